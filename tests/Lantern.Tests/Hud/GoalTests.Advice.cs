@@ -1,3 +1,4 @@
+using Lantern.Game.Challenges;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
@@ -119,6 +120,33 @@ public sealed partial class GoalTests
         RoleManager.GetInstance().GetCurrentLocalRoleState()!.targetMapId = 56;
         Goals.GetInstance().Look();
         Assert.NotEqual("黑山地牢", Goals.GetInstance().next.Value?.Name);
+    }
+
+    /// <summary>It is offered to him there. If he leaves it each time, he isn't sent back for ever.</summary>
+    [Fact]
+    public void Who_has_come_for_a_boss_is_not_sent_away_from_it()
+    {
+        var boss = world.GetWorldBossTemplates().First(static boss => boss.name == "年兽");
+        var village = world.GetMapNodeTemplate(MapNodeTemplate.First)!;
+        Enter(20, 20, 0, 300);
+        var wood = HuntGuide.GetInstance().FindHunt(village);
+        GameUtil.GetInstance().currentMap.Value = wood;
+        Hear(Messages.WorldBosses, new WorldBossData { WorldBossValues = { new WorldBossValue { Index = boss.index.Value, CurrentHp = 1, MaxHp = 1 } } });
+        Run(0.5);
+        for (var journeys = 0; journeys < 3; journeys++)
+        {
+            Assert.Equal("年兽", Goals.GetInstance().next.Value?.Name);
+            Goals.GetInstance().Follow();
+            BossWay.GetInstance().SetOut(boss, village);
+            Run(0.5);
+            RoleManager.GetInstance().GetCurrentLocalRoleState()!.targetMapId = 0;
+            GameUtil.GetInstance().currentMap.Value = village;
+            Run(0.5);
+            Assert.False(Goals.GetInstance().next.Value is { Name: "年兽" } or { Note: "出发冒险" });
+            GameUtil.GetInstance().currentMap.Value = wood;
+            Run(0.5);
+        }
+        Assert.NotEqual("年兽", Goals.GetInstance().next.Value?.Name);
     }
 
     void LookAndLeave()

@@ -11,10 +11,11 @@ namespace Lantern.Game.Challenges;
 public sealed class BossWay : Singleton<BossWay>, IStartsWithGame
 {
     readonly Watched<WorldBossTemplate?> target = RoleInGame.Value<WorldBossTemplate?>(null);
+    WorldBossTemplate? reached;
     Invitation? offer;
 
-    /// <summary>The one that he stands before and has come for.</summary>
-    public WorldBossTemplate? Reached { get; private set; }
+    /// <summary>The one that he has come for, as long as the fight is offered to him.</summary>
+    public WorldBossTemplate? Reached => offer is not null && QuietNews.GetInstance().invitation.Value == offer ? reached : null;
 
     static WorldBossManager Bosses => WorldBossManager.GetInstance();
 
@@ -42,7 +43,7 @@ public sealed class BossWay : Singleton<BossWay>, IStartsWithGame
     {
         GameUtil.GetInstance().currentMap.AddListener(Arrive);
         GameUtil.GetInstance().fightPlace.AddListener(_ => Withdraw());
-        Bosses.bosses.AddListener(_ => { if (Reached is { } boss && Bosses.Find(boss) is null) Withdraw(); });
+        Bosses.bosses.AddListener(_ => { if (reached is { } boss && Bosses.Find(boss) is null) Withdraw(); });
     }
 
     void Arrive(MapNodeTemplate? place)
@@ -53,7 +54,7 @@ public sealed class BossWay : Singleton<BossWay>, IStartsWithGame
         target.Value = null;
         if (Bosses.Find(boss) is null || !boss.mapNodeTemplates.Contains(place!))
             return;
-        Reached = boss;
+        reached = boss;
         offer = QuietNews.GetInstance().Ask(boss.sprite, BossInfoDialog.NameOf(boss), "挑战", () =>
         {
             if (Bosses.Find(boss) is { } living)
@@ -64,6 +65,6 @@ public sealed class BossWay : Singleton<BossWay>, IStartsWithGame
     void Withdraw()
     {
         QuietNews.GetInstance().Withdraw(offer);
-        (offer, Reached) = (null, null);
+        (offer, reached) = (null, null);
     }
 }

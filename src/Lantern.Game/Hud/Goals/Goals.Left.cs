@@ -12,7 +12,7 @@ public sealed partial class Goals
 
     /// <summary>One thing may be good for several: a sword to be forged, and to be enchanted.</summary>
     readonly Dictionary<(Finder Find, string Name), int> timesLeft = [];
-    (Goal Goal, Finder Find)? followed;
+    (Goal Goal, Finder Find, MapNodeTemplate? From)? followed;
 
     /// <summary>What he doesn't want hides none of the others.</summary>
     static Goal? FirstNotLeft(Finder find, IEnumerable<Goal> goals)
@@ -23,13 +23,13 @@ public sealed partial class Goals
 
     bool IsLeft(Finder find, Goal goal) => left.ContainsKey(KeyOf(goal)) || timesLeft.GetValueOrDefault((find, goal.Name)) >= MostTimesLeft;
 
-    /// <summary>He is back where he was, and could still do it.</summary>
+    /// <summary>He is back where he was, without a fight, and could still do it.</summary>
     void CountLeft(LocalRoleState role)
     {
-        if (followed is not var (goal, find) || PanelManager.GetInstance().FindTop() is not null)
+        if (followed is not var (goal, find, from) || PanelManager.GetInstance().FindTop() is not null || IsBusy(role) && !IsFighting)
             return;
         followed = null;
-        if (find(role) is { } found && (found.Name, found.Note) == (goal.Name, goal.Note))
+        if (from == Here && find(role) is { } found && (found.Name, found.Note) == (goal.Name, goal.Note))
             timesLeft[(find, goal.Name)] = timesLeft.GetValueOrDefault((find, goal.Name)) + 1;
     }
 

@@ -33,6 +33,7 @@ public sealed partial class Goals
         MailManager.GetInstance().newMails.AddListener(_ => LookSoon());
         WorldBossManager.GetInstance().bosses.AddListener(_ => LookSoon());
         SummonWorldBossManager.GetInstance().bosses.AddListener(_ => LookSoon());
+        QuietNews.GetInstance().invitation.AddListener(_ => LookSoon());
         RaidManager.GetInstance().raids.AddListener(_ => LookSoon());
         RaidManager.GetInstance().times.AddListener(_ => LookSoon());
         ArenaManager.GetInstance().duels.AddListener(_ => LookSoon());

@@ -1,3 +1,4 @@
+using Lantern.Game.Challenges;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
@@ -83,7 +84,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
             return;
         // What he leaves in a village isn't worth the way back.
         left[KeyOf(goal)] = left[(goal.Name, goal.Note, null)] = finder!;
-        followed = (goal, finder!);
+        followed = (goal, finder!, Here);
         LookSoon();
         goal.Open();
     }
@@ -118,10 +119,10 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static IEnumerable<Finder> OutsideFights(params Finder[] finders) =>
         finders.Select(static find => (Finder)(role => IsFighting ? null : find(role)));
 
-    /// <summary>Nor from what he is on his way to.</summary>
+    /// <summary>Nor from what he is on his way to, or has come for.</summary>
     static IEnumerable<Finder> AtRest(params Finder[] finders) => finders.Select(static find => (Finder)(role => IsBusy(role) ? null : find(role)));
 
-    static bool IsBusy(LocalRoleState role) => IsFighting || role.targetMapId.Value != 0;
+    static bool IsBusy(LocalRoleState role) => IsFighting || role.targetMapId.Value != 0 || BossWay.GetInstance().Reached is not null;
 
     /// <summary>A fallen turn changes many things at once.</summary>
     void LookSoon() => Later(Pause, Look, this);
