@@ -50,6 +50,18 @@ public sealed partial class GoalTests
         Assert.Equal(name, Goals.GetInstance().next.Value?.Name);
     }
 
+    /// <summary>Though he has to walk for it.</summary>
+    [Theory]
+    [InlineData("青铜剑", "黑铁剑")]
+    [InlineData("白银剑", "黑山地牢")]
+    public void A_much_better_weapon_is_bought_before_such_a_fight(string worn, string name)
+    {
+        GameUtil.GetInstance().currentMap.Value = world.GetMapNodeTemplates().Single(static place => place.name == "狼啸谷");
+        OpenDungeon(10);
+        Wear((worn, 0), ("黑铁盾牌", 0));
+        Assert.Equal(name, Goals.GetInstance().next.Value?.Name);
+    }
+
     [Fact]
     public void A_new_skill_that_he_leaves_hides_no_other()
     {

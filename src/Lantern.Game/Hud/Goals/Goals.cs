@@ -37,11 +37,10 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static readonly Finder[] table =
     [
         // What takes a tap or two, and makes him stronger for all that follows.
-        Pack, Piece, Repair, Points, NewSkill, SoulBehind, .. OutsideFights(Room, ShopHere), Forging, .. AtRest(MoveOn), Sound, CheckIn, Letter,
-        Earnings, Box,
-        .. AtRest(Unfinished), Enchanting, Soul, Skill, Artifact,
+        Pack, Piece, Repair, Points, NewSkill, SoulBehind, .. OutsideFights(Room, ShopHere), Forging, .. AtRest(MoveOn),
+        Sound, CheckIn, Letter, Earnings, Box, .. AtRest(Unfinished, Shop), Enchanting, Soul, Skill, Artifact,
         // Fights and ways.
-        .. OutsideFights(Boss), .. AtRest(Called, Dungeon), .. OutsideFights(Swarm), .. AtRest(Raid, Shop, Hunt, Ride), Codex, .. AtRest(Company, Treasure),
+        .. OutsideFights(Boss), .. AtRest(Called, Dungeon), .. OutsideFights(Swarm), .. AtRest(Raid, Hunt, Ride), Codex, .. AtRest(Company, Treasure),
         Guild, .. AtRest(Depart, Banner, Again, Duel),
         // What has to be waited for.
         .. OutsideFights(Entry), Power, Opening, Level, Fame,
