@@ -227,6 +227,21 @@ public sealed class ArenaTests : ServerTest
     }
 
     [Fact]
+    public async Task Young_companions_meet_young_rivals()
+    {
+        using var player = await Play(30);
+        player.Act(static session =>
+        {
+            var companions = Rivals.Competitors(session, session.Data.jobTemplates.Take(3).Select(static job => (job, 12)));
+            // Those who are known by then have kept pace with the player.
+            Rivals.Party(session, 4);
+            var levels = Rivals.Against(session, [session.RoleId, .. companions]).Select(rival => session.For(rival).Role.StateData.Level).ToList();
+            Assert.InRange(levels[0], 30, 31);
+            Assert.All(levels.Skip(1), static level => Assert.InRange(level, 12, 13));
+        });
+    }
+
+    [Fact]
     public async Task Duels_cost_attempts_that_come_back_and_move_both_scores()
     {
         using var player = await Play(25);

@@ -68,7 +68,7 @@ static class Duels
         if (ArenaRules.DuelsLeft(status.ChallengeTime, now) == 0)
             throw new Refusal("次数不足");
         status.ChallengeTime = ArenaRules.CountsFromAfterDuel(status.ChallengeTime, now);
-        (duel.Id, duel.Own, duel.Foes, duel.BeganAt) = (session.NewId(), own, Rivals.Party(session, own.Count), session.Now);
+        (duel.Id, duel.Own, duel.Foes, duel.BeganAt) = (session.NewId(), own, Rivals.Against(session, own), session.Now);
         Fights.Begin(session, Fight.Duel);
         return Shown(session, duel);
     }

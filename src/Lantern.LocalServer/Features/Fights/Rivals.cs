@@ -29,14 +29,17 @@ static class Rivals
     /// <summary>Who looks for company gets it one by one, every few seconds.</summary>
     public static long NextComesAt(Session session) => session.Now + session.Random.Range(2000, 4000);
 
-    /// <summary>So many against whom the role has a fair fight. One alone can be anybody.</summary>
-    public static List<long> Party(Session session, int number)
+    /// <summary>So many who are as strong as the role.</summary>
+    public static List<long> Party(Session session, int number) => Against(session, [.. Enumerable.Repeat(session.RoleId, number)]);
+
+    /// <summary>For each of them somebody of his strength: companions are often younger than who leads them. One alone can be anybody.</summary>
+    public static List<long> Against(Session session, List<long> own)
     {
-        if (number == 1)
+        if (own.Count == 1)
             return [Find(session, party[session.Random.Range(0, party.Length)], [], null).RoleId];
         var company = new List<long>();
-        while (company.Count < number)
-            company.Add(Complete(session, company).RoleId);
+        foreach (var member in own)
+            company.Add(Complete(session.For(member), company).RoleId);
         return company;
     }
 

@@ -53,7 +53,7 @@ static class RivalParties
     {
         var encounter = session.Get<Encounter>();
         encounter.Own = Parties.Members(session);
-        (encounter.Version, encounter.ComesAt, encounter.Rivals) = (session.NewId(), session.Now, Rivals.Party(session, encounter.Own.Count));
+        (encounter.Version, encounter.ComesAt, encounter.Rivals) = (session.NewId(), session.Now, Rivals.Against(session, encounter.Own));
         Fights.Begin(session, Fight.RivalParty);
         Show(session);
     }
