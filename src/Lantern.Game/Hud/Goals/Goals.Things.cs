@@ -59,16 +59,19 @@ public sealed partial class Goals
         var number = RoleInventoryManager.NumberOf(item);
         // Forged further it is another one: he hears of it again, though he has left it before.
         var forged = thing is EquipmentTemplate piece ? ItemUtil.GetInstance().GetForgeTitleText(piece, item) : "";
-        return new(thing.sprite, forged == "" ? thing.GetName() : $"{thing.GetName()} {forged}", number > 1 ? $"{act} x{number}" : act, () => ItemUtil.GetInstance().ShowItemData(item));
+        return new(thing.sprite, forged == "" ? thing.GetName() : $"{thing.GetName()} {forged}", number > 1 ? $"{act} x{number}" : act,
+            () => ItemUtil.GetInstance().ShowItemData(item));
     }
 
     /// <summary>Whoever goes into a fight from here had better wear it there. What makes hardly a difference has to be small change to him.</summary>
     static Goal? ShopHere(LocalRoleState role) =>
-        FindSale(role, (sale, gain) => sale.Place == Here && (gain >= role.attackPower.Value * LeastGain || sale.IsTrifle(role)));
+        FindSale(role, (sale, gain) => sale.Place == Here && (IsMuch(gain, role) || sale.IsTrifle(role)));
 
     /// <summary>Nobody leaves treasure for it, nor walks far for what makes hardly a difference, unless he wears nothing like it.</summary>
     static Goal? Shop(LocalRoleState role) => Here?.mapTreasureTemplate is not null ? null : FindSale(role, (sale, gain) =>
-        gain >= role.attackPower.Value * LeastGain || sale.IsFirst && sale.IsTrifle(role));
+        IsMuch(gain, role) || sale.IsFirst && sale.IsTrifle(role));
+
+    static bool IsMuch(float gain, LocalRoleState role) => gain >= role.attackPower.Value * LeastGain;
 
     /// <summary>The best for its price of all that people sell where he can go.</summary>
     static Goal? FindSale(LocalRoleState role, Func<Sale, float, bool> isWorthIt) =>
