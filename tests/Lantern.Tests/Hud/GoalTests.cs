@@ -280,6 +280,11 @@ public sealed partial class GoalTests : HeadlessApp
             new EncryptionItemData { Id = id, ItemIndex = banner.index.Value, ItemType = (int)ItemType.Supplies, ItemParam = 1 }));
         Run(0.5);
         Assert.Equal(act, Goals.GetInstance().next.Value is { Name: "招年幡" } goal ? goal.Note[..2] : null);
+
+        // None is left to be bought today.
+        Hear(Messages.BuyLimit, new Int32Array2Data { Values = { 18, banner.index.Value, (int)ItemType.Supplies, 0, 9000 } });
+        Run(0.5);
+        Assert.Equal(carried > 0, Goals.GetInstance().next.Value?.Name == "招年幡");
     }
 
     [Fact]

@@ -15,6 +15,9 @@ public sealed partial class Goals
 
     const int RaidLead = 5;
 
+    /// <summary>What a shop has no more of, and until when, as the server last said.</summary>
+    readonly Dictionary<int, Deadline> soldOut = [];
+
     static IEnumerable<DungeonTemplate> Dungeons => World.GetDungeonTemplates().Where(static dungeon => dungeon.defaultTimes.Value > 0);
 
     static IEnumerable<Gated> Fights =>
@@ -116,10 +119,19 @@ public sealed partial class Goals
             .OrderByDescending(static boss => boss.level.Value).Select(static boss => boss.summonItemTemplate!).ToList();
         return Bag.GetRoleInventorySuppliesData().FirstOrDefault(item => banners.Exists(banner => banner.index.Value == item.ItemIndex)) is { } carried
             ? InBag(carried, Word("召来")) with { ComesAgain = true }
-            : banners.Select(GemShopDialog.Find).FirstOrDefault(static offer => offer is not null && UnitPrice.Of(offer.Detail.Cost).Covers(2)) is { } offer
+            : banners.Select(GemShopDialog.Find).FirstOrDefault(static offer => offer is not null && UnitPrice.Of(offer.Detail.Cost).Covers(2)
+                && GetInstance().soldOut.GetValueOrDefault(offer.Detail.itemTemplate.index.Value).IsOver) is { } offer
                 ? new(offer.Detail.itemTemplate.sprite, offer.Detail.itemTemplate.GetName(),
                     $"{Word("购买")} {new Price(ObtainType.Gem, offer.Detail.gem.Value)}", () => View<BuyItemDialog>().Show(offer.ShopIndex, offer.Detail))
                 : null;
+    }
+
+    void HearLimit(Int32Array2Data limit)
+    {
+        if (limit.Values is not [_, var item, _, var number, var seconds])
+            return;
+        soldOut[item] = number > 0 ? default : Deadline.In(seconds);
+        LookSoon();
     }
 
     /// <summary>Against somebody of his own strength.</summary>

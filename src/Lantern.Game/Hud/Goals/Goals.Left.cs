@@ -37,6 +37,7 @@ public sealed partial class Goals
     {
         left.Clear();
         timesLeft.Clear();
+        soldOut.Clear();
         followed = null;
     }
 

@@ -45,6 +45,7 @@ public sealed partial class Goals
         MobCardManager.GetInstance().progress.AddListener(_ => LookSoon());
         GameUtil.GetInstance().fightPlace.AddListener(OnFight);
         RoleInGame.GetInstance().AddListener(OnRole);
+        ServerMsgManager.GetInstance().On(Messages.BuyLimit, HearLimit);
     }
 
     /// <summary>One can join it for a while only, and the server tells no one when that begins.</summary>
