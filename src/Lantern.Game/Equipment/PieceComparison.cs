@@ -38,9 +38,6 @@ static class PieceComparison
     /// <summary>Whether the hero would be stronger with it, now.</summary>
     public static bool IsUpgrade(EncryptionItemData item) => GainOf(item) > 0 && TemplateOf(item)!.level.Value <= RoleLevel;
 
-    /// <summary>Only forging makes it the better one.</summary>
-    public static bool NeedsForging(EncryptionItemData item) => TemplateOf(item) is { } piece && AtItsBest(piece, item) != item;
-
     /// <summary>The power that he would gain, at whichever level he can wear it.</summary>
     public static float GainOf(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment && TemplateOf(item) is { } piece && RoleLevel > 0
         ? Judge(piece, item).Gain

@@ -3,13 +3,9 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>
-/// What the player could do next, and below it a row of its own for <see cref="QuietNews"/> while there are any: what stands below makes
-/// room.
-/// </summary>
-public sealed class QuietRow : Component, ITranslated
+/// <summary>A row of its own for <see cref="QuietNews"/> while there are any: what stands below makes room.</summary>
+public sealed class QuietRow : Component
 {
-    const float GoalHeight = 64;
     const int MostOthers = 2;
 
     static readonly PanelStyle asking = Theme.Card with { Border = Theme.Gold };
@@ -21,13 +17,8 @@ public sealed class QuietRow : Component, ITranslated
     Label txFound = null!;
     Label txOthers = null!;
     Image better = null!;
-    Image goalIcon = null!;
-    Label txGoal = null!;
-    Label txNote = null!;
-    Image way = null!;
     StackLayout question = null!;
     Button find = null!;
-    Button goal = null!;
 
     static QuietNews News => QuietNews.GetInstance();
 
@@ -35,20 +26,14 @@ public sealed class QuietRow : Component, ITranslated
     {
         News.invitation.BindAlways(this, _ => Show());
         News.found.BindAlways(this, _ => Show());
-        Goals.GetInstance().next.BindAlways(this, _ => Show());
     }
-
-    public void Translate() => Goals.GetInstance().Look();
 
     void Show()
     {
-        var (invitation, next) = (News.invitation.Value, Goals.GetInstance().next.Value);
-        goal.Node.Active = next is not null;
+        var invitation = News.invitation.Value;
         question.Node.Active = invitation is not null;
         find.Node.Active = invitation is null && News.found.Count > 0;
-        Node.Active = goal.Node.Active || question.Node.Active || find.Node.Active;
-        if (next is not null)
-            ShowGoal(next);
+        Node.Active = question.Node.Active || find.Node.Active;
         if (invitation is not null)
         {
             icon.Sprite = Icons.Get(invitation.Icon);
@@ -57,16 +42,6 @@ public sealed class QuietRow : Component, ITranslated
         }
         else if (News.found.Count > 0)
             ShowFound(News.found[0].Item);
-    }
-
-    void ShowGoal(Goal next)
-    {
-        goalIcon.Sprite = Icons.Get(next.Icon);
-        (txGoal.Text, txNote.Text) = (next.Name, next.Note);
-        // What has to be waited for doesn't look like something to do.
-        way.Node.Active = next.IsPossible;
-        goalIcon.Color = next.IsPossible ? Theme.Gold : Theme.MutedPaper;
-        txNote.Color = next.IsPossible ? Theme.Jade : Theme.MutedPaper;
     }
 
     void ShowFound(EncryptionItemData item)
@@ -99,10 +74,6 @@ public sealed class QuietRow : Component, ITranslated
             txOthers = Muted("", Theme.SmallText).OneLine().Right().GrowX(), Icon("chevron-right", 28, Theme.MutedPaper)).Padding(new Insets(Theme.Gap, 0))
             .Height(Theme.TouchSize).On(Theme.Card),
             static () => ItemUtil.GetInstance().ShowItemData(News.found[0].Item));
-        goal = Press(Row(
-            goalIcon = Icon("", 40, Theme.Gold), Muted("接下来", Theme.SmallText).OneLine(), txGoal = Text("", 28).OneLine().GrowX(),
-            txNote = Text("", Theme.SmallText).Bold().OneLine(), way = Icon("chevron-right", 28, Theme.MutedPaper))
-            .Padding(new Insets(Theme.Gap, 0)).Height(GoalHeight).On(Theme.Card), Goals.GetInstance().Follow);
-        return Column(goal, question, find).Spacing(Theme.SmallGap);
+        return Column(question, find).Spacing(Theme.SmallGap);
     }
 }

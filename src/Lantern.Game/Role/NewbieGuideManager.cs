@@ -28,9 +28,6 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
     /// <summary>What the player is led to now; nothing while the guide rests. Not known before the hero stands in the world.</summary>
     public readonly Watched<GuideStep?> current = RoleInGame.Value<GuideStep?>(null);
 
-    /// <summary>It has said long enough what comes next. Who has other plans hears of other things, too.</summary>
-    public readonly Watched<bool> isRead = RoleInGame.Value(false);
-
     /// <summary>The world map leads to the first seller only from elsewhere.</summary>
     public static int WayToFirstPlace => GameUtil.GetInstance().currentMap.Value?.index.Value == MapNodeTemplate.First ? 0 : GuideEvent.BuyPiece;
 

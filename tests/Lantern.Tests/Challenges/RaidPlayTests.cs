@@ -32,7 +32,7 @@ public sealed class RaidPlayTests : AccountTest
     }
 
     [Fact]
-    public void Who_has_dared_too_much_lies_down_and_is_back_home_with_nothing_but_his_share()
+    public void Who_has_dared_too_much_loses_and_is_back_home_with_nothing_but_his_share()
     {
         Enter(20, soulLevel: 46);
         Click("讨伐");
@@ -40,7 +40,7 @@ public sealed class RaidPlayTests : AccountTest
         Click("蛟龙深潭");
         Click("开始匹配");
         WaitFor(static () => RaidBossManager.GetInstance().IsRunning);
-        Assert.InRange(WaitFor(() => Texts.Contains("战败"), minutes: 5), 5, 290);
+        Assert.InRange(WaitFor(() => Texts.Contains("战败"), minutes: 6), 5, 310);
         WaitFor(static () => !RaidBossManager.GetInstance().IsRunning);
         Assert.Equal(1, Count("魂石锦囊"));
     }

@@ -53,26 +53,6 @@ public sealed class GuideTests : HeadlessApp
     }
 
     [Fact]
-    public void No_other_goal_is_named_until_the_slip_has_been_read_or_the_guide_rests()
-    {
-        Open<InGamePanel>();
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Level = 1, JobId = 14 }));
-        Run(1);
-        Assert.Null(Goals.GetInstance().next.Value);
-        Enter(level: 1, map: 56);
-        Run(1);
-        Assert.Null(Goals.GetInstance().next.Value);
-        Run(31);
-        Assert.NotNull(Goals.GetInstance().next.Value);
-        Guide.TriggerEvent(GuideEvent.OpenPack);
-        Run(1);
-        Assert.Null(Goals.GetInstance().next.Value);
-        Guide.Skip();
-        Run(1);
-        Assert.NotNull(Goals.GetInstance().next.Value);
-    }
-
-    [Fact]
     public void The_hint_points_at_what_can_be_tapped_now()
     {
         Open<InGamePanel>();

@@ -43,13 +43,13 @@ public sealed class GuidedPlayerTests : AccountTest
     public void Whoever_has_read_a_step_and_looks_at_something_else_does_not_hear_it_again()
     {
         EnterWorld();
-        WaitFor(static () => NewbieGuideManager.GetInstance().isRead.Value);
+        See("1/8");
+        WaitFor(() => !Texts.Contains("1/8"));
         Open<SettingsDialog>();
         Live(1);
-        Assert.True(NewbieGuideManager.GetInstance().isRead.Value);
         View<SettingsDialog>().Hide();
         Live(1);
-        Assert.True(NewbieGuideManager.GetInstance().isRead.Value);
+        Assert.DoesNotContain("1/8", Texts);
     }
 
     static (GuideStep?, bool, bool, Vector2) Seen() => (Step, View<ConfirmDialog>().IsShown, Light.Node.Active, Light.Position);

@@ -131,10 +131,6 @@ public sealed class HeroGrowthTests : AccountTest
         WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.title.Row.Value == 1);
         ArtifactInfoDialog.GetInstance().Hide();
         See("1.41%(1/71)");
-        Assert.DoesNotContain("各级一览", Texts);
-        ArtifactInfoDialog.GetInstance().ShowUnlit(ScriptObjectManager.GetInstance().GetArtifactTemplates().First());
-        See("各级一览");
-        ArtifactInfoDialog.GetInstance().Hide();
         ArtifactDialog.GetInstance().Hide();
 
         Click("图鉴");

@@ -14,9 +14,6 @@ public sealed class BossWay : Singleton<BossWay>, IStartsWithGame
     WorldBossTemplate? reached;
     Invitation? offer;
 
-    /// <summary>The one that he has come for, as long as the fight is offered to him.</summary>
-    public WorldBossTemplate? Reached => offer is not null && QuietNews.GetInstance().invitation.Value == offer ? reached : null;
-
     static WorldBossManager Bosses => WorldBossManager.GetInstance();
 
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;

@@ -35,8 +35,9 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     Label txProgress = null!;
     Node? target;
 
-    /// <summary>What the slip has last led to.</summary>
+    /// <summary>What the slip has last led to, and whether that was long enough ago to be read.</summary>
     (GuideStep? Step, Node? Target) told;
+    bool isRead;
     (Vector2 Min, Vector2 Max) shown;
     float untilLook;
 
@@ -80,7 +81,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         if (target is not null && (told.Step != Guide.current.Value || target != told.Target && target != WayBack))
             Tell();
         lit.Node.Active = target is not null;
-        slip.Node.Active = target is not null && !Guide.isRead.Value;
+        slip.Node.Active = target is not null && !isRead;
         thread.Node.Active &= slip.Node.Active;
         if (target is null || AreaOf(target) is not { } area)
             return;
@@ -91,8 +92,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     void Tell()
     {
         told = (Guide.current.Value, target);
-        Guide.isRead.Value = false;
-        Later(ReadingTime, static () => Guide.isRead.Value = true, this);
+        isRead = false;
+        Later(ReadingTime, () => isRead = true, this);
     }
 
     void Show((Vector2 Min, Vector2 Max) area)

@@ -12,15 +12,7 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
     Label txProgress = null!;
     Slider slProgress = null!;
     Label txCurrentState = null!;
-    Toggle unlit = null!;
     RowList<ArtifactItem, UiArtifactRow> content = null!;
-
-    /// <summary>Where the next level can be lit, whatever was looked at last.</summary>
-    public void ShowUnlit(ArtifactTemplate artifactTemplate)
-    {
-        unlit.IsOn = true;
-        Show(artifactTemplate);
-    }
 
     public void Show(ArtifactTemplate artifactTemplate)
     {
@@ -65,13 +57,13 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
 
     protected override Node Build()
     {
-        unlit = TypeTab("未点亮", ArtifactProgressType.UnStart);
+        var first = TypeTab("未点亮", ArtifactProgressType.UnStart);
         page = Page("神器",
             Card(Row((slProgress = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", 30, Theme.Gold).Bold()),
                 txCurrentState = Text("", Theme.SmallText, Theme.Jade)),
-            Tabs(unlit, TypeTab("进行中", ArtifactProgressType.InProgress), TypeTab("已点亮", ArtifactProgressType.OnComplete)),
+            Tabs(first, TypeTab("进行中", ArtifactProgressType.InProgress), TypeTab("已点亮", ArtifactProgressType.OnComplete)),
             Scroll(content = Rows<ArtifactItem, UiArtifactRow>(Column().Spacing(12))));
-        unlit.SetIsOnWithoutNotify(true);
+        first.SetIsOnWithoutNotify(true);
         return page;
     }
 

@@ -58,16 +58,6 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     public bool CanHandIn(ArtifactTemplate artifact) =>
         GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart).Exists(static row => row.Value.requireItems.Exists(row.CanHandIn));
 
-    /// <summary>
-    /// The first row that the role can bring to its next level, of those that the server has told of. Whoever would rather have the title
-    /// than his elixirs finds that out by himself.
-    /// </summary>
-    public ArtifactItem? FindReady() => ScriptObjectManager.GetInstance().GetArtifactTemplates()
-        .Where(artifact => completeArtifactInfos.ContainsKey(artifact.index.Value) && progressArtifactInfos.ContainsKey(artifact.index.Value))
-        .SelectMany(artifact => GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart))
-        .FirstOrDefault(static row =>
-            !row.Row.hideInlist && row.Value.requireItems.TrueForAll(need => need.key.itemType != ItemType.Supplies && row.IsCovered(need)));
-
     public void Ask(ArtifactTemplate artifact)
     {
         Request(Messages.FinishedArtifactRows, artifact.index.Value);
