@@ -22,7 +22,7 @@ public sealed class EnumUtil : Rules<EnumUtil>
         LanguageType.KR => "한국어",
         LanguageType.CN_F => "繁體中文", // Not translated.
         LanguageType.RU => "Русский",
-        LanguageType.ES => "Español",
+        LanguageType.ES => "español",
         LanguageType.IT => "Italiano",
         _ => "--",
     };
