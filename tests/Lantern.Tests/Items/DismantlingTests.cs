@@ -12,7 +12,7 @@ public sealed class DismantlingTests : AccountTest
     static readonly EquipmentTemplate sword = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.name == "青铜剑");
 
     [Fact]
-    public void A_double_tap_takes_all_plain_ones_of_a_kind_and_leaves_what_is_dear()
+    public void A_double_tap_takes_all_of_a_kind_and_leaves_what_is_dear()
     {
         EnterWorld();
         Act(static session =>
@@ -23,31 +23,37 @@ public sealed class DismantlingTests : AccountTest
             pieces[1].ItemExtraValue2 = 1;
             pieces[2].EnchantExp = 600;
             pieces[3].ForgeExp = 1;
-            session.Give(sword, 1, isBound: true);
+            session.Give(sword, 2, isBound: true);
         });
         Click("背包");
-        WaitFor(() => Cells.Count == 10);
+        WaitFor(() => Cells.Count == 11);
         var plain = Cells.Last(static cell => cell.Item is { IsBinding: false, ItemExtraValue2: 0, EnchantExp: 0, ForgeExp: 0 });
         DeleteListDialog.GetInstance().AddItem(plain.Item);
         Live(0.1);
         Assert.False(Cells[0].Node.GetComponent<Button>()!.Interactable);
         Assert.True(Cells.Single(static cell => cell.Item.EnchantExp > 0).Node.GetComponent<Button>()!.Interactable);
-        var other = Cells.First(cell => cell != plain && cell.Item is { IsLocked: false, IsBinding: false, ItemExtraValue2: 0, EnchantExp: 0, ForgeExp: 0 });
-        other.Node.GetComponent<Button>()!.Click();
-        other.Node.GetComponent<Button>()!.Click();
+        DoubleTap(Cells.First(cell => cell != plain && cell.Item is { IsLocked: false, IsBinding: false, ItemExtraValue2: 0, EnchantExp: 0, ForgeExp: 0 }));
         Assert.Equal(5, DeleteListDialog.GetInstance().GetDeleteList().Count);
+        DoubleTap(Cells.First(static cell => cell.Item.IsBinding));
+        Assert.Equal(7, DeleteListDialog.GetInstance().GetDeleteList().Count);
 
         See("获得:");
         Haul.GetInstance().Begin(new MapNodeTemplate());
         DeleteListDialog.GetInstance().Node.Click("拆解");
         WaitFor(static () => !DeleteListDialog.GetInstance().IsShown);
-        WaitFor(() => Cells.Count == 5);
+        WaitFor(() => Cells.Count == 4);
         Assert.Empty(Haul.GetInstance().Gains);
         Act(static session =>
         {
-            Assert.Equal(5, session.Carried(ItemType.Equipment).Count);
-            Assert.Equal(5 * sword.price.Value, session.Has(Money.SoulStones));
+            Assert.Equal(4, session.Carried(ItemType.Equipment).Count);
+            Assert.Equal(7 * sword.price.Value, session.Has(Money.SoulStones));
         });
+    }
+
+    static void DoubleTap(UiInventoryItem cell)
+    {
+        cell.Node.GetComponent<Button>()!.Click();
+        cell.Node.GetComponent<Button>()!.Click();
     }
 
     List<UiInventoryItem> Cells => [.. Game.Scene.Shown<UiInventoryItem>().Where(static cell => cell.Item.Id > 0)];

@@ -76,8 +76,9 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         }
         var alike = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)
             .Where(other => (other.ItemIndex, other.IsBinding, other.IsBroken) == (item.ItemIndex, item.IsBinding, item.IsBroken));
+        // What he has put work into follows no other: he has to choose each himself.
         if (IsInDeleteList(item))
-            AddItems(alike.Where(IsPlain));
+            AddItems(alike.Where(static other => IsAllowed(other) && !IsWorkedOn(other)));
         else
             RemoveItems(alike);
     }
@@ -96,10 +97,6 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
                 GameManager.GetInstance().RemoveFixedStepEvent(OnFixedStep);
         });
     }
-
-    /// <summary>Nothing dear follows another thing onto the list: the player has to choose each himself.</summary>
-    static bool IsPlain(EncryptionItemData item) => IsAllowed(item) && !item.IsBinding && !IsWorkedOn(item)
-        && ItemUtil.GetInstance().GetSellRewards(item).Any();
 
     /// <summary>The list shows its things as they are now, and forgets those that are gone or locked.</summary>
     void Follow()
