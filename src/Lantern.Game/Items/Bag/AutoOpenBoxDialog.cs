@@ -7,8 +7,8 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
 {
     const float Pause = 0.5f;
 
-    /// <summary>Used so often without becoming less, it is refused: the bag is full, say.</summary>
-    const int MostRefusals = 3;
+    /// <summary>Used so often without becoming less, it is refused: the bag is full, say. Some servers only take their time.</summary>
+    const int MostRefusals = 10;
 
     float openCounter;
     int lastLeft;
