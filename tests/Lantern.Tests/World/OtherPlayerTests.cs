@@ -55,7 +55,7 @@ public sealed class OtherPlayerTests : HeadlessApp
         See(Player(2, "白露", pet), Player(3, "老张", place: Village), Player(4, "阿辰", place: 2));
         Assert.Equal("", Seen);
         Arrive(Village);
-        Assert.Equal("老张", Seen);
+        Assert.Equal("白露 老张", Seen);
         RoleInGame.GetInstance().Leave();
         Assert.Equal("", Seen);
         Assert.Equal(0, OtherPlayerManager.GetInstance().GetOtherPlayerDataVersion());

@@ -16,9 +16,6 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
     readonly Dictionary<long, OtherHeroModule> showing = [];
     OtherPlayerData? otherPlayerData;
 
-    /// <summary>Where the role was when that came: some servers don't say where the players are.</summary>
-    int heardAt;
-
     /// <summary>By their roles.</summary>
     public IReadOnlyDictionary<long, OtherHeroModule> Showing => showing;
 
@@ -27,17 +24,17 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
 
     public long GetOtherPlayerDataVersion() => otherPlayerData?.Version ?? 0;
 
-    public void Refresh(OtherPlayerData data)
-    {
-        (otherPlayerData, heardAt) = (data, RoleManager.GetInstance().GetCurrentLocalRoleState()?.mapId.Value ?? 0);
-        Refresh();
-    }
-
-    /// <summary>Also after arriving somewhere. Who is still there stays, and walks to where he is now.</summary>
+    /// <summary>After arriving somewhere.</summary>
     public void Refresh()
     {
-        if (otherPlayerData is not { } data)
-            return;
+        if (otherPlayerData is not null)
+            Refresh(otherPlayerData);
+    }
+
+    /// <summary>Who is still there stays, and walks to where he is now.</summary>
+    public void Refresh(OtherPlayerData data)
+    {
+        otherPlayerData = data;
         if (TeamManager.GetInstance().GetRoleMapData() is not { MobDamages.Count: 0 } place || GameUtil.GetInstance().SpecialAction())
         {
             RecycleAll();
@@ -73,9 +70,8 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
     }
 
     /// <summary>The list may be from the place before this one.</summary>
-    bool IsSeen(OtherPlayerValue player, RoleMapData place) => player.RoleId != SyncUtils.GetInstance().GetRoleId()
-        && (player.MapIndex == 0 ? heardAt : player.MapIndex) == place.MapIndex
-        && ScriptObjectManager.GetInstance().GetJobTemplate(player.RoleJobId) is not null;
+    static bool IsSeen(OtherPlayerValue player, RoleMapData place) => player.RoleId != SyncUtils.GetInstance().GetRoleId()
+        && (player.MapIndex == 0 || player.MapIndex == place.MapIndex) && ScriptObjectManager.GetInstance().GetJobTemplate(player.RoleJobId) is not null;
 
     void Recycle(long roleId)
     {
