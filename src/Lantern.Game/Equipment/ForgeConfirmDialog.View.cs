@@ -51,8 +51,7 @@ public sealed partial class ForgeConfirmDialog
         }
         tgSafeForgePanelToggle.Node.Active = IsPossible && !IsRisky;
         tgSafeForgePanelToggle.SetIsOnWithoutNotify(defaultSafeForge.GetValueOrDefault(number, true));
-        if (!IsRisky)
-            txSafeForge.Text = Word($"直接强化到 +{ForgeLevel + SafeSteps},不会失败");
+        txSafeForge.Text = Word($"直接强化到 +{SafeLevel},不会失败");
     }
 
     /// <summary>What it is now, and what it will be.</summary>

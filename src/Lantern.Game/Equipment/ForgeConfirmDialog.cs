@@ -30,10 +30,8 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     int StonesAStep => ItemUtil.forgeNumber[(int)equipmentTemplate.equipmentType];
     int Stones => ItemUtil.GetForgeMaterial(equipmentTemplate) is { } stone ? RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) : 0;
 
-    int Steps => GetForgeType() == ForgeType.Safe ? SafeSteps : 1;
-
-    /// <summary>As many as the stones pay for, where nothing can go wrong. One is enough to begin with.</summary>
-    int SafeSteps => Math.Clamp(Stones / StonesAStep, 1, SafeLevel - ForgeLevel);
+    /// <summary>Those that are wished for. The stones for one are enough to begin with.</summary>
+    int Steps => GetForgeType() == ForgeType.Safe ? SafeLevel - ForgeLevel : 1;
 
     public void Show(EncryptionItemData item, bool isInEquipmentSlot)
     {

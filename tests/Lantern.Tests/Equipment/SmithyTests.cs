@@ -23,11 +23,14 @@ public sealed class SmithyTests : AccountTest
         var blow = Blow();
         EquipmentDialog.GetInstance().Show(Weapon, EquipmentShowType.InEquipSlot);
         Click("强化");
-        See("直接强化到 +3");
+        See("直接强化到 +6");
+        See("9/18");
+        See("100%");
+        Forge();
+        WaitFor(static () => Weapon.ItemExtraValue == 3);
         GiveStones(900);
         Act(static session => session.Give(Money.Gems, 100_000));
-        See("直接强化到 +6");
-        See("100%");
+        See("900/9");
         Forge();
         // Two quick taps are one: the next step may break it.
         Live(0.2);
