@@ -1,5 +1,4 @@
 using Lantern.Game.Items;
-using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Game.Equipment;
@@ -65,19 +64,6 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
 
     static string TitleOf(EquipmentTemplate piece) => $"{piece.GetRarityName()}\n<size=24>Lv.{piece.level}</size>";
 
-    /// <summary>He may still want it, for later or for another hero.</summary>
-    void Confirm()
-    {
-        var target = currentTarget!.targetEquipmentTemplate;
-        var role = RoleManager.GetInstance().GetCurrentLocalRoleState();
-        if (role is not null && role.level.Value < target.level.Value)
-            Ask($"角色到{target.level}级才能佩戴这件装备。是否继续?", Transfer);
-        else if (role is not null && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(target) == false)
-            Ask("角色的职业不适合这件装备。是否继续?", Transfer);
-        else
-            Transfer();
-    }
-
     void Transfer()
     {
         Request(Messages.EquipmentTransfer, new IntArrayData
@@ -99,5 +85,5 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
             states = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
             Divider(),
             materialListContent = Rows<Material, UiCraftItem>(Column().Spacing(12)))),
-        Row(Button("取消", Hide), btOk = PrimaryButton("确定", Confirm)));
+        Row(Button("取消", Hide), btOk = PrimaryButton("确定", Transfer)));
 }
