@@ -111,15 +111,8 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
             .Count(static entry => entry.level >= TopLevel && entry.skill.rarity >= Rarity.Ancient) >= enough;
     }
 
-    void Adopt()
-    {
-        if (Item.ItemExtraValue3 > 0)
-            Ask("新的附魔技能会取代现有的。是否继续?", TakeOver);
-        else
-            TakeOver();
-    }
-
-    void TakeOver() => EnchantManager.Adopt(Id, isInEquipmentSlot);
+    void Adopt() => Ask(Item.ItemExtraValue3 > 0 ? "新的附魔技能会取代现有的。是否继续?" : "换上新的附魔技能吗?",
+        () => EnchantManager.Adopt(Id, isInEquipmentSlot));
 
     void Bind() => Ask("绑定后无法交易,附魔的消耗会减少,并能积累附魔经验。是否继续?", () => EnchantManager.Bind(Id, isInEquipmentSlot));
 

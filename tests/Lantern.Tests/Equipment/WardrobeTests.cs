@@ -68,6 +68,7 @@ public sealed class WardrobeTests : AccountTest
         WaitFor(() => Hero.GetCombatState(StateType.IgnoreDamageReduce) == before + 1);
         Assert.Equal(0, Sword.ItemExtraValue3);
         Click("换上新的技能");
+        Click("确定");
         WaitFor(static () => Sword.ItemExtraValue3 > 0);
     }
 
