@@ -26,7 +26,7 @@ public static class ItemSources
     /// <summary>What the player can do at once to have more of it, maybe without looking for somebody who sells it.</summary>
     public static IEnumerable<ButtonInfo> WaysTo(ItemTemplate template, bool orSellers = true)
     {
-        if (CombineManager.GetInstance().GetCombineTargetDetail(template) is { craftHide: false } recipe)
+        if (CombineManager.GetInstance().GetCombineTargetDetail(template) is { } recipe)
             yield return new("打造", ItemDialog.Closing(() => View<CraftDialog>().ShowCraftDetail(recipe)));
         if (orSellers && TradeRules.IsTraded(template))
             yield return new("快速购买", ItemDialog.Closing(() => View<FastBuyItemDialog>().Show(template)));
