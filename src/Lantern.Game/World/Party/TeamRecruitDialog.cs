@@ -83,7 +83,8 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
         protected override Node Build()
         {
             (icon = ItemSlot(104)).Color = Theme.Gold;
-            icon.Tapped = () => ProfileManager.GetInstance().Glance(Item.RoleId);
+            // Not every server says who they are.
+            icon.Tapped = () => { if (Item.RoleId > 0) ProfileManager.GetInstance().Glance(Item.RoleId); };
             return icon;
         }
     }
