@@ -21,6 +21,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     Poster poster = null!;
     Label txState = null!;
     Label txPlayers = null!;
+    StackLayout times = null!;
     Label txTimes = null!;
     Label txMain = null!;
     Button btMain = null!;
@@ -106,10 +107,12 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
         boxes.Show(raid.mobsRaidSpawnDetail, own);
     }
 
+    /// <summary>Whoever is in the battle needs no other attempt for it.</summary>
     void ShowTimes(ActiveMobsRaidInfo info, ActiveMobsRaidTemplate raid)
     {
         var color = Gems < raid.resetCostGem.Value ? "f33" : "849BE4";
-        txTimes.Text = info.ChallengeTimes > 0 || info.IsInBattle
+        times.Node.Active = info.ChallengeTimes > 0 || !info.IsInBattle;
+        txTimes.Text = info.ChallengeTimes > 0
             ? $"{Word("剩余挑战次数")}{Colon}{info.ChallengeTimes}"
             : $"{Word("剩余重置次数")}{Colon}{info.LeftResetTimes}({Word("消耗")}{Colon}<color=#{color}>{raid.resetCostGem}</color><sprite=23>)";
     }
@@ -154,7 +157,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 
     protected override Node Build() => window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(),
         [
-            Lobby.Fact("stamper", txTimes = Text()),
+            times = Lobby.Fact("stamper", txTimes = Text()),
             Lobby.Acts(
                 Lobby.Shop(static () => View<MapShopDialog>().Show(ScriptObjectManager.GetInstance().GetShopTemplate(Shop)!)),
                 Lobby.Ranks(static () => View<ActiveMobsRaidRankDialog>().AskForMobsRaid()),
