@@ -155,8 +155,19 @@ public sealed class TwoSidedFightTests : HeroOnStage
     {
         ExpectsErrors = true;
         Hear(Messages.Pk, new PkData { OwnTeamMemberValues = { Hero }, EnemyTeamMemberValues = { new TeamMemberValue { StateData = Rival.StateData } } });
-        Hear(Messages.Pk, new PkData { OwnTeamMemberValues = { Hero } });
+        Hear(Messages.Pk, new PkData());
         Assert.False(GameUtil.GetInstance().SpecialAction());
+    }
+
+    [Fact]
+    public void Whom_nobody_opposes_wins_with_the_first_who_falls()
+    {
+        Hear(Messages.JobArenaBattle, new ArenaSameJobBattleInfo { Version = 7, BattleLeftDuring = 60, OwnTeamMemberValues = { Hero } });
+        Run(3);
+        Assert.Null(ArenaJobManager.GetInstance().IsWon);
+        Fighter(CombatTag.PlayerHero).Destroy();
+        Run(0.1);
+        Assert.True(ArenaJobManager.GetInstance().IsWon);
     }
 
     [Fact]

@@ -90,9 +90,9 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// <param name="end">Then the fight is lost. Without it only blows end it.</param>
     protected void Begin(TRecord record, IEnumerable<TeamMemberValue> own, IEnumerable<TeamMemberValue> foes, Deadline end = default)
     {
-        // Who is missing or can't be read must be found before the fight holds the stage: nobody would ever end it.
+        // One who can't be read must be found before the fight holds the stage: nobody would ever end it.
         var (party, rivals) = (Read(own), Read(foes));
-        if (party.Count == 0 || rivals.Count == 0 || !Hold(record))
+        if (party.Count + rivals.Count == 0 || !Hold(record))
             return;
         Ends = end;
         Meet(party, rivals);
@@ -102,7 +102,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// <param name="question">Which message asks for a fighter.</param>
     protected void Begin(TRecord record, IReadOnlyCollection<long> own, IReadOnlyCollection<long> foes, IRequest<Int64Data> question, long timeOut)
     {
-        if (own.Count == 0 || foes.Count == 0 || !Hold(record))
+        if (own.Count + foes.Count == 0 || !Hold(record))
             return;
         Loaded = 0;
         View<PkProgressDialog>().Show(this);
