@@ -55,16 +55,19 @@ public sealed class LockedBosses(Action? report = null)
         }
     }
 
-    /// <summary>The server knows it to be dead, so it falls like any other. One a time, so that each has its moment.</summary>
-    public void KillOne(Func<long, bool> isDead)
+    /// <summary>
+    /// The server knows it to be dead, so it falls like any other. One a time, so that each has its moment. The answer is whether there was one.
+    /// </summary>
+    public bool KillOne(Func<long, bool> isDead)
     {
         foreach (var (boss, version) in bosses)
             if (isDead(version))
             {
                 bosses.Remove(boss);
                 boss.Destroy();
-                return;
+                return true;
             }
+        return false;
     }
 
     /// <summary>All go. What they have taken is still reported.</summary>

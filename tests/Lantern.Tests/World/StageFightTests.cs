@@ -244,6 +244,10 @@ public sealed class StageFightTests : HeroOnStage
         Hear(Messages.GuildDungeonRoom, full);
         Run(4);
         Assert.Equal(2, Mobs);
+        // Only a newer list counts.
+        Hear(Messages.GuildDungeonRoom, new GuildDungeonData(empty) { RoomBossVersion = 1 });
+        Run(0.1);
+        Assert.Equal(2, Mobs);
         Hear(Messages.GuildDungeonRoom, empty);
         Hear(Messages.GuildDungeonRoom, empty);
         Run(1);

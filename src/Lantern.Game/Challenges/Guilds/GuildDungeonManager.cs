@@ -27,6 +27,9 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     /// <summary>Below 0 while none is due.</summary>
     float untilSpawn;
 
+    /// <summary>Of those that fell at once, one goes with each word of the server.</summary>
+    bool mayHaveFallen;
+
     /// <summary>The lobby has been seen: before that, and after leaving, the server's records begin nothing.</summary>
     bool canJoin;
 
@@ -184,9 +187,13 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     {
         if (now.BuffVersion > old.BuffVersion)
             RefreshBuffs();
-        if (now.RoomBossVersion > old.RoomBossVersion && untilSpawn <= 0)
-            untilSpawn = SecondsUntilBosses;
-        bosses.KillOne(version => !Room!.BossDamages.Any(boss => boss.Version == version));
+        if (now.RoomBossVersion > old.RoomBossVersion)
+        {
+            if (untilSpawn <= 0)
+                untilSpawn = SecondsUntilBosses;
+            mayHaveFallen = true;
+        }
+        mayHaveFallen = mayHaveFallen && bosses.KillOne(version => !Room!.BossDamages.Any(boss => boss.Version == version));
         var begins = !IsFighting(old) && IsFighting(now);
         if (begins)
             foreach (var boss in bosses.All)
