@@ -36,7 +36,7 @@ sealed class UiShareBossItem : ListRow<GuildHunterBossTemplate>
         var share = known is { IsDead: true } || most < 1 ? 0 : Math.Clamp((float)left / most, 0, 1);
         card.Bar.Value = share;
         card.Progress.Text = known is { IsDead: true } ? $"<color=#f33>{Word("已被击杀")}</color>" : $"{left:N0}({share:P0})";
-        btClick.Interactable = condition == "" && known is not { IsDead: true };
+        btClick.Interactable = condition == "";
     }
 
     void Challenge() => GuildBossManager.Challenge(() => GuildShareBossManager.GetInstance().Challenge(Item.index.Value));

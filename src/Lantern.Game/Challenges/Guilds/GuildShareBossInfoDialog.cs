@@ -38,7 +38,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
             : Theme.Button);
         txReward.Text = $"{value.RewardTimes}/{value.RewardMaxTimes}";
         txClick.Text = Word(value.IsChallenged ? "已挑战" : "挑战");
-        btClick.Interactable = condition == "" && !value.IsChallenged;
+        btClick.Interactable = condition == "";
     }
 
     /// <summary>The bar reaches up to the last step; the number tells of the next one.</summary>
