@@ -14,7 +14,6 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
     Image leftIcon = null!;
     Label txTotalPrice = null!;
     Label txLeft = null!;
-    Button btBuy = null!;
 
     /// <summary>All of it, until the player wants less.</summary>
     public void Show(Goods goods)
@@ -45,7 +44,6 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
         txTotalPrice.Text = $"{total:N0}";
         txLeft.Text = $"{left:N0}";
         txLeft.Color = left < 0 ? Theme.Cinnabar : Theme.MutedPaper;
-        btBuy.Interactable = left >= 0;
     }
 
     void Buy()
@@ -62,5 +60,5 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
         Card(
             Labeled("总价", moneyIcon = Icon("", 36), txTotalPrice = Text("", 34).Bold()),
             Labeled("购买后剩余", leftIcon = Icon("", 30), txLeft = Muted())),
-        btBuy = PrimaryButton("购买", Buy));
+        PrimaryButton("购买", Buy));
 }

@@ -22,7 +22,7 @@ public static class ExchangePopups
     /// <summary>Something that another player sells: how many it shall be, or all about the piece with the price in the question.</summary>
     public static void ShowGoods(Goods goods)
     {
-        if (goods.Item is null || goods.IsOnDisplay || goods.HasEnded)
+        if (goods.Item is null || goods.IsOnDisplay)
             goods.Look();
         else if (goods.IsPiece)
             View<EquipmentDialog>().Show(goods.Thing, EquipmentShowType.Exchange, new ButtonInfo("购买", () => BuyPiece(goods)));

@@ -47,7 +47,6 @@ public sealed partial class NewExchangePutDialog
         var (info, places) = (exProductInfo, ExchangeManager.GetInstance().places.Value);
         var (sign, color, _) = TextIcons.Of(Goods.MoneyOf(currentTradeType));
         var (total, fee) = (UnitPrice * count.Number, TradeRules.ListingFee(StonePrice, count.Number));
-        var canPay = fee <= RoleInventoryManager.GetInstance().GetSpriteStoneNum();
         btSwitch.Node.Active = info is { FinalPrice: > 0, CurrentGemPrice: > 0, SsTradeBan: false, GemTradeBan: false };
         moneyIcon.Sprite = proceedsIcon.Sprite = Icons.Get(sign);
         moneyIcon.Color = proceedsIcon.Color = txPrice.Color = txProceeds.Color = color;
@@ -59,11 +58,11 @@ public sealed partial class NewExchangePutDialog
         txSaleFee.Text = info is null ? Unknown : $"-{total - TradeRules.Proceeds(total):N0}";
         txProceeds.Text = Figure(TradeRules.Proceeds(total));
         txFee.Text = info is null ? Unknown : $"{(fee > 0 ? "-" : "")}{fee:N0}<sprite=20>";
-        txFee.Color = canPay ? Theme.MutedPaper : Theme.Cinnabar;
+        txFee.Color = fee <= RoleInventoryManager.GetInstance().GetSpriteStoneNum() ? Theme.MutedPaper : Theme.Cinnabar;
         btSubPrice.Interactable = info is not null && info.LowestPriceIndex < currentPriceIndex;
         btAddPrice.Interactable = info is not null && currentPriceIndex < info.HighestPriceIndex;
         tradeProtect.Node.Active = !protection.IsOver;
-        btPut.Interactable = info is not null && protection.IsOver && count.Number > 0 && UnitPrice > 0 && canPay;
+        btPut.Interactable = info is not null && protection.IsOver && count.Number > 0 && UnitPrice > 0;
         txPutButton.Text = $"{Word("上架")} ({(places.Used < places.All ? $"{places.Used}" : $"<color=#A32A1C>{places.Used}</color>")}/{places.All})";
 
         string Figure(long sum) => info is null ? Unknown : $"{sum:N0}";
