@@ -57,7 +57,7 @@ public sealed partial class BuyItemDialog
         txPrice.Text = $"{price.For(buyNumber):N0}";
         txLeft.Text = $"{left:N0}";
         txLeft.Color = left < 0 ? Theme.Cinnabar : Theme.MutedPaper;
-        btBuy.Interactable = price.Unit > 0 && buyNumber > 0 && price.Covers(buyNumber) && buyNumber <= leftBuyTimes && !IsGuildTooLow;
+        btBuy.Interactable = price.Unit > 0 && buyNumber > 0 && price.Covers(buyNumber) && !IsGuildTooLow;
     }
 
     protected override Node Build() => Window("购买",

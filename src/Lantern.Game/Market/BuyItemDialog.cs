@@ -73,7 +73,8 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 
     void Choose(int number)
     {
-        count.Show(number, IsPiece ? Math.Min(1, leftBuyTimes) : Math.Max(0, leftBuyTimes));
+        // Not every server counts pieces: it decides about the last one itself.
+        count.Show(number, IsPiece && leftBuyTimes >= 0 ? 1 : Math.Max(0, leftBuyTimes));
         buyNumber = count.Number;
         ShowPrice();
     }

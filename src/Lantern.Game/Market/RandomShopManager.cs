@@ -58,11 +58,9 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
                 (detail.costItem, detail.costItemNum) = (ScriptObjectManager.GetInstance().GetItemTemplate(product.CostItemIndex), product.CostItemUnitPrice);
                 break;
         }
-        // Each piece of equipment is there once, and not every server counts it.
-        var left = item is EquipmentTemplate && product.ItemLeftNum == 0 ? 1 : Math.Max(0, product.ItemLeftNum);
         return new(shopIndex, detail)
         {
-            Stock = (left, number =>
+            Stock = (product.ItemLeftNum, number =>
                 Request(Messages.RandomShopPurchase, new RoleBuyRandomShopItem { ShopIndex = shopIndex, ProductId = product.ProductId, Num = number })),
         };
     }
