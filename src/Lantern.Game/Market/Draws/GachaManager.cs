@@ -7,7 +7,7 @@ namespace Lantern.Game.Market;
 public sealed record DrawState(GachaTemplate Gacha, int SinceS)
 {
     /// <summary>The next one at the latest.</summary>
-    public int UntilS => Math.Max(1, Gacha.protectCountS.Value - SinceS);
+    public int UntilS => Gacha.protectCountS.Value - SinceS;
 }
 
 /// <summary>What is known of the draws and of what they have brought.</summary>
