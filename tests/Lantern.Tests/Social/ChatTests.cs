@@ -314,6 +314,10 @@ public sealed partial class ChatTests : IDisposable
             (Messages.BossReward,
                 new BossRewardData { BossRewardValues = { new BossRewardValue { ItemIndex = ore.index.Value, ItemType = 1, ItemNumber = 3, RoleId = 12 } } },
                 $"12 obtained [{ore.GetName()} x3]"),
+            (Messages.Chat, new RoleChatData
+            {
+                ChatName = "System", RoleId = -1, Items = { new ItemData { ItemIndex = ore.index.Value, ItemType = 1, ItemParam = 3 } }
+            }, $"[{ore.GetName()} x3]"),
         ];
         foreach (var (message, payload, _) in cases)
             ServerMsgManager.GetInstance().OnServerMsg(new CommonData { DataType = message.Code, Data = payload.ToByteString() });

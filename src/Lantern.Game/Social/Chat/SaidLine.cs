@@ -11,7 +11,7 @@ static class SaidLine
     public static ChatLine? Of(RoleChatData said)
     {
         Action? show = said.Items is [var item, ..] ? () => ChatLine.Show(item) : null;
-        if (said.RoleId < 0)
+        if (said.RoleId < 0 && (show is null || said.ChatMsg != ""))
             return new(() => ChatLine.SystemHead(LanguageManager.GetInstance().GetTransWords(said.ChatName)) + said.ChatMsg, show);
         if (show is null)
             return OfWords(said);
