@@ -35,7 +35,7 @@ sealed class GuildNoticeCard : Component
         inputGuildNotice.Node.Active = btSend.Node.Active = isEditing;
         if (!isEditing)
             return;
-        inputGuildNotice.SetTextWithoutNotify(GuildManager.GetInstance().guild.Value?.GuildNotice ?? "");
+        inputGuildNotice.SetTextWithoutNotify(txNotice.Text);
         inputGuildNotice.Focus();
     }
 
