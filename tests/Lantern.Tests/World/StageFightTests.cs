@@ -37,13 +37,7 @@ public sealed class StageFightTests : HeroOnStage
                 Hear(Messages.GuildShareBossV2, new RoleGuildShareBossValue { Version = 3, BossIndex = First(DataTemplate.Shipped.GuildShareBossTemplates) }),
             static () => Hear(Messages.GuildShareBossV2End), static () => GuildShareBossManagerV2.GetInstance().IsRunning),
         ["guild dungeon"] = (EnterGuildDungeon, static () => Hear(Messages.GuildDungeonEnd), static () => GuildDungeonManager.GetInstance().IsRunning),
-        ["raid"] = (
-            static () =>
-                Hear(Messages.RaidBossBattle, new RaidBossBattleFullValue { BattleValue = new()
-                {
-                    RaidBossIndex = First(DataTemplate.Shipped.raidBossTemplates), CurrentHp = 1000, MaxHp = 1000
-                } }),
-            static () => Hear(Messages.RaidBossEnd), static () => RaidBossManager.GetInstance().IsRunning),
+        ["raid"] = (EnterRaid, static () => Hear(Messages.RaidBossEnd), static () => RaidBossManager.GetInstance().IsRunning),
         ["another world"] = (EnterAnotherWorld, static () => Hear(Messages.AnotherWorldBattleEnd), static () => AnotherWorldBossManager.GetInstance().IsRunning),
         ["mobs raid"] = (
             static () => Hear(Messages.MobsRaidState, new RoleMobsRaidState
@@ -219,6 +213,7 @@ public sealed class StageFightTests : HeroOnStage
     {
         var (begin, end, isRunning) = fights["raid"];
         begin();
+        Assert.Equal(900, RaidBossManager.GetInstance().state.Value!.BattleValue.CurrentHp);
         Run(3);
         var (stage, mobs) = (MapManager.GetInstance().currentBaseMapModule, Mobs);
         Hear(Messages.MapChange, new RoleMapData { MapIndex = 56 });
@@ -405,6 +400,14 @@ public sealed class StageFightTests : HeroOnStage
     {
         Hear(Messages.GuildDungeon, GuildDungeon);
         Hear(Messages.GuildDungeonRoom, GuildDungeon);
+    }
+
+    /// <summary>Only the first word has to say which one it is.</summary>
+    static void EnterRaid()
+    {
+        var battle = new RaidBossBattleValue { RaidBossIndex = First(DataTemplate.Shipped.raidBossTemplates), CurrentHp = 1000, MaxHp = 1000 };
+        Hear(Messages.RaidBossBattle, new RaidBossBattleFullValue { BattleValue = battle });
+        Hear(Messages.RaidBossUpdate, new RaidBossBattleValue { CurrentHp = 900, MaxHp = 1000, LeftTime = 60 });
     }
 
     /// <summary>Only the first word has to say where that is.</summary>

@@ -38,7 +38,8 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
     /// <summary>The server alone ends it.</summary>
     protected override bool EndsWithJourney => false;
 
-    public RaidBossTemplate? Raid => state.Value is null ? null : ScriptObjectManager.GetInstance().GetRaidBossTemplate(state.Value.BattleValue.RaidBossIndex);
+    /// <summary>Which one it is, the server's first word tells. Later ones may leave that out.</summary>
+    public RaidBossTemplate? Raid { get; private set; }
 
     static long Now => CombatManager.GetInstance().Now;
 
@@ -89,15 +90,16 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
 
     void RefreshData(RaidBossBattleFullValue battle)
     {
-        if (IsRunning || battle.BattleValue is not { } value || ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex) is null)
+        if (IsRunning || battle.BattleValue is not { } value || ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex) is not { } raid)
             return;
+        Raid = raid;
         Ends = Deadline.In(value.LeftTime);
         Begin(battle);
     }
 
     void RefreshBattleValue(RaidBossBattleValue battle)
     {
-        if (state.Value is not { } held || battle.RaidBossIndex != held.BattleValue.RaidBossIndex)
+        if (state.Value is not { } held)
             return;
         Ends = Ends.Again(battle.LeftTime);
         held.BattleValue = battle;
