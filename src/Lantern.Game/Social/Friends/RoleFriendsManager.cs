@@ -11,8 +11,8 @@ public sealed class RoleFriendsManager : Singleton<RoleFriendsManager>, IStartsW
     /// <summary>Those of the page that came last.</summary>
     public readonly WatchedList<FriendValue> friends = RoleInGame.List<FriendValue>();
 
-    /// <summary>That page, and the last one there is.</summary>
-    public readonly Watched<(int Page, int Last)> place = RoleInGame.Value((1, 1));
+    /// <summary>That page, and the last one there is. Before anything is known the server chooses the page.</summary>
+    public readonly Watched<(int Page, int Last)> place = RoleInGame.Value((0, 1));
     public readonly WatchedList<RoleFriendValue> blocked = RoleInGame.List<RoleFriendValue>();
 
     /// <summary>Of the whole list. It never falls.</summary>
