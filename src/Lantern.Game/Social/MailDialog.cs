@@ -10,7 +10,6 @@ public sealed class MailDialog : BaseDialog<MailDialog>
     Label txTitle = null!;
     Label txContent = null!;
     RowList<Gain, GainRow> gifts = null!;
-    Button btClick = null!;
     Button btDelete = null!;
 
     public void Show(RoleMailValue mail)
@@ -29,7 +28,6 @@ public sealed class MailDialog : BaseDialog<MailDialog>
             .. Gain.Of(ObtainType.SpriteStone, mail.SpriteStones), .. Gain.Of(ObtainType.Gem, mail.Gem),
             .. Gain.Of(ObtainType.Exp, mail.RoleExp), .. Gain.Of(ObtainType.SoulExp, mail.Soul),
             .. mail.RoleMailItemValue.Select(static gift => Gain.Of(gift.ItemIndex, gift.ItemType, gift.ItemNum, gift.IsBinding))]);
-        btClick.Node.Active = mail.RoleExp > 0 || MailManager.HasGifts(mail);
         btDelete.Node.Active = mail.RoleMailItemValue.Count > 0 && mail.RoleMailItemValue.All(IsCheap);
     }
 
@@ -44,6 +42,6 @@ public sealed class MailDialog : BaseDialog<MailDialog>
 
     protected override Node Build() => Window("",
         Scroll(Column(txContent = Text(), gifts = Rows<Gain, GainRow>(Column()))),
-        Row(btDelete = Button("删除", () => Answer(Messages.MailRemoval)), btClick = PrimaryButton("领取", () => Answer(Messages.MailClaim))))
+        Row(btDelete = Button("删除", () => Answer(Messages.MailRemoval)), PrimaryButton("领取", () => Answer(Messages.MailClaim))))
         .With(out txTitle, out _);
 }

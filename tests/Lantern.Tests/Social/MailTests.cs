@@ -30,7 +30,10 @@ public sealed class MailTests : AccountTest
         Click("一键领取");
         Gone("gems");
         WaitFor(() => !Texts.Any(static text => text is "一键领取" or "领取中..."));
-        Assert.Contains("news", Texts);
+        // What brings nothing goes in the same way, once it is read.
+        Click("news");
+        View<MailDialog>().Node.Click("领取");
+        Gone("news");
         Act(session =>
         {
             Assert.Equal(50, session.Has(Money.Gems));
