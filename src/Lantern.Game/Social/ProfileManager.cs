@@ -33,9 +33,12 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IStartsWithGame
     static void Show(OtherPlayerInfo player, bool hideActionButton)
     {
         var manager = GetInstance();
-        if (player.TeamMemberValue is not { StateData: { } state, RoleEquipmentData: not null } || state.Id != manager.asked)
+        if (player.TeamMemberValue is not { StateData: { } state } member || state.Id != manager.asked)
             return;
         manager.asked = 0;
+        // Who wears or has learned nothing may come without it.
+        member.RoleEquipmentData ??= new();
+        member.SkillData ??= new();
         View<OtherPlayerInfoDialog>().Show(player, hideActionButton);
     }
 }

@@ -72,6 +72,16 @@ public sealed class FriendTests : AccountTest
         Assert.DoesNotContain("老张", Texts);
     }
 
+    [Fact]
+    public void Who_wears_and_has_learned_nothing_can_be_looked_at()
+    {
+        Play();
+        ProfileManager.GetInstance().Look(9);
+        Hear(Messages.PlayerCard, new OtherPlayerInfo { TeamMemberValue = new() { StateData = new() { Id = 9, Name = "老张" } } });
+        See("老张");
+        Assert.DoesNotContain("技能", View<OtherPlayerInfoDialog>().Node.Texts());
+    }
+
     void Choose(string friend)
     {
         WaitFor(() => View<FriendPanel>().Node.Texts().Contains(friend));
