@@ -4,6 +4,8 @@ using Lantern.Gallery.Fights;
 using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Skills;
 using Lantern.Rules.Data.Views;
 
 namespace Lantern.Tests.Combat;
@@ -44,6 +46,18 @@ public sealed class ShowTests : HeadlessApp
         Assert.Equal(before, CountQuads());
         Run(0.1f);
         Assert.Equal(before + 2, CountQuads());
+    }
+
+    [Fact]
+    public void A_healthy_hero_who_can_have_more_life_is_seen_to_gain_it()
+    {
+        CombatShow.GetInstance().Node.Active = true;
+        var hero = Arena.Add(CombatTag.PlayerHero, 0, 0);
+        Run(1);
+        var before = CountQuads();
+        hero.GetBuffMod().AddBuff(hero, new BuffTemplate { passives = [new() { key = StateType.MaxHp, value = Arena.Grow(500) }] }, 1, 1, 60);
+        Run(0.1f);
+        Assert.Equal(before + "+500".Length, CountQuads());
     }
 
     [Fact]

@@ -70,8 +70,6 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     {
         if (!actors.TryGetValue(target.GetCombatModule(), out var actor) || !target.GetCombatModule().Serves(target))
             stage.ShowNumber(color, damage, position);
-        else if (color == DamageNumberColor.Green && actor.Figure.Health >= 1)
-            return; // Nothing was left to heal.
         else if (NumberLook.IsQuiet(color))
             stage.ShowNumber(color, damage, actor.Figure.Place + position - target.GetPosition());
         else
