@@ -69,12 +69,14 @@ public sealed class WaveTests : Arena
     }
 
     /// <summary>Not every server numbers its turns.</summary>
-    [Fact]
-    public void A_turn_without_a_number_follows_the_last_one()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7)]
+    public void The_next_turn_follows_the_last_one_though_its_number_is_the_same(int number)
     {
         for (var turn = 0; turn < 2; turn++)
         {
-            Begin(2, turn: 0, (imp, 3));
+            Spawn.RefreshSpawn(Turn(2, number, (imp, 3)), isNext: true);
             Run(2.1);
             Assert.Equal(3, Mobs.Count);
             FellAll();
@@ -87,13 +89,15 @@ public sealed class WaveTests : Arena
 
     static void Begin(int delay, params (int Monster, int Number)[] kinds) => Begin(delay, 1, kinds);
 
-    static void Begin(int delay, int turn, params (int Monster, int Number)[] kinds) => Spawn.RefreshSpawn(new RoleMapData
+    static void Begin(int delay, int turn, params (int Monster, int Number)[] kinds) => Spawn.RefreshSpawn(Turn(delay, turn, kinds));
+
+    static RoleMapData Turn(int delay, int turn, params (int Monster, int Number)[] kinds) => new()
     {
         MapIndex = 1,
         TurnCounter = turn,
         SpawnDelay = delay,
         MobDamages = { kinds.Select(static kind => new MobDamage { MobIndex = kind.Monster, MobLeftNum = kind.Number }) },
-    });
+    };
 
     static void FellAll()
     {

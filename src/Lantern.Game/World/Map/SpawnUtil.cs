@@ -70,13 +70,14 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     /// The next turn, or another place. What has fallen in the last one is reported first. Where the server speaks of the turn that
     /// is fought already, it may not have heard of all who have fallen: they stay so.
     /// </summary>
-    public void RefreshSpawn(RoleMapData roleMapData)
+    /// <param name="isNext">It comes after the last one, whatever its number.</param>
+    public void RefreshSpawn(RoleMapData roleMapData, bool isNext = false)
     {
         Report();
         ClearGroundMob();
         if (this.roleMapData?.MapIndex != roleMapData.MapIndex)
             spawnAction?.Invoke(MobSpawnStatus.NotSpawn);
-        if (IsFought(roleMapData))
+        if (IsFought(roleMapData, isNext))
             foreach (var (fought, heard) in this.roleMapData!.MobDamages.Zip(roleMapData.MobDamages))
                 if (fought.MobLeftNum < heard.MobLeftNum)
                     (heard.MobLeftNum, hasNews, untilReport) = (fought.MobLeftNum, true, ReportAfterKill);
@@ -161,8 +162,8 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     }
 
     /// <summary>Not every server numbers its turns. Then the next one is there when nobody is left of the last.</summary>
-    bool IsFought(RoleMapData turn) => roleMapData is { } last && (last.MapIndex, last.TurnCounter) == (turn.MapIndex, turn.TurnCounter)
-        && (turn.TurnCounter != 0 || Left() > 0);
+    bool IsFought(RoleMapData turn, bool isNext) => roleMapData is { } last && (last.MapIndex, last.TurnCounter) == (turn.MapIndex, turn.TurnCounter)
+        && (turn.TurnCounter != 0 && !isNext || Left() > 0);
 
     int Left() => roleMapData is null ? 0 : Waves.Left(roleMapData.MobDamages);
 

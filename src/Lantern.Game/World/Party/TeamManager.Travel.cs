@@ -52,7 +52,7 @@ public sealed partial class TeamManager
     /// <summary>The next wave at the same place. The party stays as it is.</summary>
     public void MapNextTurn(RoleMapData roleMapData)
     {
-        SpawnUtil.GetInstance().RefreshSpawn(roleMapData);
+        SpawnUtil.GetInstance().RefreshSpawn(roleMapData, isNext: true);
         DamageManager.GetInstance().ClearDamage();
         AutoDungeon.GetInstance().CheckNextDungeon();
     }
