@@ -25,7 +25,7 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
             .. Money(ObtainType.Exp, income.ExpValue, income.ExpAdditionScale),
             .. income.ChallengeTimes > 0 ? [new Gain("stamper", Theme.Amber, $"{Word("挑战点")} x{income.ChallengeTimes:N0}")] : Array.Empty<Gain>()]);
         listContent.Show(income.RewardItemValues.Select(item =>
-            Gain.Of(item.ItemIndex, item.ItemType, item.ItemNum, item.IsBound) is var gain && income.ItemAdditionScale > 0
+            Gain.Of(item.ItemIndex, item.ItemType, item.ItemNum, false) is var gain && income.ItemAdditionScale > 0
                 ? With(gain, income.ItemAdditionScale)
                 : gain).BestFirst());
     });
