@@ -1,4 +1,5 @@
 using Lantern.Game.Items;
+using Lantern.Game.World;
 
 namespace Lantern.Game.Role;
 
@@ -22,15 +23,17 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
 
     protected override void OnShow() => Request(Messages.ArtifactProgress);
 
+    /// <summary>What they give together, the hero's own record says.</summary>
     protected override void Refresh()
     {
-        var done = artifactTemplates.SelectMany(static artifact =>
-            ArtifactManager.GetInstance().GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete)).ToList();
-        var (level, total) = (artifactTemplates.Sum(ArtifactManager.GetInstance().GetProgress), artifactTemplates.Sum(static artifact => artifact.LevelCount));
-        txProgressRate.Text = ArtifactTexts.Share(level, total);
-        slProgress.Value = (float)level / Math.Max(1, total);
-        txTotalState.Text = ArtifactTexts.Total(done);
-        txTotalState.Node.Active = done.Count > 0;
+        if (TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.encryptionRoleArtifactData is { } gains)
+        {
+            var (level, total) = (gains.currentTotalLevel, artifactTemplates.Sum(static artifact => artifact.LevelCount));
+            txProgressRate.Text = ArtifactTexts.Share(level, total);
+            slProgress.Value = (float)level / Math.Max(1, total);
+            txTotalState.Text = ArtifactTexts.Total(gains);
+            txTotalState.Node.Active = txTotalState.Text != "";
+        }
         cells.Show(artifactTemplates);
     }
 

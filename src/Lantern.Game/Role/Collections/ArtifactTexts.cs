@@ -26,6 +26,12 @@ static class ArtifactTexts
             .Select(static sum => ItemUtil.GetInstance().GetStateString(sum.Key, sum.Sum())),
         done.Sum(static row => row.Row.hunterPointPerLevel.Value * row.Level));
 
+    /// <summary>Of all artifacts, as the server has added them up.</summary>
+    public static string Total(EncryptionRoleArtifactData gains) => Join(
+        gains.encryptionRoleArtifactValues.Where(static gain => Enum.IsDefined((StateType)gain.stateType))
+            .Select(static gain => ItemUtil.GetInstance().GetStateString((StateType)gain.stateType, gain.stateValue)),
+        gains.hunterValue);
+
     /// <summary>No line breaks between a name and its value.</summary>
     static string Join(IEnumerable<string> gains, int hunterValue) => string.Join("   ",
         (hunterValue > 0 ? gains.Append($"{Word("狩猎值")}{Colon}+{hunterValue}") : gains).Select(static gain => gain.Replace(' ', '\u00A0')));

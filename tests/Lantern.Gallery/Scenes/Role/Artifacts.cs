@@ -1,5 +1,7 @@
 using Lantern.Game.Items;
+using Lantern.Game.Net;
 using Lantern.Game.Role;
+using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
 using Lantern.Rules.Data.Shops;
 using Proto;
@@ -13,6 +15,25 @@ public class Artifacts : HeroScene
 
     protected override void OpenView()
     {
+        SyncUtils.GetInstance().SetRoleId(1000021);
+        Hear(Messages.Team, new TeamData
+        {
+            TeamMemberValues =
+            {
+                new TeamMemberValue
+                {
+                    StateData = Role(1000021, "青松", 14, 42, 45).StateData,
+                    SkillData = new(),
+                    RoleEquipmentData = new(),
+                    RoleArtifactData = new()
+                    {
+                        CurrentTotalLevel = 4,
+                        HunterValue = 40,
+                        RoleArtifactValues = { new RoleArtifactValue { StateType = (int)StateType.MaxHp, StateValue = 80 } },
+                    },
+                },
+            },
+        });
         Hear(Messages.FinishedArtifactRows, new ArtifactRowInfo { ArtifactIndex = First.index.Value, ArtifactRowValues = { Row(1, 3), Row(2, 1) } });
         var begun = Row(3, 1);
         begun.ArtifactRowItemValues.Add(new ArtifactRowItemValue { Index = Item("白银原石").index.Value, ItemType = 1, Value = 12 });
