@@ -70,7 +70,7 @@ public sealed partial class RoleStatePanel
                 txSpecial = Muted("", Theme.SmallText),
                 states = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),
                 decision = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk).Guides(GuideEvent.SpendPoints, 2))),
-            Column(btUnlockLevel = Offer(Button("提升", RaiseSoul).Guides(GuideEvent.RaiseSoul, 1)).Dearer(),
+            Column(btUnlockLevel = Offer(Button("提升", RaiseSoul).Refusing(RaiseSoul).Guides(GuideEvent.RaiseSoul, 1)).Dearer(),
                 Muted("魂力决定技能能练多高,也决定你能走多远。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
             shareSkills = Rows<SharedSkill, SharedSkillRow>(Column().Spacing(12))).Spacing(Theme.Margin)));
 }
