@@ -23,6 +23,11 @@ static class Drops
         return (choice.itemTemplate, choice.baseNum + random.Range(0, choice.extraNum + 1), choice.isBound);
     }
 
+    /// <summary>As it is told: pieces, then the rarest things.</summary>
+    public static IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> BestFirst(
+        this IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> found) =>
+        found.OrderByDescending(static drop => drop.Item is EquipmentTemplate).ThenByDescending(static drop => drop.Item.rarity);
+
     /// <summary>Whether finding it is worth talking about.</summary>
     public static bool IsNews(IEnumerable<DropInfoWeightValue> candidates, ItemTemplate found) =>
         candidates.Any(candidate => candidate.isNotice && candidate.itemTemplate == found);

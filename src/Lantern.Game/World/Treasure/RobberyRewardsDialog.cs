@@ -21,7 +21,7 @@ public sealed class RobberyRewardsDialog : BaseDialog<RobberyRewardsDialog>
             _ => "",
         };
         contentList.Show(reward.RewardItemValues.Select(static item =>
-            Gain.Of(item.ItemIndex, item.ItemType, item.ItemType == (int)ItemType.Equipment ? 1 : item.ItemNum, false)).BestFirst());
+            Gain.Of(item.ItemIndex, item.ItemType, item.ItemType == (int)ItemType.Equipment ? 1 : item.ItemNum, false)));
     });
 
     protected override void OnShow() => sparks.Burst(Theme.Gold);

@@ -20,14 +20,14 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
     {
         txOfflineDuring.Text = $"{Word("离线时长")} {TimeUtils.GetInstance().GetBigTimeString2(income.OfflineDuring)}";
         gains.Show([
-            .. Money(ObtainType.SpriteStone, income.SsValue, income.SsAdditionScale),
-            .. Money(ObtainType.SoulExp, income.SoulValue, income.SoulAdditionScale),
-            .. Money(ObtainType.Exp, income.ExpValue, income.ExpAdditionScale),
-            .. income.ChallengeTimes > 0 ? [new Gain("stamper", Theme.Amber, $"{Word("挑战点")} x{income.ChallengeTimes:N0}")] : Array.Empty<Gain>()]);
+            Money(ObtainType.SpriteStone, income.SsValue, income.SsAdditionScale),
+            Money(ObtainType.SoulExp, income.SoulValue, income.SoulAdditionScale),
+            Money(ObtainType.Exp, income.ExpValue, income.ExpAdditionScale),
+            new("stamper", Theme.Amber, $"{Word("挑战点")} x{income.ChallengeTimes:N0}")]);
         listContent.Show(income.RewardItemValues.Select(item =>
             Gain.Of(item.ItemIndex, item.ItemType, item.ItemNum, false) is var gain && income.ItemAdditionScale > 0
-                ? With(gain, income.ItemAdditionScale)
-                : gain).BestFirst());
+                ? gain with { Text = $"{gain.Text}{Bonus(gain.Number, income.ItemAdditionScale)}" }
+                : gain));
     });
 
     protected override void OnShow()
@@ -44,11 +44,15 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
 
     protected override void OnHide() => ObtainDialog.GetInstance().IsQuiet = false;
 
-    static IEnumerable<Gain> Money(ObtainType money, long amount, float bonus) =>
-        Gain.Of(money, amount).Select(gain => With(gain with { Text = $"{Word(TextIcons.Of(money).Name)} x{amount:N0}" }, bonus));
+    /// <summary>Also where there was nothing to earn.</summary>
+    static Gain Money(ObtainType money, long amount, float bonus)
+    {
+        var (icon, color, name) = TextIcons.Of(money);
+        return new(icon, color, $"{Word(name)} x{amount:N0}{Bonus(amount, bonus)}");
+    }
 
     /// <summary>What comes on top, as a share of the number.</summary>
-    static Gain With(Gain gain, float bonus) => gain with { Text = $"{gain.Text}(+{gain.Number * bonus:N0})" };
+    static string Bonus(long amount, float share) => $"(+{amount * share:N0})";
 
     protected override Node Build()
     {

@@ -87,7 +87,8 @@ static class Absences
             for (var times = Drops.Whole(session.Random, group.dropValue.Value * turns / kinds.Count); times > 0; times--)
                 found.Add(Drops.Pick(session.Random, group.dropInfoWeightValues));
         return found.GroupBy(static drop => (drop.Item, drop.IsBound))
-            .Select(static drops => (drops.Key.Item, drops.Key.Item is EquipmentTemplate ? 1 : drops.Sum(static drop => drop.Number), drops.Key.IsBound));
+            .Select(static drops => (drops.Key.Item, drops.Key.Item is EquipmentTemplate ? 1 : drops.Sum(static drop => drop.Number), drops.Key.IsBound))
+            .BestFirst();
     }
 
     sealed class Presence

@@ -167,7 +167,7 @@ static class TreasureBoxes
     {
         var treasure = session.Data.mapNodeTemplates[place]?.mapTreasureTemplate?.dropDetail.dropInfoValues ?? [];
         var found = new List<RewardItemValue>();
-        foreach (var (item, number, isBound) in Drops.Roll(session.Random, treasure, value / 10_000f))
+        foreach (var (item, number, isBound) in Drops.Roll(session.Random, treasure, value / 10_000f).BestFirst())
         {
             session.GiveOrMail(item, number, isBound);
             if (item.itemType != ItemType.Equipment

@@ -105,7 +105,7 @@ public sealed class OfflineIncome : AccountScene
         Hear(Messages.OfflineIncome, new RoleOfflineIncome
         {
             OfflineDuring = 8 * 3600 + 720, SsValue = 12_480, SoulValue = 99_840, ExpValue = 72_300, ChallengeTimes = 60,
-            RewardItemValues = { Found("黑铁原石", 46), Found("兽皮", 21), Found("棉花", 18), Found("木箱", 9), Found("锦盒", 2) },
+            RewardItemValues = { Found("锦盒", 2), Found("黑铁原石", 46), Found("兽皮", 21), Found("棉花", 18), Found("木箱", 9) },
         });
     }
 
