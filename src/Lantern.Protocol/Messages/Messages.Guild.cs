@@ -48,9 +48,6 @@ public static partial class Messages
     public static readonly Question<Int32Data, RoleDamageRankListData> GuildShareBossRanks = new(38034);
     public static readonly Request<Int32Data> GuildShareBossReward = new(38035);
     public static readonly Message GuildShareBossV2End = new(38036);
-
-    /// <summary>The guilds that the role has applied to and that haven't answered yet.</summary>
-    public static readonly Question<Int64Array2Data> GuildsAppliedTo = new(38037);
     public static readonly Question<GuildDungeonData> GuildDungeon = new(39000);
 
     /// <summary>The dungeon's number and its difficulty.</summary>

@@ -41,7 +41,6 @@ public sealed class GuildTests : ServerTest
         Assert.Equal([(4, 8, 2), (2, 8, 2), (1, 8, 2), (1, 3, 1)], guilds.Select(guild => (guild.GuildLevel, guild.GuildMemberNum, guild.GuildRecruit)));
         player.Tell(Messages.GuildApplication, new Int64Data { Value = guilds[0].GuildId });
         Assert.StartsWith("已提交申请", player.HearNextRefusal());
-        Assert.Equal([guilds[0].GuildId], (await player.Fetch(Messages.GuildsAppliedTo)).Values);
         if (isAway)
         {
             using var later = await ComeBack(player, TimeSpan.FromDays(3));

@@ -14,9 +14,6 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     public readonly Watched<int> applications = RoleInGame.Value(0);
     public readonly PagedList<GuildMemberValue> members = new(RoleInGame.List<GuildMemberValue>());
     public readonly PagedList<GuildNormalInfo> recruits = new(RoleInGame.List<GuildNormalInfo>());
-
-    /// <summary>Guilds that haven't answered yet.</summary>
-    public readonly WatchedList<long> appliedTo = RoleInGame.List<long>();
     public readonly PagedList<GuildApplyRoleInfo> applicants = new(RoleInGame.List<GuildApplyRoleInfo>());
 
     bool opens;
@@ -55,7 +52,6 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
         messages.On(Messages.GuildApplyCount, count => applications.Value = count.Value);
         messages.On(Messages.GuildMembers, page => members.Reset(page.GuildMemberValues, page.PageIndex, page.PageMax));
         messages.On(Messages.GuildRecruits, page => recruits.Reset(page.GuildNormalInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
-        messages.On(Messages.GuildsAppliedTo, guilds => appliedTo.Reset(guilds.Values));
         messages.On(Messages.GuildApplicants, page => applicants.Reset(page.GuildApplyRoleInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
         messages.On(Messages.GuildInvitation, ShowInvitation);
         messages.On(Messages.GuildExp, static exp => ObtainDialog.GetInstance().Create($"{Word("公会经验")} +{exp.Value}", null, ObtainType.GuildExp));

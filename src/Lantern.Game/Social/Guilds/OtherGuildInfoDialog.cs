@@ -29,7 +29,6 @@ public sealed class OtherGuildInfoDialog : BaseDialog<OtherGuildInfoDialog>
         txMemberInfo.Text = $"{guild.GuildMemberNum} <color=#ccc>/</color> <b>{guild.GuildMaxMemberNum}</b>";
         btJoin.Node.Active = guild.GuildRecruit == (int)GuildRecruiting.Open;
         btApply.Node.Active = guild.GuildRecruit == (int)GuildRecruiting.ByApplication;
-        btApply.Interactable = !GuildManager.GetInstance().appliedTo.Contains(guild.GuildId);
     }
 
     void Join()
@@ -43,7 +42,6 @@ public sealed class OtherGuildInfoDialog : BaseDialog<OtherGuildInfoDialog>
     {
         Hide();
         Request(Messages.GuildApplication, guild.GuildId);
-        Request(Messages.GuildsAppliedTo);
     }
 
     protected override Node Build() => Window("",
@@ -53,5 +51,5 @@ public sealed class OtherGuildInfoDialog : BaseDialog<OtherGuildInfoDialog>
                 Row(Icon("three-friends", 36), txMemberInfo = Text("", 30)).Spacing(Theme.SmallGap),
                 txNotice = Text().Plain()).Spacing(Theme.SmallGap).GrowX()).Spacing(Theme.Margin),
         btJoin = PrimaryButton("加入公会", Join),
-        btApply = PrimaryButton("提交申请", Apply).Refusing(static () => Toast("已经申请过了"))).With(out txName, out _);
+        btApply = PrimaryButton("提交申请", Apply)).With(out txName, out _);
 }

@@ -19,7 +19,6 @@ static class GuildEntries
             Apply(session, Find(session, id.Value, GuildRecruiting.ByApplication));
             session.Say("已提交申请,请等待公会答复");
         });
-        routes.On(Messages.GuildsAppliedTo, static session => new Int64Array2Data { Values = { AppliedTo(session) } });
         routes.On(Messages.GuildApplyCount, session => Guilds.Find(session) is { } guild ? Waiting(guild).Count : 0);
         routes.On(Messages.GuildApplicants, ListApplicants);
         routes.On(Messages.GuildDecision, Decide);
@@ -35,9 +34,6 @@ static class GuildEntries
             throw new Refusal("已经申请过了");
         Wait(session, guild, shortestWait * (1 + session.Random.Value), isInvited: false);
     }
-
-    static IEnumerable<long> AppliedTo(Session session) =>
-        Guilds.All(session).Where(guild => Waiting(guild).Exists(application => application.RoleId == session.RoleId)).Select(static guild => guild.Id);
 
     /// <summary>What is for the managers to decide.</summary>
     public static List<GuildApplication> Waiting(Guild guild) => guild.Applications.FindAll(static application => !application.IsInvited);

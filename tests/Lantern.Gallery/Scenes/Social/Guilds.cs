@@ -133,15 +133,14 @@ public class GuildSearch : HeroScene
         Open<GuildRecruitListDialog>();
         Hear(Messages.GuildRecruits, new RecruitGuildList
         {
-            GuildNormalInfos = { Guild("长明社", 4, 15, 16), Guild("夜行客", 2, 8, 12, id: 8), Guild("茶凉会", 1, 8, 10), Guild("无灯巷", 1, 3, 10) },
+            GuildNormalInfos = { Guild("长明社", 4, 15, 16), Guild("夜行客", 2, 8, 12), Guild("茶凉会", 1, 8, 10), Guild("无灯巷", 1, 3, 10) },
         });
-        Hear(Messages.GuildsAppliedTo, new Int64Array2Data { Values = { 8 } });
     }
 
-    protected static GuildNormalInfo Guild(string name, int level, int members, int most, int id = 7) =>
+    protected static GuildNormalInfo Guild(string name, int level, int members, int most) =>
         new()
         {
-            GuildId = id, GuildName = name, GuildLevel = level, GuildMemberNum = members, GuildMaxMemberNum = most, GuildRecruit = 2, GuildNotice = "不急,水还没开。"
+            GuildId = 7, GuildName = name, GuildLevel = level, GuildMemberNum = members, GuildMaxMemberNum = most, GuildRecruit = 2, GuildNotice = "不急,水还没开。"
         };
 }
 
