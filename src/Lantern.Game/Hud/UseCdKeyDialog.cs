@@ -26,6 +26,8 @@ public sealed class UseCdKeyDialog : BaseDialog<UseCdKeyDialog>
         }
         for (var i = 0; i < RedeemSendCount; i++)
             Request(Messages.GiftCode, new StringArrayData { Values = { code } });
+        // Also without a tap, what it brings shows above the open windows.
+        ObtainDialog.GetInstance().ExpectFromPlayer();
         Hide();
     }
 

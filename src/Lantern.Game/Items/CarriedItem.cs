@@ -74,7 +74,7 @@ static class CarriedItem
             : null;
 
     /// <summary>What is missing is named before anything is asked for, with those who sell it.</summary>
-    public static void Use(EncryptionItemData item, ItemTemplate template)
+    static void Use(EncryptionItemData item, ItemTemplate template)
     {
         if (template.suppliesDetail.requireCostItems.Find(static cost =>
             RoleInventoryManager.GetInstance().GetTargetItemNum(cost.key, true) < cost.value.Value) is { } missing)

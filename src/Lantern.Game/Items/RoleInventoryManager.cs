@@ -59,11 +59,6 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
         messages.On(Messages.ItemAdded, OnInventoryItemAdded);
         messages.On(Messages.ItemUpdated, OnInventoryItemUpdate);
         messages.On(Messages.ItemRemoval, OnInventoryItemRemoved);
-        messages.On(Messages.Unpacked, static found =>
-        {
-            if (!ObtainDialog.GetInstance().IsFromList)
-                View<UnpackedDialog>().Show(found);
-        });
         GameManager.GetInstance().AddFixedStepEvent(ShowChanges);
     }
 

@@ -39,9 +39,6 @@ public static partial class Messages
 
     /// <summary>The piece's id, and the number of what it turns into.</summary>
     public static readonly Request<IntArrayData> EquipmentTransfer = new(61054);
-
-    /// <summary>What was in a box that the player has opened, or came for his gift code.</summary>
-    public static readonly Message<UnpackedData> Unpacked = new(61057);
     public static readonly Message<RoleEquipmentValue> EquipmentUpdated = new(62000);
     public static readonly Message<RoleEquipmentValue> EquipmentAdded = new(62001);
     public static readonly Question<Int32Data, WarehouseData> Warehouse = new(65000);

@@ -82,9 +82,10 @@ public sealed class SettingsTests : AccountTest
         Click("兑换");
         See("兑换码为空或过长");
         Type("lantern 2026 \n");
+        Live(1);
         Game.App.Input.PressKey(Key.Enter);
         See("兑换成功");
-        See("宝石 x100");
+        WaitFor(static () => ObtainDialog.GetInstance().Node.Texts().Contains("+100"));
         Assert.DoesNotContain("兑换", Texts);
         Click("礼包码");
         Field().Type("another");

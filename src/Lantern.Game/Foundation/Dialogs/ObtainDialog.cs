@@ -32,9 +32,6 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     public bool IsFromFight => UiRoot.GetInstance().HasStage && !IsQuiet
         && (App.Clock.RealSeconds - AskedAt > AnswerTime || reportedAt >= AskedAt || PanelManager.GetInstance().FindTop() is null);
 
-    /// <summary>What is gained now was asked for by a list that goes on by itself.</summary>
-    public bool IsFromList => continuedAt > App.Pointer.ClickedAt;
-
     double AskedAt => Math.Max(App.Pointer.ClickedAt, continuedAt);
 
     GainStrip Strip =>

@@ -24,10 +24,8 @@ static class GiftCodes
             session.Say("这个礼包码已经用过了");
             return;
         }
-        var unpacked = new UnpackedData();
         foreach (var (item, number) in gift.gifts.Select(static part => (part.key, part.value.Value)))
-            Supplies.Unpack(session, unpacked, item, number);
-        session.Send(Messages.Unpacked, unpacked);
+            session.GiveOrMail(item, number);
         session.Say("兑换成功");
     }
 

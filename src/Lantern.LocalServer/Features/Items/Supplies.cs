@@ -32,24 +32,13 @@ static class Supplies
         if (detail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues)
             .Any(find => session.RoomFor(find.itemTemplate, find.isBound) < find.baseNum + find.extraNum))
             throw new Refusal("背包已满");
-        if (detail.dropItemValues.Length == 0)
-            return;
-        var unpacked = new UnpackedData { ItemIndex = item.index.Value };
         foreach (var group in detail.dropItemValues)
             if (Drops.Happens(session.Random, group.obtainRateValue))
             {
                 var (found, number, isBound) = Drops.Pick(session.Random, group.dropInfoWeightValues);
-                Unpack(session, unpacked, found, number, isBound);
+                session.GiveOrMail(found, number, isBound);
                 if (Drops.IsNews(group.dropInfoWeightValues, found))
                     Notices.TellOfFind(session, item, found);
             }
-        session.Send(Messages.Unpacked, unpacked);
-    }
-
-    /// <summary>Gives it, and notes it for the player to read.</summary>
-    public static void Unpack(Session session, UnpackedData unpacked, ItemTemplate item, int number, bool isBound = false)
-    {
-        session.GiveOrMail(item, number, isBound);
-        unpacked.RewardItemValues.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
     }
 }

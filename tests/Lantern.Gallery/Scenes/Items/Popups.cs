@@ -26,23 +26,3 @@ public sealed class PopupBox() : CarriedThing("锦盒");
 public sealed class PopupBag() : CarriedThing("粗布囊");
 
 public sealed class PopupOre() : CarriedThing("青铜原石");
-
-/// <summary>What was in it, with eleven more to open.</summary>
-public sealed class PopupOpened() : CarriedThing("木箱")
-{
-    protected override void OpenMore()
-    {
-        base.OpenMore();
-        View<ItemDialog>().Hide();
-        Hear(Messages.Unpacked, new Proto.UnpackedData
-        {
-            ItemIndex = Shipped.World.itemTemplates.Named("木箱").index.Value,
-            RewardItemValues =
-            {
-                new[] { ("棉花", 5), ("铜钥匙", 1), ("魂石", 120) }.Select(static find => (Item: Shipped.World.itemTemplates.Named(find.Item1), find.Item2))
-                    .Select(static find => new Proto.RewardItemValue
-                        { ItemIndex = find.Item.index.Value, ItemType = (int)find.Item.itemType, ItemNum = find.Item2 }),
-            },
-        });
-    }
-}
