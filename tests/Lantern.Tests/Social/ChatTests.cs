@@ -228,7 +228,7 @@ public sealed partial class ChatTests : IDisposable
         var (chat, talks) = (ChatManager.GetInstance(), PrivateChatManager.GetInstance());
         SignIn(1);
         talks.AddChat("小满", Other);
-        talks.AddChat("小满", Other);
+        talks.AddChat("小满二", Other);
         talks.AddChat("<b>", 5);
         Assert.Equal(["小满(*034)", "<b>(*005)"], talks.partners.Select(static partner => partner.Title));
         Assert.Equal(5, chat.channel.Value.Partner!.roleId);
@@ -247,29 +247,6 @@ public sealed partial class ChatTests : IDisposable
         Assert.Empty(Lines);
         Assert.Equal("", Field.Text);
         Assert.Null(talks.GetRoleName(Other));
-    }
-
-    [Fact]
-    public void Whoever_takes_another_name_is_called_by_it_from_then_on()
-    {
-        PrivateChatManager.GetInstance().AddChat("小满", 5);
-        PrivateChatManager.GetInstance().AddChat("阿辰", Other);
-        Say("在吗");
-        Say("换了个名字", name: "<b>新");
-        Say("好听", Own, ChatType.Private, Other);
-        Assert.Equal(["[阿辰]在吗", "[<b>新]换了个名字", ">>[<b>新]好听"], Lines);
-        // His old line is still there.
-        View.Node.Click("<color=#A8CEFFFF>[阿辰]");
-        game.Scene.Click("私聊");
-        ExpectPartner("<b>新");
-        PrivateChatManager.GetInstance().AddChat("阿月", Other);
-        ExpectPartner("阿月");
-
-        void ExpectPartner(string name)
-        {
-            Assert.Contains(name, box.Node.Texts());
-            Assert.Equal(["小满", name], PrivateChatManager.GetInstance().partners.Select(static partner => partner.roleName));
-        }
     }
 
     [Fact]

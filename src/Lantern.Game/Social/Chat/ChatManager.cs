@@ -39,7 +39,6 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
     {
         if (said.RoleId == SyncUtils.GetInstance().GetRoleId())
             OnHeard(said);
-        PrivateChatManager.GetInstance().HearName(said.ChatName, said.RoleId);
         if (SaidLine.Of(said) is not { } line)
             return;
         (said.RoleId < 0 ? system : players).Add(line, ChatText.MostKept);

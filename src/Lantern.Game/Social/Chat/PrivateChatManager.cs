@@ -12,11 +12,13 @@ public sealed class PrivateChatManager : Singleton<PrivateChatManager>
     /// <summary>The player's next line goes to that role alone.</summary>
     public void AddChat(string roleName, long roleId)
     {
-        if (GetPrivateChatData(roleId) is null)
-            partners.Add(new PrivateChatData(roleName, roleId));
-        roleNames.TryAdd(roleId, roleName);
-        HearName(roleName, roleId);
-        ChatManager.GetInstance().WriteTo(new ChatChannel(ChatType.Private, GetPrivateChatData(roleId)));
+        var partner = GetPrivateChatData(roleId);
+        if (partner is null)
+        {
+            roleNames[roleId] = roleName;
+            partners.Add(partner = new PrivateChatData(roleName, roleId));
+        }
+        ChatManager.GetInstance().WriteTo(new ChatChannel(ChatType.Private, partner));
     }
 
     public void RemoveChat(PrivateChatData partner)
@@ -30,21 +32,6 @@ public sealed class PrivateChatManager : Singleton<PrivateChatManager>
     public PrivateChatData? GetPrivateChatData(long roleId) => partners.FirstOrDefault(partner => partner.roleId == roleId);
 
     public string? GetRoleName(long roleId) => roleNames.GetValueOrDefault(roleId);
-
-    /// <summary>A partner may have taken another one.</summary>
-    internal void HearName(string roleName, long roleId)
-    {
-        if (!roleNames.TryGetValue(roleId, out var oldName) || oldName == roleName)
-            return;
-        roleNames[roleId] = roleName;
-        if (GetPrivateChatData(roleId) is not { } partner)
-            return;
-        var renamed = partner with { roleName = roleName };
-        partners.Reset(partners.Select(known => known == partner ? renamed : known));
-        var channel = ChatManager.GetInstance().channel;
-        if (channel.Value.Partner == partner)
-            channel.Value = channel.Value with { Partner = renamed };
-    }
 
     internal void Clear()
     {

@@ -14,12 +14,10 @@ public sealed class UnKnowRoleDialog : PlayerSheet<UnKnowRoleDialog>
     {
         this.said = said;
         isBlocked.Value = false;
-        // He may have taken another name since.
-        var name = PrivateChatManager.GetInstance().GetRoleName(said.RoleId) ?? said.ChatName;
-        txInfo.Text = Tags.Escape(name);
+        txInfo.Text = Tags.Escape(said.ChatName);
         txChat.Text = ChatText.Show(said.ChatMsg, TextSprites.Current.Has);
         Request(Messages.BlackStatus, said.RoleId);
-        Show(new KnownPlayer(said.RoleId, name, Job: 0, Skin: 0, Level: 0));
+        Show(new KnownPlayer(said.RoleId, said.ChatName, Job: 0, Skin: 0, Level: 0));
     }
 
     protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.BlackStatus, RefreshBlackStatus);
