@@ -9,9 +9,6 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
 {
     /// <summary>It stays from one opening to the next.</summary>
     MobCardKind currentType;
-
-    /// <summary>Why the next level can't be had now.</summary>
-    string? limit;
     Label txLevel = null!;
     Label txBonus = null!;
     Label txRequire = null!;
@@ -72,13 +69,18 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         txProgress.Text = isTop ? Word("已满级") : $"{Word("升级进度")} {slider.Value:P1}";
         upgrade.Node.Active = !isTop;
         var cost = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level));
-        limit = MobCardLevels.Limit(info) ?? (cost.IsCovered ? null : Word("魂不足"));
         upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithHeld()}\n<color=#A7A08E>{Bonus(level + 1)}{Wait(cost)}</color>",
-            limit is null);
+            MobCardLevels.Limit(info) is null);
 
         string Share(int have, int need) => isTop
             ? $"<b><color=#59C134>{have}</color></b>"
             : $"<b><color=#{(have < need ? "f33" : "59C134")}>{have}/{need}</color></b>";
+    }
+
+    static void ExplainLimit()
+    {
+        if (MobCardLevels.Limit(MobCardManager.GetInstance().progress.Value) is { } limit)
+            Toast(limit);
     }
 
     /// <summary>What looks dear comes by itself, also while he is away: how soon, and where he finds most souls of all places open to him.</summary>
@@ -106,7 +108,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
                 Row(txLevel = Text("", 34, Theme.Gold).Bold().GrowX(), txRequire = Text("", Theme.SmallText).Right()),
                 Row((slider = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", Theme.SmallText).Bold()),
                 txBonus = Text("", Theme.SmallText, Theme.Jade),
-                upgrade = Offer(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).Refusing(() => Toast(limit!))).Dearer())
+                upgrade = Offer(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).Refusing(ExplainLimit)).Dearer())
                 .Awaits(MobCardManager.GetInstance().progress),
             Tabs(first = KindTab("挂机", MobCardKind.Idle), KindTab("地牢", MobCardKind.Dungeon), KindTab("首领", MobCardKind.Boss)),
             Scroll(uiMobCardAdapter = Rows<MobCard, UiMobCardItemView>(300, "", 4)).Awaits(MobCardManager.GetInstance().cards));
