@@ -24,25 +24,18 @@ sealed class MailRow : ListRow<RoleMailValue>
         btObtain = Button("领取", () => MailManager.Claim(Item)).Width(170)).Padding(16), () => View<MailDialog>().Show(Item));
 }
 
-/// <summary>All mails. Their gifts are claimed one by one, or by themselves in turn, each once the server has answered for the last.</summary>
+/// <summary>All mails. Their gifts are claimed one by one, or by themselves in turn.</summary>
 public sealed class MailPanel : BasePanel
 {
-    /// <summary>In seconds, between an answer and the next claim, and until an answer.</summary>
-    const float Pause = 0.2f, Patience = 5;
+    const int BagIsFull = 2;
 
     readonly WatchedList<RoleMailValue> mails = MailManager.GetInstance().mails;
     readonly Watched<bool> isClaiming = new(false);
 
-    /// <summary>The one that the server has been asked for; 0 while it isn't its turn.</summary>
-    long claimedId;
-    int answers;
-    int leftBefore;
-    bool wasRefused;
+    /// <summary>Letters with what had found no room before all were claimed, and those of this kind that have been tried since.</summary>
+    readonly HashSet<long> oldRests = [], triedRests = [];
 
-    /// <summary>What found no room in the bag.</summary>
-    IEnumerable<RoleMailValue> Left => mails.Where(static mail => mail.MailTitle == MailTitle.BagWasFull);
-
-    protected override void SetUp() => mails.Bind(this, _ => HearAnswer());
+    IEnumerable<RoleMailValue> Rests => mails.Where(static mail => mail.MailTitle == MailTitle.BagWasFull);
 
     protected override void OnShow() => Request(Messages.Mailbox);
 
@@ -50,52 +43,33 @@ public sealed class MailPanel : BasePanel
 
     void StartOrStop()
     {
-        (isClaiming.Value, wasRefused) = (!isClaiming.Value, false);
+        isClaiming.Value = !isClaiming.Value;
+        triedRests.Clear();
+        oldRests.Clear();
+        oldRests.UnionWith(Rests.Select(static mail => mail.Id));
         ClaimNext();
     }
 
-    /// <summary>What found no room comes first, as there may be some by now.</summary>
+    /// <summary>
+    /// Each is claimed until the server shows all without it, however long that takes. What found no room is tried once more, as there may be some by
+    /// now. That there is none is only certain when a new letter of this kind has come: the next gifts would find none either, and that ends it.
+    /// </summary>
     void ClaimNext()
     {
         if (!isClaiming.Value)
             return;
-        var next = Left.FirstOrDefault() ?? mails.FirstOrDefault(MailManager.HasGifts);
+        var next = Rests.FirstOrDefault(mail => !triedRests.Contains(mail.Id));
+        if (next is not null)
+            triedRests.Add(next.Id);
+        else if (Rests.Any(mail => !oldRests.Contains(mail.Id)))
+            View<RequestTextDialog>().ShowFixedMsg(BagIsFull);
+        else
+            next = mails.FirstOrDefault(mail => MailManager.HasGifts(mail) && !triedRests.Contains(mail.Id));
         isClaiming.Value = next is not null;
         if (next is null)
             return;
-        (claimedId, answers) = (next.Id, 0);
-        leftBefore = next.MailTitle == MailTitle.BagWasFull ? Left.Count() : int.MaxValue;
         MailManager.Claim(next);
-        Later(Patience, () => End("服务器没有回应,请稍后再试。"), this);
-    }
-
-    /// <summary>
-    /// The server shows all mails once for the reading and once for the claim. What is still there then, or in another letter, found no room,
-    /// and the next gifts would find none either. It is claimed twice before that is believed: an older answer may have been on its way.
-    /// </summary>
-    void HearAnswer()
-    {
-        if (!isClaiming.Value || claimedId == 0)
-            return;
-        var claimed = mails.FirstOrDefault(mail => mail.Id == claimedId);
-        if (claimed is { IsCheck: true })
-            answers++;
-        if (claimed is not null && answers < 2)
-            return;
-        claimedId = 0;
-        var isRefused = claimed is not null || Left.Count() >= leftBefore;
-        if (isRefused && wasRefused)
-            End("背包已满");
-        wasRefused = isRefused;
-        Later(Pause, ClaimNext, this);
-    }
-
-    void End(Phrase why)
-    {
-        if (!isClaiming.Value)
-            return;
-        isClaiming.Value = false;
-        Toast(why);
+        Later(0.2f, ClaimNext, this);
     }
 
     protected override Node Build() => Page("邮件",

@@ -51,7 +51,6 @@ public sealed class MailTests : AccountTest
         Click("一键领取");
         Gone("ore");
         See("一键领取");
-        Assert.DoesNotContain(Texts, static text => text.StartsWith("服务器没有回应"));
         Assert.Contains("gems", Texts);
         Act(static session =>
             Assert.Equal(3, session.Get<RoleMail>().RoleMailValues.Single(static mail => mail.MailTitle == BagIsFull).RoleMailItemValue[0].ItemNum));

@@ -3,67 +3,27 @@ using Proto;
 
 namespace Lantern.Tests.Social;
 
-/// <summary>The server is far away, and says no more than it has to: all mails for each thing that is asked of one.</summary>
+/// <summary>The server is far away.</summary>
 public sealed class SlowMailTests : HeadlessApp
 {
-    const string BagIsFull = "[5]";
+    static readonly RoleMailValue gems = new() { Id = 2, MailTitle = "gems", Gem = 50 };
 
-    /// <summary>The first has been claimed in vain before.</summary>
-    readonly List<RoleMailValue> letters =
-        [new() { Id = 1, MailTitle = BagIsFull, Gem = 5, IsCheck = true }, new() { Id = 2, MailTitle = "gems", Gem = 50 }];
-
-    public SlowMailTests()
+    [Fact]
+    public void Only_what_finds_no_room_now_ends_claiming_by_itself()
     {
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
         Open<MailPanel>();
-        Answer();
+        Show(Rest(1), gems);
         Scene.Click("一键领取");
         Run(4);
         Expect("领取中...");
-    }
-
-    [Fact]
-    public void Each_claim_waits_for_its_answer()
-    {
-        // Something else has come by mail meanwhile.
-        Answer();
-        Answer();
+        Show(gems);
         Run(4);
-        letters.RemoveAt(0);
-        Answer();
-        Run(4);
-        letters[0].IsCheck = true;
-        Answer();
         Expect("领取中...");
-        letters.Clear();
-        Answer();
-        Run(0.3);
-        Assert.DoesNotContain("领取中...", Scene.Texts());
-    }
-
-    /// <summary>Or in a new letter.</summary>
-    [Theory]
-    [InlineData(1)]
-    [InlineData(3)]
-    public void What_is_still_there_after_the_answer_found_no_room(int id)
-    {
-        for (var claim = 0; claim < 2; claim++)
-        {
-            Answer();
-            Expect("领取中...");
-            letters[0].Id += id - 1;
-            Answer();
-            Run(0.3);
-        }
+        Show(gems, Rest(3));
+        Run(0.6);
         Expect("一键领取", "背包已满");
-    }
-
-    [Fact]
-    public void Without_an_answer_it_ends_and_says_so()
-    {
-        Run(1.1);
-        Expect("一键领取", "服务器没有回应,请稍后再试。");
     }
 
     /// <summary>That there is no line to a server here is said as well.</summary>
@@ -73,9 +33,7 @@ public sealed class SlowMailTests : HeadlessApp
         Assert.Equal(toldInPassing, View<RequestTextDialog>().Node.Texts().Where(static text => !text.Contains("连接")));
     }
 
-    void Answer()
-    {
-        Hear(Messages.Mailbox, new RoleMail { RoleMailValues = { letters.Select(static letter => letter.Clone()) } });
-        Run(0.04);
-    }
+    void Show(params RoleMailValue[] letters) => Hear(Messages.Mailbox, new RoleMail { RoleMailValues = { letters } });
+
+    static RoleMailValue Rest(int id) => new() { Id = id, MailTitle = "[5]", Gem = 5 };
 }
