@@ -15,10 +15,14 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     const long RefusalMilliseconds = 15_000;
 
     /// <summary>
-    /// A server that says nothing at all for so long after a question hangs, though its system keeps the line. Only what it has answered before
-    /// tells that, as some servers leave questions alone that others answer; once it hangs, any question does.
+    /// A server that says nothing at all for so long after a question hangs, though its system keeps the line. Only what it has answered each
+    /// time tells that, as some servers leave questions alone that others answer, or tell the same by themselves now and then; once it hangs,
+    /// any question does.
     /// </summary>
     const long SilenceMilliseconds = 15_000;
+
+    /// <summary>So many answers in a row are no chance.</summary>
+    const int SureReplies = 2;
 
     /// <summary>By the code of the reply: one request each.</summary>
     readonly Dictionary<int, RequestData> requestData = [];
@@ -31,8 +35,8 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>Said without being asked to, and maybe not heard yet, oldest first.</summary>
     readonly List<RequestData> reports = [];
 
-    /// <summary>What the server has answered on this connection, by the code of the reply.</summary>
-    readonly HashSet<int> givenReplies = [];
+    /// <summary>How many questions in a row the server has answered on this connection, by the code of the reply.</summary>
+    readonly Dictionary<int, int> givenReplies = [];
     float checkCounter;
     int sent;
 
@@ -87,7 +91,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             if (questions[i].ReceiveDataType != receiveDataType)
                 continue;
             questions.RemoveAt(i);
-            givenReplies.Add(receiveDataType);
+            givenReplies[receiveDataType] = givenReplies.GetValueOrDefault(receiveDataType) + 1;
             return;
         }
     }
@@ -104,11 +108,14 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     internal void Ask(IMessage? data, int question, int reply)
     {
-        if (givenReplies.Contains(reply) || TcpUtil.GetInstance().IsSilent)
-            silentSince ??= TimeUtils.GetInstance().RunTime();
+        var now = TimeUtils.GetInstance().RunTime();
+        if (givenReplies.GetValueOrDefault(reply) >= SureReplies || TcpUtil.GetInstance().IsSilent)
+            silentSince ??= now;
         var request = questions.Find(asked => asked.SendDataType == question && Equals(asked.Data, data));
         if (request is null)
             questions.Add(request = new RequestData(data, question, reply, 0));
+        else if (request.IsOverdue(now, ReplyMilliseconds))
+            givenReplies.Remove(reply);
         Send(request);
     }
 
@@ -155,7 +162,10 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         else
             for (var i = questions.Count - 1; i >= 0; i--)
                 if (questions[i].IsOverdue(now, RefusalMilliseconds) && questions[i].Connection == TcpUtil.GetInstance().Number)
+                {
+                    givenReplies.Remove(questions[i].ReceiveDataType);
                     questions.RemoveAt(i);
+                }
     }
 
     void SendAgain(RequestData request)

@@ -30,7 +30,9 @@ public static partial class Messages
 
     /// <summary>Blocks somebody, or no more.</summary>
     public static readonly Request<Int64Data> Block = new(37003);
-    public static readonly Question<Int64Data, Int64Data> BlackStatus = new(37004);
+
+    /// <summary>Whether he is blocked. Only then there is an answer.</summary>
+    public static readonly Message<Int64Data, Int64Data> BlackStatus = new(37004);
     public static readonly Message<TeamMemberValue> TeamMemberCard = new(37005);
     public static readonly Request<Int64Data> FriendRemoval = new(37006);
     public static readonly Message<Int64Data, OtherPlayerInfo> PlayerCard = new(37007);

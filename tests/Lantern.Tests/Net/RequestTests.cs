@@ -144,12 +144,17 @@ public class RequestTests : NetTest
         using var server = Connect(new TestServer());
         WaitFor(() => Tcp.IsUp);
         GameManager.GetInstance().syncStatus = true;
-        // Maybe it never answers that.
-        Sync.BaseRequest(Messages.Mailbox);
+        // Maybe it never answers that, and says it by itself now and then.
+        for (var polls = 0; polls < 6; polls++)
+        {
+            Sync.BaseRequest(Messages.Mailbox);
+            Run(10);
+            if (polls % 2 == 0)
+                Incoming.OnServerMsg(CommonData.Of(Messages.Mailbox.Code));
+        }
         Run(60);
         Assert.True(Tcp.IsUp);
-        Sync.BaseRequest(Messages.Mailbox);
-        Incoming.OnServerMsg(CommonData.Of(Messages.Mailbox.Code));
+        AnswerMailbox();
         Run(60);
         Sync.BaseRequest(Messages.Mailbox);
         Run(10);
@@ -158,6 +163,7 @@ public class RequestTests : NetTest
         Assert.True(Tcp.IsUp);
 
         // However often it is asked.
+        AnswerMailbox();
         for (var polls = 0; polls < 2; polls++)
         {
             Assert.True(Tcp.IsUp);
@@ -186,9 +192,7 @@ public class RequestTests : NetTest
         GameManager.GetInstance().http_port = web.Port;
         WaitFor(() => Tcp.IsUp);
         GameManager.GetInstance().syncStatus = true;
-        Sync.BaseRequest(Messages.Mailbox);
-        Incoming.OnServerMsg(CommonData.Of(Messages.Mailbox.Code));
-        Run(1);
+        AnswerMailbox();
         Sync.RequestDeleteAccount(null);
         Sync.BaseRequest(Messages.Mailbox);
         Run(10);
@@ -217,5 +221,16 @@ public class RequestTests : NetTest
         Assert.Equal(["failed"], events);
         Run(8);
         Assert.Equal(["failed", "failed"], events);
+    }
+
+    /// <summary>Often enough to be relied on.</summary>
+    void AnswerMailbox()
+    {
+        for (var times = 0; times < 2; times++)
+        {
+            Sync.BaseRequest(Messages.Mailbox);
+            Incoming.OnServerMsg(CommonData.Of(Messages.Mailbox.Code));
+            Run(1);
+        }
     }
 }
