@@ -8,8 +8,8 @@ namespace Lantern.Game.Foundation.Dialogs;
 /// </summary>
 public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 {
-    /// <summary>Longer after a tap, a gain comes from the fight.</summary>
-    const double AnswerTime = 0.8;
+    /// <summary>Longer after a tap, a gain comes from the fight. The server may be far away, and things are counted together for a moment.</summary>
+    const double AnswerTime = 1.2;
 
     /// <summary>When the fight last told the server of what it has won.</summary>
     double reportedAt = double.NegativeInfinity;
