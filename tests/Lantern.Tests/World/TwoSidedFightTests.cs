@@ -148,6 +148,11 @@ public sealed class TwoSidedFightTests : HeroOnStage
         EnterGame();
         Hear(Messages.MapBattle, status);
         Assert.True(MapBattleManager.GetInstance().IsRunning);
+
+        // Only of a fight that he knows it ends anything that it is over.
+        MapBattleManager.GetInstance().GiveUp();
+        Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 8, Status = 1 });
+        Assert.True(MapBattleManager.GetInstance().IsRunning);
     }
 
     [Fact]

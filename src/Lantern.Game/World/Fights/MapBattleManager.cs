@@ -37,7 +37,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
             state.Value = status;
             RefreshPlayerStatus(status);
         }
-        else if (status.Status == MapBattle.Over)
+        else if (status.Status == MapBattle.Over && (status.Version == left || status.Version == Last?.Version))
             left = null;
         else if (status.Version == left)
             Request(Messages.MapBattleExit);
