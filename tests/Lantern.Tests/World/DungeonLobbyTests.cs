@@ -42,6 +42,16 @@ public sealed class DungeonLobbyTests : HeadlessApp
         Assert.Contains("开始挑战", Scene.Texts());
     }
 
+    /// <summary>The server says what is missing.</summary>
+    [Fact]
+    public void A_difficulty_that_isnt_open_can_be_asked_for()
+    {
+        var cave = Open(30);
+        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3 });
+        Scene.Click("大师");
+        Assert.Contains("开始挑战", Scene.Texts());
+    }
+
     /// <summary>The button waits, too: the second of two quick taps sends nobody in alone.</summary>
     [Fact]
     public void Company_that_nothing_is_known_of_yet_is_awaited()

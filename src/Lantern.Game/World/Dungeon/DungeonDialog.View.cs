@@ -109,7 +109,6 @@ public sealed partial class DungeonDialog
             _ when IsUnderWay => (Word("继续挑战"), true),
             { LeftTimes: < 1, LeftResetTimes: > 0 } => ($"{Word("重置")} <sprite=23>{dungeon.resetGem}", true),
             { LeftTimes: < 1 } => (Word("次数不足"), false),
-            { } known when difficulty > known.UnlockDifficult => (Word("先打通前一个难度"), false),
             _ when NeedsCompany => (Word("寻找队伍"), true),
             _ when IsWaiting => (Word("匹配中"), false),
             _ => (Word("开始挑战"), true),
