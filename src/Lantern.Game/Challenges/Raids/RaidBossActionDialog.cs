@@ -75,8 +75,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         found.Show(search?.MatchRoleInfos ?? []);
         txMain.Text = search is null ? Word("开始匹配") : $"{Word("匹配中").TrimEnd('.', '…')}...({search.MatchRoleInfos.Count})";
         btMain.Interactable = search is null;
-        // Nobody goes alone, so who has no party looks for one.
-        (btParty.Node.Active, btCancel.Node.Active) = (search is null && TeamManager.GetInstance().members.Count > 1, search is not null);
+        (btParty.Node.Active, btCancel.Node.Active) = (search is null, search is not null);
     }
 
     void ShowRanks(RoleDamageRankListData data)
