@@ -72,7 +72,7 @@ public sealed partial class AnotherWorldDialog
             ? Alone()
             : Posed.Party(party.RoleInfos.Take(PartyRules.MostMembers).Select(Seen), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
         btExitParty.Node.Active = party is not null && !IsFighting;
-        btCreateParty.Node.Active = mine is not null && party is null && !mine.IsLFG;
+        btCreateParty.Node.Active = mine is not null && party is null;
         btPartyJoin.Node.Active = btCreateParty.Node.Active && TeamManager.GetInstance().members.Count > 1;
         ShowMainButton();
     }

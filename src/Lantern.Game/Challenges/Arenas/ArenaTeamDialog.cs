@@ -60,7 +60,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
         txLeftChallengeTimes.Text = Info is null ? "…" : party is null ? Word("没有队伍") : $"{Word("奖励")}{Colon}{party.LeftRewardsTimes}/{party.MaxRewardsTimes}";
         txLeftChallengeTimes.Color = party is { LeftRewardsTimes: < 1 } ? Theme.Cinnabar : Theme.Paper;
         btExitParty.Node.Active = party is not null;
-        btCreateParty.Node.Active = Info is { TeamArenaPartyInfo: null, IsInLFGList: false };
+        btCreateParty.Node.Active = Info is { TeamArenaPartyInfo: null };
         ShowMainButton();
     }
 
