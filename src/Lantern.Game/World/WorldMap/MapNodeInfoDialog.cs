@@ -144,12 +144,12 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         }
     }
 
-    /// <summary>A second tap sets out. The map stays with the land where the hero is.</summary>
+    /// <summary>A second tap sets out, even from a fight. The map stays with the land where the hero is.</summary>
     void Choose(TransInfo ride)
     {
         if (ride == transInfo)
         {
-            Go();
+            SetOut();
             return;
         }
         if (ride.target.mapType == Here?.mapType)
@@ -163,10 +163,13 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     void Go()
     {
         if (GameUtil.GetInstance().SpecialAction())
-        {
             Toast(transInfo is null ? "无法操作" : "无法切换地图!");
-            return;
-        }
+        else
+            SetOut();
+    }
+
+    void SetOut()
+    {
         if (transInfo?.cost > Role?.soulExp.Value)
         {
             Toast("魂不足");
