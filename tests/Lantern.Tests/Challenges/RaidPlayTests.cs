@@ -77,7 +77,7 @@ public sealed class RaidPlayTests : AccountTest
         WaitFor(() => Texts.Contains("加入战斗"));
         Click("加入战斗");
         Click("确定");
-        WaitFor(() => Texts.Contains("战败"), minutes: 2);
+        WaitFor(() => Texts.Contains("时间到"), minutes: 2);
         WaitFor(static () => !ActiveMobsRaidManager.GetInstance().IsRunning);
         Assert.Equal(0, Count("锦盒"));
     }

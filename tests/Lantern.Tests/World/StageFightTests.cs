@@ -131,18 +131,19 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(3, false)]
-    public void The_battle_against_the_swarms_is_won_when_no_boss_lives_as_it_ends(long life, bool isWon)
+    [InlineData(2, 0, true)]
+    [InlineData(2, 3, false)]
+    [InlineData(3, 0, false)]
+    public void The_battle_against_the_swarms_is_won_when_no_boss_lives(int status, long life, bool isWon)
     {
         fights["mobs raid"].Begin();
         Run(4);
         var battle = new RoleMobsRaidState(ActiveMobsRaidManager.GetInstance().state.Value!);
         battle.ActiveMobsRaidValue.BossDamages.Add(new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 2 });
         Hear(Messages.MobsRaidState, battle);
-        (battle.ActiveMobsRaidValue.ActiveMobsRaidData.Status, battle.ActiveMobsRaidValue.BossDamages[0].BossHP) = (3, life);
+        (battle.ActiveMobsRaidValue.ActiveMobsRaidData.Status, battle.ActiveMobsRaidValue.BossDamages[0].BossHP) = (status, life);
         Hear(Messages.MobsRaidState, battle);
-        Assert.Equal(isWon, ActiveMobsRaidManager.GetInstance().result.Value);
+        Assert.Equal(isWon, ActiveMobsRaidManager.GetInstance().isWon.Value);
     }
 
     /// <summary>The server may say no more than what the whole guild has done.</summary>

@@ -12,7 +12,7 @@ namespace Lantern.Game.Challenges;
 /// </summary>
 public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, RoleMobsRaidState>, IStartsWithGame
 {
-    const float SecondsUntilSpawn = 2, ReportEvery = 5, ReportAfterKill = 0.5f, SecondsAfterEnd = 4;
+    const float SecondsUntilSpawn = 2, ReportEvery = 5, ReportAfterKill = 0.5f, SecondsOfTriumph = 4;
 
     /// <summary>How things stand, and what the player may do about it.</summary>
     public readonly Watched<ActiveMobsRaidInfo?> lobby = RoleInGame.Value<ActiveMobsRaidInfo?>(null);
@@ -20,8 +20,8 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     /// <summary>Who has done most in the battle that is fought, or was last.</summary>
     public readonly Watched<RoleTempRank?> ranks = new(null);
 
-    /// <summary>Won or lost, as soon as that is known.</summary>
-    public readonly Watched<bool?> result = new(null);
+    /// <summary>No boss lives any more.</summary>
+    public readonly Watched<bool> isWon = new(false);
 
     readonly LockedBosses bosses;
     readonly Waves waves;
@@ -87,7 +87,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         dead.Clear();
         versions.Clear();
         waves.Call(SecondsUntilSpawn);
-        result.Value = null;
+        isWon.Value = false;
         View<ActiveMobsRaidProgressDialog>().Show();
     }
 
@@ -113,11 +113,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
 
     void RefreshState(RoleMobsRaidState raid)
     {
-        if (raid.ActiveMobsRaidValue?.ActiveMobsRaidData is not { } data)
-            return;
-        if (data.Status == MobsRaidStatus.Over && IsOnStage && result.Value is null)
-            End(HasBosses && raid.ActiveMobsRaidValue.BossDamages.All(static boss => boss.BossHP < 1));
-        if (data.Status != MobsRaidStatus.Battle || TemplateOf(raid) is null)
+        if (raid.ActiveMobsRaidValue?.ActiveMobsRaidData?.Status != MobsRaidStatus.Battle || TemplateOf(raid) is null)
             return;
         if (!IsRunning)
         {
@@ -137,17 +133,17 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
             Formation.Take(Stage.spawnPoints);
         }
         bosses.KillOne(version => !raid.ActiveMobsRaidValue.BossDamages.Any(boss => boss.Version == version && boss.BossHP > 0));
-        if (HasBosses && result.Value is null && raid.ActiveMobsRaidValue.BossDamages.All(static boss => boss.BossHP < 1))
-            End(true);
+        if (HasBosses && !isWon.Value && raid.ActiveMobsRaidValue.BossDamages.All(static boss => boss.BossHP < 1))
+            Win();
         if (!waves.IsCalled)
             waves.Call(SecondsUntilSpawn);
     }
 
     /// <summary>The server says so too, unless that gets lost.</summary>
-    void End(bool isWon)
+    void Win()
     {
-        result.Value = isWon;
-        Later(SecondsAfterEnd, WhileHeld(() => Exit(true)));
+        isWon.Value = true;
+        Later(SecondsOfTriumph, WhileHeld(() => Exit(true)));
     }
 
     void Spawn()

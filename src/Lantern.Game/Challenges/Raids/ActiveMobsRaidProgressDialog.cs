@@ -15,7 +15,7 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
     protected override void SetUp()
     {
         Raid.state.Bind(this, _ => Refresh());
-        Raid.result.Bind(this, ShowResult);
+        Raid.isWon.Bind(this, ShowResult);
         Raid.ranks.Bind(this, rank => ranks.Show(rank));
     }
 
@@ -36,11 +36,11 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
                 $"{Word("进度")}{Colon}{progress}");
     }
 
-    void ShowResult(bool? result)
+    void ShowResult(bool isWon)
     {
-        band.Node.Active = result is not null;
-        if (result is { } isWon)
-            band.Show(isWon, Word(isWon ? "胜利" : "战败"), afterFall: isWon);
+        band.Node.Active = isWon;
+        if (isWon)
+            band.Show(isWon, Word("胜利"), afterFall: true);
     }
 
     protected override Node Build() => Edges(

@@ -59,8 +59,11 @@ static class MobsRaidBattles
 
     public static void Follow(Session session)
     {
-        if (Of(session) is not { } raid || raid.OverAt > 0 && session.Now >= raid.OverAt + Farewell)
+        var raid = Of(session);
+        if (raid is null || raid.OverAt > 0 && session.Now >= raid.OverAt + Farewell)
         {
+            if (raid is not null && raid.OverAt == raid.EndsAt)
+                session.Say("时间到");
             Leave(session);
             return;
         }
@@ -85,9 +88,7 @@ static class MobsRaidBattles
             {
                 ActiveMobsRaidData = new ActiveMobsRaidData
                 {
-                    // The clocks of the players may be wrong: that the time has run out, they hear from here.
-                    ActiveIndex = raid.Index, Status = raid.OverAt == raid.EndsAt ? MobsRaidStatus.Over : MobsRaidStatus.Battle,
-                    StatusStartTime = raid.BeginsAt / 1000, StatusEndTime = raid.EndsAt / 1000
+                    ActiveIndex = raid.Index, Status = MobsRaidStatus.Battle, StatusStartTime = raid.BeginsAt / 1000, StatusEndTime = raid.EndsAt / 1000
                 },
                 Version = raid.Version,
                 ProgressMax = Most(MobsRaids.TemplateOf(session, raid)),
