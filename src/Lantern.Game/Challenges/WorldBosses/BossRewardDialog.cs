@@ -8,14 +8,12 @@ public sealed class BossRewardDialog : BaseDialog<BossRewardDialog>
 {
     RowList<Reward, UiBossRewardsInfoItem> rows = null!;
 
-    /// <summary>His own things first, and the best of them. What somebody has found twice stands there once.</summary>
     public void Show(BossRewardData bossRewardData) => Show(() => rows.Show(
-        from found in bossRewardData.BossRewardValues.GroupBy(static value => (value.RoleId, value.ItemIndex, value.ItemType))
-        let item = DataTemplate.Shipped.FindItem(found.Key.ItemIndex, found.Key.ItemType)
+        from found in bossRewardData.BossRewardValues
+        let item = DataTemplate.Shipped.FindItem(found.ItemIndex, found.ItemType)
         where item is not null
-        orderby found.Key.RoleId == SyncUtils.GetInstance().GetRoleId() descending, item.rarity descending
-        let finder = bossRewardData.BossRewardRoleValues.FirstOrDefault(role => role.RoleId == found.Key.RoleId)?.RoleName
-        select new Reward(finder ?? $"{found.Key.RoleId}", found.Key.RoleId, item, found.Sum(static value => value.ItemNumber))));
+        let finder = bossRewardData.BossRewardRoleValues.FirstOrDefault(role => role.RoleId == found.RoleId)?.RoleName
+        select new Reward(finder ?? $"{found.RoleId}", found.RoleId, item, found.ItemNumber)));
 
     protected override Node Build() => Window("奖励", Scroll(rows = Rows<Reward, UiBossRewardsInfoItem>(104, "")), PrimaryButton("确定", Hide));
 

@@ -23,14 +23,23 @@ static class BossSpoils
             if (found.Count == 0)
                 continue;
             told.BossRewardRoleValues.Add(new BossRewardRoleValue { RoleId = role.RoleId, RoleName = role.Role.StateData.Name });
-            told.BossRewardValues.Add(found.Select(find => new BossRewardValue
+            told.BossRewardValues.Add(found.GroupBy(static find => (find.Item, find.IsBound)).Select(find => new BossRewardValue
                 {
-                    ItemIndex = find.Item.index.Value, ItemType = (int)find.Item.itemType, ItemNumber = find.Number,
-                    RoleId = role.RoleId, IsBinding = find.IsBound
+                    ItemIndex = find.Key.Item.index.Value, ItemType = (int)find.Key.Item.itemType, ItemNumber = find.Sum(static one => one.Number),
+                    RoleId = role.RoleId, IsBinding = find.Key.IsBound
                 }));
         }
+        // Each reads of his own things first, and of the best of them.
         foreach (var player in ranking.Where(static role => !People.IsOne(role)))
-            player.Send(Messages.BossReward, told);
+            player.Send(Messages.BossReward, new()
+            {
+                BossRewardRoleValues = { told.BossRewardRoleValues },
+                BossRewardValues =
+                {
+                    told.BossRewardValues.OrderByDescending(value => value.RoleId == player.RoleId)
+                        .ThenByDescending(value => session.Data.FindItem(value.ItemIndex, value.ItemType)!.rarity)
+                },
+            });
     }
 
     static void Reward(Session role, WorldBossTemplate boss, List<(ItemTemplate Item, int Number, bool IsBound)> found)
