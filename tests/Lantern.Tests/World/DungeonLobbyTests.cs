@@ -42,6 +42,20 @@ public sealed class DungeonLobbyTests : HeadlessApp
         Assert.Contains("开始挑战", Scene.Texts());
     }
 
+    [Theory]
+    [InlineData(7, false)]
+    [InlineData(8, true)]
+    public void Only_a_strong_soul_gets_from_the_list_to_the_gate(int level, bool isOpen)
+    {
+        var cave = Open(level);
+        View<DungeonDialog>().Hide();
+        View<DungeonListDialog>().Show();
+        Hear(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = cave.index.Value } } });
+        Run(0.1);
+        Assert.Single(Scene.Shown<FightRow>()).Node.GetComponent<Button>()!.Click();
+        Assert.Equal(isOpen, View<DungeonDialog>().IsShown);
+    }
+
     /// <summary>The server says what is missing.</summary>
     [Fact]
     public void A_difficulty_that_isnt_open_can_be_asked_for()

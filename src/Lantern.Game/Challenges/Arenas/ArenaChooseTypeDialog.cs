@@ -44,6 +44,7 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
             Heroes = heroes,
             Foes = foes,
             Condition = FightCard.ForSouls(soulLevel),
+            OpensAnyway = true,
         };
 
     protected override Node Build() => Page("竞技", (ways = Rows<FightCard, FightRow>(Column().Spacing(Theme.Gap))).GrowY());

@@ -76,6 +76,7 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
         {
             Foes = [Posed.Foe(boss) with { IsShadow = isWaiting }],
             Condition = FightCard.ForSouls(boss.level.Value),
+            OpensAnyway = true,
         });
         time.Node.Active = isWaiting || called is not null;
         ShowAuto(called is not null ? null

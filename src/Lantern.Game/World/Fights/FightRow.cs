@@ -8,6 +8,9 @@ public sealed record FightCard(MapModuleTemplate Stage, string Name, string Fact
     public IReadOnlyList<Posed> Heroes { get; init; } = [];
     public IReadOnlyList<Posed> Foes { get; init; } = [];
     public string Condition { get; init; } = "";
+
+    /// <summary>It tells more of itself also while it is out of reach.</summary>
+    public bool OpensAnyway { get; init; }
     public string Note { get; init; } = "";
 
     /// <summary>Of several it is the one that the player means.</summary>
@@ -43,12 +46,16 @@ public sealed class FightRow : ListRow<FightCard>
     Label txCondition = null!;
     Label txNote = null!;
     StackLayout condition = null!;
+    Button button = null!;
 
     protected override void Show(FightCard fight)
     {
         var isOpen = fight.Condition == "";
         poster.Show(fight.Stage).Left(fight.Heroes.Select(Seen)).Right(fight.Foes.Select(Seen));
-        shade.Node.Active = condition.Node.Active = !isOpen;
+        condition.Node.Active = !isOpen;
+        // What can't be pressed is dark anyway.
+        shade.Node.Active = !isOpen && fight.OpensAnyway;
+        button.Interactable = isOpen || fight.OpensAnyway;
         frame.On(edge with
         {
             BorderWidth = fight.IsChosen ? 4 : 2, Border = fight.IsChosen ? Theme.Gold : isOpen ? Color.Lerp(fight.Stage.sky, Theme.Line, 0.3f) : Theme.Line
@@ -65,7 +72,7 @@ public sealed class FightRow : ListRow<FightCard>
 
     static Label Fact() => Text("", 26, Theme.Paper).Bold().OneLine().Outlined();
 
-    protected override Node Build() => Press(Layer(
+    protected override Node Build() => button = Press(Layer(
         poster = Node.Create<Poster>().InRow().Stretch(),
         shade = Layer().On(new PanelStyle { Fill = Theme.Night.WithAlpha(0.62f) }).Stretch(),
         Column(txName = Text("", 36, Theme.Gold).Bold().OneLine().Outlined(), Row(txFacts = Fact(), txTime = Fact().CountsDown(() => Item.Until ?? default,
@@ -74,5 +81,5 @@ public sealed class FightRow : ListRow<FightCard>
         condition = Row(Icon("padlock", 36, Theme.Paper), txCondition = Text("", 28, Theme.Paper).Bold().OneLine().Outlined()).Spacing(Theme.SmallGap)
             .Pin(1, 0.5f, -Theme.Margin, 0),
         Layer().On(ring).Stretch(new Insets(-Ring)),
-        frame = Layer().Stretch()).GrowX().GrowY().Named(nameof(FightRow)), () => Item.Open()).Node;
+        frame = Layer().Stretch()).GrowX().GrowY().Named(nameof(FightRow)), () => Item.Open());
 }
