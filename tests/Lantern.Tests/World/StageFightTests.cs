@@ -146,6 +146,19 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Equal(isWon, ActiveMobsRaidManager.GetInstance().isWon.Value);
     }
 
+    [Fact]
+    public void A_fight_whose_heroes_came_incomplete_leads_home()
+    {
+        ExpectsErrors = true;
+        Hear(Messages.RaidBossBattle, new RaidBossBattleFullValue
+        {
+            BattleValue = new() { RaidBossIndex = First(DataTemplate.Shipped.raidBossTemplates) }, TeamMemberValues = { new TeamMemberValue() }
+        });
+        Assert.True(GameUtil.GetInstance().SpecialAction());
+        Run(2);
+        Assert.False(GameUtil.GetInstance().SpecialAction());
+    }
+
     /// <summary>The server may say no more than what the whole guild has done.</summary>
     [Fact]
     public void Whoever_has_struck_a_shared_boss_reads_how_hard()

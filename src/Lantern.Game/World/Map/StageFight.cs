@@ -129,7 +129,16 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         IsOnStage = true;
         GameUtil.GetInstance().fightPlace.Value = place;
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
-        Enter();
+        try
+        {
+            Enter();
+        }
+        catch
+        {
+            // Somebody came incomplete. Without those who fight nobody would ever end it.
+            Exit(true);
+            throw;
+        }
     }));
 
     /// <summary>For whatever runs later: it does nothing once this fight is over, even if another one runs by then.</summary>
