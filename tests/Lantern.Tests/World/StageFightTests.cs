@@ -144,6 +144,8 @@ public sealed class StageFightTests : HeroOnStage
         (battle.ActiveMobsRaidValue.ActiveMobsRaidData.Status, battle.ActiveMobsRaidValue.BossDamages[0].BossHP) = (status, life);
         Hear(Messages.MobsRaidState, battle);
         Assert.Equal(isWon, ActiveMobsRaidManager.GetInstance().isWon.Value);
+        Run(10);
+        Assert.True(ActiveMobsRaidManager.GetInstance().IsRunning);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ namespace Lantern.Game.Challenges;
 /// </summary>
 public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, RoleMobsRaidState>, IStartsWithGame
 {
-    const float SecondsUntilSpawn = 2, ReportEvery = 5, ReportAfterKill = 0.5f, SecondsOfTriumph = 4;
+    const float SecondsUntilSpawn = 2, ReportEvery = 5, ReportAfterKill = 0.5f;
 
     /// <summary>How things stand, and what the player may do about it.</summary>
     public readonly Watched<ActiveMobsRaidInfo?> lobby = RoleInGame.Value<ActiveMobsRaidInfo?>(null);
@@ -20,7 +20,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     /// <summary>Who has done most in the battle that is fought, or was last.</summary>
     public readonly Watched<RoleTempRank?> ranks = new(null);
 
-    /// <summary>No boss lives any more.</summary>
+    /// <summary>No boss lives any more. The battle goes on until the server ends it: more monsters may come.</summary>
     public readonly Watched<bool> isWon = new(false);
 
     readonly LockedBosses bosses;
@@ -133,17 +133,9 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
             Formation.Take(Stage.spawnPoints);
         }
         bosses.KillOne(version => !raid.ActiveMobsRaidValue.BossDamages.Any(boss => boss.Version == version && boss.BossHP > 0));
-        if (HasBosses && !isWon.Value && raid.ActiveMobsRaidValue.BossDamages.All(static boss => boss.BossHP < 1))
-            Win();
+        isWon.Value = HasBosses && raid.ActiveMobsRaidValue.BossDamages.All(static boss => boss.BossHP < 1);
         if (!waves.IsCalled)
             waves.Call(SecondsUntilSpawn);
-    }
-
-    /// <summary>The server says so too, unless that gets lost.</summary>
-    void Win()
-    {
-        isWon.Value = true;
-        Later(SecondsOfTriumph, WhileHeld(() => Exit(true)));
     }
 
     void Spawn()
