@@ -92,6 +92,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
             MixDPUtils.GetInstance().BaseRequest(state);
         RDPUtils.GetInstance().AutoReSend(Messages.RoleSkills, Messages.RoleSkills, MostResends);
         Request(Messages.NewMails);
+        Request(Messages.MapBoxDisplay);
     }
 
     void Tell(RoleStep step) => App.Current.Notify(Stepped, step);

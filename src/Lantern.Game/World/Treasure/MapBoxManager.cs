@@ -40,7 +40,6 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
         messages.On(Messages.BoxReward,
             static reward => Later(MapBoxBattleManager.GetInstance().IsRunning ? SecondsAfterFight : 0, () => View<RobberyRewardsDialog>().Show(reward)));
         GameUtil.GetInstance().currentMap.AddListener(AskForHere);
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Enters) AskForHere(GameUtil.GetInstance().currentMap.Value); });
     }
 
     static void AskForHere(MapNodeTemplate? place)
