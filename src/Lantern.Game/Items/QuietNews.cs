@@ -24,14 +24,7 @@ public sealed class QuietNews : Singleton<QuietNews>
     /// <summary>The best of them first.</summary>
     public readonly WatchedList<Find> found = RoleInGame.List<Find>();
 
-    public Invitation Ask(string icon, Phrase text, string accept, Action accepted) => invitation.Value = new(icon, text, accept, accepted);
-
-    /// <summary>It holds no more, if it still waits for an answer.</summary>
-    public void Withdraw(Invitation? asked)
-    {
-        if (invitation.Value == asked)
-            invitation.Value = null;
-    }
+    public void Ask(string icon, Phrase text, string accept, Action accepted) => invitation.Value = new(icon, text, accept, accepted);
 
     /// <summary>What is found while the last find can still be seen joins it.</summary>
     public void Tell(EncryptionItemData item, int number)

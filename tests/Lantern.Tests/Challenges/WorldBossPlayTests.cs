@@ -28,24 +28,15 @@ public sealed class WorldBossPlayTests : AccountTest
         Click("Lv.20 年兽");
         Assert.Contains("距离过远", Texts);
 
-        // Whoever sets out for it is offered the fight where he arrives, and only there. Nothing takes him out of his bag by then.
+        // The map shows where it walks, and leads there. On the way nobody fights.
         Click("前往");
-        Click("背包");
+        Click("前往");
         WaitFor(() => GameUtil.GetInstance().currentMap.Value == boss.mapNodeTemplates[0]);
-        Assert.True(View<InventoryPanel>().IsShown);
-        View<InventoryPanel>().Hide();
-        Assert.Contains("Lv.20 年兽", Texts);
-        Arrive(DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径"));
-        Assert.DoesNotContain("Lv.20 年兽", Texts);
-        View<BossInfoDialog>().Show(boss);
-        Click("前往");
-        See("Lv.20 年兽");
         View<BossInfoDialog>().Show(boss);
         RoleManager.GetInstance().GetCurrentLocalRoleState()!.targetMapId = 2;
         Click("挑战");
         Assert.Contains("移动中...", Texts);
         RoleManager.GetInstance().GetCurrentLocalRoleState()!.targetMapId = 0;
-        View<BossInfoDialog>().Hide();
         Click("挑战");
 
         // Who leaves has lost nothing but time, and finds the boss as it was.

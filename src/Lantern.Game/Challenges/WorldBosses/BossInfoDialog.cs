@@ -59,7 +59,7 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
     void Go()
     {
         if (!IsHere)
-            GoTo(boss);
+            ShowPlace(boss);
         else if (Bosses.Find(boss) is { } living)
             Bosses.StartChallengeWorldBoss(living);
     }

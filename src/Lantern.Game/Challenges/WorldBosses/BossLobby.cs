@@ -55,15 +55,6 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
         caption.Text = obstacle is not null ? Word(obstacle) : isStrong ? Word(act) : $"{Word("魂力")}{Colon}{boss.level}";
     }
 
-    /// <summary>To where it can be fought. If nobody can walk there from here, the map tells what is missing.</summary>
-    protected void GoTo(WorldBossTemplate boss)
-    {
-        if (BossWay.PlaceOf(boss) is { } place)
-            BossWay.GetInstance().SetOut(boss, place);
-        else
-            ShowPlace(boss);
-    }
-
     /// <summary>Where it can be fought, on the map.</summary>
     protected void ShowPlace(WorldBossTemplate? boss)
     {

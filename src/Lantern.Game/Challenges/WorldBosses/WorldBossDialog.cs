@@ -68,6 +68,6 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
         btRank = Lobby.Ranks(() => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(boss.Index)),
         Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template!)),
         btChallenge = PrimaryButton(txChallenge = Text(), () => Bosses.StartChallengeWorldBoss(boss)),
-        btGo = PrimaryButton("前往", () => GoTo(Template!)),
+        btGo = PrimaryButton("前往", () => ShowPlace(Template)),
     ];
 }
