@@ -26,8 +26,6 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
 
     protected abstract FighterTemplate Boss { get; }
 
-    protected override IndexTemplate? Cause => Boss;
-
     protected abstract void Report(long damage);
 
     protected override void Enter()

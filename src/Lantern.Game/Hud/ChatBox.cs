@@ -10,8 +10,6 @@ namespace Lantern.Game.Hud;
 /// </summary>
 public sealed class ChatBox : Component, IFrameStep
 {
-    const float OneLine = 40;
-
     readonly ChatManager chat = ChatManager.GetInstance();
     readonly List<ChatLines> tabs = [];
     TextField inputChat = null!;
@@ -19,8 +17,6 @@ public sealed class ChatBox : Component, IFrameStep
     Image emojiSign = null!;
     Popup emoji = null!;
     GridLayout emojiButtons = null!;
-    LastHaul haul = null!;
-    Rect lists = null!;
 
     /// <summary>The player writes on as soon as he can, unless he does something else by then.</summary>
     bool isWriting;
@@ -39,12 +35,9 @@ public sealed class ChatBox : Component, IFrameStep
         emoji.isOpen.BindAlways(this, ShowEmojiSign);
     }
 
-    /// <summary>What the last fight has brought waits where the chat would have no room for a line.</summary>
     public void FrameStep()
     {
         isWriting &= !App.Input.WasPressed;
-        const float Taken = LastHaul.RowHeight + Theme.SmallGap;
-        haul.HasRoom = lists.Size.Y + (haul.Node.Active ? Taken : 0) >= Taken + OneLine;
         FollowWindows();
     }
 
@@ -146,8 +139,7 @@ public sealed class ChatBox : Component, IFrameStep
             // What is tapped most stays where it is, whatever comes and goes.
             Node.Create<QuietRow>(),
             Node.Create<UnderWay>(),
-            haul = Node.Create<LastHaul>(),
-            lists = Layer([.. tabs]).GrowY(),
+            Layer([.. tabs]).GrowY(),
             Row(Node.Create<ChannelButton>(), inputChat = TextField().GrowX(), btEmoji = RoundButton(emojiSign = Icon("", 48), OpenEmoji)))
             .Spacing(Theme.SmallGap).Padding(12).On(Theme.Panel).Named(nameof(ChatBox));
         all.IsOn = true;

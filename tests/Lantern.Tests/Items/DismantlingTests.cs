@@ -1,7 +1,6 @@
 using Lantern.Game.Items;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Items;
-using Lantern.Rules.Data.World;
 using Lantern.Tests.Account;
 
 namespace Lantern.Tests.Items;
@@ -38,7 +37,7 @@ public sealed class DismantlingTests : AccountTest
         Assert.Equal(7, DeleteListDialog.GetInstance().GetDeleteList().Count);
 
         See("获得:");
-        Haul.GetInstance().Begin(new MapNodeTemplate());
+        Haul.GetInstance().Begin();
         DeleteListDialog.GetInstance().Node.Click("拆解");
         WaitFor(static () => !DeleteListDialog.GetInstance().IsShown);
         WaitFor(() => Cells.Count == 4);

@@ -1,6 +1,5 @@
 using Lantern.Game.Combat;
 using Lantern.Game.Hud;
-using Lantern.Game.Items;
 using Lantern.Game.World;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
@@ -114,12 +113,6 @@ public sealed class DungeonRunTests : AccountTest
         Assert.Contains("胜利", Texts);
         WaitFor(static () => !IsRunning);
         SeeIdleBattle();
-        // However late he looks.
-        Live(60);
-        Click(Cave.GetName());
-        See($"{Reward} x2");
-        View<HaulDialog>().Hide();
-        Assert.Null(Haul.GetInstance().unseen.Value);
         Assert.False(IsOpenOnServer());
         Assert.Null(DungeonManager.GetInstance().Waiting);
         Assert.Equal(2, Count(Reward));

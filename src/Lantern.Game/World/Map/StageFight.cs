@@ -43,9 +43,6 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <summary>Whose name stands over the stage; nothing for a fight that comes to the place where the role is.</summary>
     protected virtual IndexTemplate? Place => null;
 
-    /// <summary>Under whose name its gains are remembered, if not that of the place.</summary>
-    protected virtual IndexTemplate? Cause => null;
-
     /// <summary>A few go on when the role arrives somewhere, as the server knows them.</summary>
     protected virtual bool EndsWithJourney => true;
 
@@ -119,15 +116,14 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <summary>It begins, or goes on elsewhere.</summary>
     protected void ChangeStage() => UiSwitchScene.GetInstance().StartAnimation(WhileHeld(() =>
     {
-        var place = Place ?? GameUtil.GetInstance().currentMap.Value ?? new MapNodeTemplate();
         if (IsOnStage)
             Leave();
         else
-            Haul.GetInstance().Begin(Cause ?? place);
+            Haul.GetInstance().Begin();
         MapManager.GetInstance().OpenMap(Stage);
         ColliderSystem.GetInstance().KeepTogether();
         IsOnStage = true;
-        GameUtil.GetInstance().fightPlace.Value = place;
+        GameUtil.GetInstance().fightPlace.Value = Place ?? GameUtil.GetInstance().currentMap.Value ?? new MapNodeTemplate();
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
         try
         {

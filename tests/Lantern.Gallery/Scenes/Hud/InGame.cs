@@ -63,7 +63,7 @@ public class InGame : AccountScene
     }
 
     /// <summary>With the monsters of all its waves at once.</summary>
-    protected static RoleMapData MapOf(string name)
+    static RoleMapData MapOf(string name)
     {
         var place = Shipped.World.mapNodeTemplates.Named(name);
         var map = new RoleMapData { MapIndex = place.index.Value };

@@ -182,32 +182,6 @@ public sealed class DungeonWon : DungeonRun
     }
 }
 
-/// <summary>Home again: what the run has brought can be looked at for as long as one likes.</summary>
-public class DungeonHome : InGame
-{
-    public override float Seconds => 6;
-
-    protected override void Open()
-    {
-        base.Open();
-        var haul = Haul.GetInstance();
-        haul.Begin(Shipped.World.dungeonTemplates.Named("水牢寨"));
-        foreach (var (name, number) in new[] { ("黑铁原石", 14), ("附魔石", 2), ("重铸石", 1), ("修复石", 8), ("木箱", 2) })
-            haul.Add(Shipped.World.itemTemplates.Named(name), number);
-        haul.Add(Shipped.World.equipmentTemplates.First(static piece => piece.series?.name == "夜行"), 1);
-        Hear(Messages.MapChange, MapOf(Place));
-    }
-}
-
-public sealed class DungeonHaul : DungeonHome
-{
-    protected override void Open()
-    {
-        base.Open();
-        Later(Seconds - 1, static () => View<HaulDialog>().Show(Haul.GetInstance().unseen.Value!));
-    }
-}
-
 /// <summary>Company is looked for while the idle battle goes on, and dungeons are run through one by one.</summary>
 public sealed class DungeonSearch : InGame
 {
