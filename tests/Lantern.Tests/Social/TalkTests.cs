@@ -73,32 +73,6 @@ public sealed class TalkTests : AccountTest
         }
     }
 
-    [Fact]
-    public void What_the_broken_connection_has_swallowed_is_still_there_to_be_sent()
-    {
-        Play();
-        Input.Focus();
-        Game.App.Input.Type("还");
-        Game.Frame();
-        CloseServer();
-        Open<TextChooseDialog>();
-        Game.App.Input.Type("在吗");
-        Game.Frame();
-        Assert.Equal("还在吗", Input.Text);
-        Game.App.Input.PressKey(Key.Enter);
-        Live(1);
-        Assert.Equal("", Input.Text);
-        OpenServer();
-        WaitFor(() => Input.Text == "还在吗");
-        WaitFor(() =>
-        {
-            if (Input is { Interactable: true, Text: not "" })
-                Say("");
-            return Texts.Any(static text => text.EndsWith("还在吗") && text != "还在吗");
-        });
-        Assert.Equal("", Input.Text);
-    }
-
     void Play()
     {
         EnterWorld();

@@ -17,9 +17,6 @@ public sealed partial class ChatManager
     /// <summary>Seconds until the next line can be written.</summary>
     public readonly Watched<float> pause = new(0);
 
-    /// <summary>Sent, but the server hasn't passed it on yet.</summary>
-    string unheard = "";
-
     long PartnerId => channel.Value.Partner?.roleId ?? 0;
 
     public void WriteTo(ChatChannel channel)
@@ -33,9 +30,9 @@ public sealed partial class ChatManager
     {
         if (draft.Value == "" || pause.Value > 0)
             return;
-        (unheard, draft.Value) = (draft.Value, "");
-        Request(Messages.Chat, new RoleChatData { ChatMsg = ChatText.Tidy(unheard), ChatType = (int)channel.Value.Type, TargetRoleId = PartnerId });
-        ValueAnimationSupport.GetInstance().Value2Value(PauseSeconds, 0, PauseStep, PauseSeconds, Wait, "ChatCooldown");
+        Request(Messages.Chat, new RoleChatData { ChatMsg = ChatText.Tidy(draft.Value), ChatType = (int)channel.Value.Type, TargetRoleId = PartnerId });
+        draft.Value = "";
+        ValueAnimationSupport.GetInstance().Value2Value(PauseSeconds, 0, PauseStep, PauseSeconds, left => pause.Value = left, "ChatCooldown");
     }
 
     /// <summary>Shows others a thing of the role's own. The request says where it lies.</summary>
@@ -48,25 +45,4 @@ public sealed partial class ChatManager
     /// <summary>The same for what lies in a storage box.</summary>
     public void ShareStored(long itemId) =>
         Request(Messages.StoredItemSharing, new IntArrayData { Int32Values = { (int)channel.Value.Type }, Int64Values = { itemId, PartnerId } });
-
-    /// <summary>A line that was refused, or lost with the connection, can be sent once more.</summary>
-    void Wait(float left)
-    {
-        pause.Value = left;
-        if (left == 0 && draft.Value == "")
-            draft.Value = unheard;
-    }
-
-    void OnHeard(RoleChatData said)
-    {
-        if (said.Items.Count > 0)
-        {
-            Toast("已分享");
-            return;
-        }
-        // It comes late: the player may have it before him again.
-        if (draft.Value == unheard)
-            draft.Value = "";
-        unheard = "";
-    }
 }

@@ -37,8 +37,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
 
     void OnChatMsg(RoleChatData said)
     {
-        if (said.RoleId == SyncUtils.GetInstance().GetRoleId())
-            OnHeard(said);
+        if (said.Items.Count > 0 && said.RoleId == SyncUtils.GetInstance().GetRoleId())
+            Toast("已分享");
         if (SaidLine.Of(said) is not { } line)
             return;
         (said.RoleId < 0 ? system : players).Add(line, ChatText.MostKept);
@@ -64,6 +64,6 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
         foreach (var list in (WatchedList<ChatLine>[])[all, players, system, team, guild])
             list.Reset([]);
         PrivateChatManager.GetInstance().Clear();
-        (channel.Value, draft.Value, unheard) = (ChatChannel.World, "", "");
+        (channel.Value, draft.Value) = (ChatChannel.World, "");
     }
 }
