@@ -30,7 +30,7 @@ public sealed partial class InGamePanel
         Tile("envelope", "邮件", Open<MailPanel>).Marked(MailManager.GetInstance().newMails),
 
         // Every day
-        Tile("dungeon-gate", "地牢", Open<DungeonListDialog>).Marked(DungeonGate.GetInstance().hasOpened),
+        Tile("dungeon-gate", "地牢", Open<DungeonListDialog>),
         Tile("dragon-head", "讨伐", Open<RaidBossListDialog>),
         Tile("crossed-swords", "竞技", ArenaChooseTypeDialog.Enter),
         Tile("scales", "交易", Open<ExchangeDialog>).Marked(ExchangeManager.GetInstance().hasNewLots),

@@ -241,20 +241,6 @@ public sealed class DungeonRunTests : AccountTest
     }
 
     /// <summary>A hero in the fields, as strong as is usual.</summary>
-    [Fact]
-    public void A_dungeon_that_has_opened_is_marked_until_the_player_looks()
-    {
-        BeReady(level: 7);
-        Assert.False(DungeonGate.GetInstance().hasOpened.Value);
-        Act(static session => session.Role.StateData.UnlockLevel = 8);
-        WaitFor(static () => DungeonGate.GetInstance().hasOpened.Value);
-        Click("地牢");
-        Assert.False(DungeonGate.GetInstance().hasOpened.Value);
-        Act(static session => session.Role.StateData.UnlockLevel = 9);
-        Live(1);
-        Assert.False(DungeonGate.GetInstance().hasOpened.Value);
-    }
-
     void BeReady(int level)
     {
         EnterWorld();

@@ -29,46 +29,20 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
 
     public readonly WatchedList<Ranked> ranks = RoleInGame.List<Ranked>();
 
-    /// <summary>Another dungeon is open by now, and the player hasn't looked.</summary>
-    public readonly Watched<bool> hasOpened = new(false);
-
     public static IReadOnlyList<string> Difficulties => difficulties;
 
-    /// <summary>The level of heroes who get through it in a party. Beginners have little to go there with.</summary>
-    public static int LevelFor(DungeonTemplate dungeon) => dungeon.unlockLevel.Value - Math.Clamp(dungeon.unlockLevel.Value / 2 - 2, 0, MostLead);
-
-    /// <summary>In red for who had better grow first.</summary>
+    /// <summary>In red for who had better grow first. Beginners have little to go there with.</summary>
     public static string LevelOf(DungeonTemplate dungeon)
     {
-        var isTooHigh = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < LevelFor(dungeon);
+        var lead = Math.Clamp(dungeon.unlockLevel.Value / 2 - 2, 0, MostLead);
+        var isTooHigh = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < dungeon.unlockLevel.Value - lead;
         return isTooHigh ? $"<color=#f33>Lv.{dungeon.unlockLevel}</color>" : $"Lv.{dungeon.unlockLevel}";
     }
-
-    /// <summary>Those that he can enter and has grown up to.</summary>
-    static int Open
-    {
-        get
-        {
-            var (level, soul) = (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0, RoleManager.GetInstance().SoulLevel);
-            return ScriptObjectManager.GetInstance().GetDungeonTemplates()
-                .Count(dungeon => dungeon.defaultTimes.Value > 0 && dungeon.unlockLevel.Value <= soul && LevelFor(dungeon) <= level);
-        }
-    }
-
-    static string SeenKey => $"DungeonsSeen{SyncUtils.GetInstance().GetRoleId()}";
 
     public void AskForList()
     {
         Request(Messages.Dungeons);
         RandomShopManager.GetInstance().AskForNews();
-    }
-
-    /// <summary>He looks at the list of them, or stands before one.</summary>
-    public void SeeOpened()
-    {
-        App.Current.Preferences.SetInt(SeenKey, Open);
-        App.Current.Preferences.Save();
-        hasOpened.Value = false;
     }
 
     public void AskForRanks(DungeonTemplate dungeon, int difficulty)
@@ -79,7 +53,6 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
 
     protected override void Init()
     {
-        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => hasOpened.Value = Open > App.Current.Preferences.GetInt(SeenKey));
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Dungeons, list => dungeons.Reset(InOrder(list)));
         messages.On(Messages.DungeonDetail, dungeon =>

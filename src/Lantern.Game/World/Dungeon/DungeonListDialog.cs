@@ -13,7 +13,6 @@ public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
     protected override void OnShow()
     {
         DungeonGate.GetInstance().AskForList();
-        DungeonGate.GetInstance().SeeOpened();
         VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPAutoPotion);
     }
 
