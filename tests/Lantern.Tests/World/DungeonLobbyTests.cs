@@ -9,22 +9,6 @@ namespace Lantern.Tests.World;
 
 public sealed class DungeonLobbyTests : HeadlessApp
 {
-    /// <summary>That he came through with others says nothing of how he would fare alone.</summary>
-    [Theory]
-    [InlineData(9, 0, true)]
-    [InlineData(9, 1, true)]
-    [InlineData(12, 0, false)]
-    [InlineData(12, 1, true)]
-    [InlineData(16, 1, false)]
-    public void Who_stands_there_alone_is_led_to_company_until_he_has_outgrown_it(int level, int difficulty, bool isLed)
-    {
-        var cave = Open(level);
-        Hear(Messages.DungeonDetail,
-            new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3, UnlockDifficult = difficulty });
-        Assert.Equal(isLed, Scene.Texts().Contains("寻找队伍"));
-        Assert.Contains("开始挑战", Scene.Texts());
-    }
-
     [Theory]
     [InlineData(5, "<color=#f33>Lv.8</color> 黑山地牢")]
     [InlineData(6, "Lv.8 黑山地牢")]
@@ -66,7 +50,6 @@ public sealed class DungeonLobbyTests : HeadlessApp
         Assert.Contains("开始挑战", Scene.Texts());
     }
 
-    /// <summary>The button waits, too: the second of two quick taps sends nobody in alone.</summary>
     [Fact]
     public void Company_that_nothing_is_known_of_yet_is_awaited()
     {
@@ -74,7 +57,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
         Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3 });
         Hear(Messages.MatchUpdate,
             new MatchData { MatchType = 2, MatchIndex = cave.index.Value, TeamMemberValues = { new TeamMemberValue() } });
-        Assert.Equal(PartyRules.MostMembers + 1, Scene.Texts().Count(static text => text == "匹配中"));
+        Assert.Equal(PartyRules.MostMembers, Scene.Texts().Count(static text => text == "匹配中"));
     }
 
     static DungeonTemplate Open(int level)

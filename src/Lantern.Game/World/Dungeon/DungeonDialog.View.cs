@@ -23,7 +23,6 @@ public sealed partial class DungeonDialog
     StackLayout costPanel = null!;
     Button btCancelMatch = null!;
     Button btGiveUp = null!;
-    Button btAlone = null!;
     Button btChallenge = null!;
     Label txButton = null!;
 
@@ -97,7 +96,6 @@ public sealed partial class DungeonDialog
     {
         btGiveUp.Node.Active = IsUnderWay;
         btCancelMatch.Node.Active = IsMatching;
-        btAlone.Node.Active = NeedsCompany || IsWaiting;
         imgLeftTimes.Sprite = Icons.Get(IsUnderWay ? "hourglass" : "stamper");
         txLeftTimes.Text = Detail is not { } detail ? "…"
             : IsUnderWay ? $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(SecondsLeft)}"
@@ -109,8 +107,6 @@ public sealed partial class DungeonDialog
             _ when IsUnderWay => (Word("继续挑战"), true),
             { LeftTimes: < 1, LeftResetTimes: > 0 } => ($"{Word("重置")} <sprite=23>{dungeon.resetGem}", true),
             { LeftTimes: < 1 } => (Word("次数不足"), false),
-            _ when NeedsCompany => (Word("寻找队伍"), true),
-            _ when IsWaiting => (Word("匹配中"), false),
             _ => (Word("开始挑战"), true),
         };
         (txButton.Text, btChallenge.Interactable) = (text, isPossible);
@@ -148,10 +144,9 @@ public sealed partial class DungeonDialog
                 Row(Lobby.Fact(imgLeftTimes = Icon("", 32), txLeftTimes = Text()).GrowX(), Press(costPanel, CheckCostItem)),
                 Lobby.Acts(
                     Lobby.Ranks(ShowRanks), Lobby.Sign("open-treasure-chest", "掉落", () => View<BoxInfoDialog>().Show(dungeon)),
-                    btAlone = Button("开始挑战", Challenge).Width(180),
                     btCancelMatch = Button("取消匹配", () => MatchManager.GetInstance().CancelMatch(dungeon.index.Value)).Width(220),
                     btGiveUp = Button("放弃", GiveUp).Width(180),
-                    btChallenge = PrimaryButton(txButton = Text(), Act)),
+                    btChallenge = PrimaryButton(txButton = Text(), Challenge)),
             ],
             Row([.. difficulties.Select(static button => button.Node)]).Spacing(12),
             Row(Heading("奖励").GrowX(), txRecord = Muted().OneLine()),

@@ -10,9 +10,6 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 {
-    /// <summary>So much a hero alone has to be above a dungeon, and once more for each difficulty.</summary>
-    const int LevelsADifficulty = 4;
-
     DungeonTemplate dungeon = new();
     int difficulty;
 
@@ -29,13 +26,6 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     long SecondsLeft => Detail is null ? 0 : runEnds.SecondsLeft;
 
     bool IsMatching => MatchManager.GetInstance().IsFor(dungeon.index.Value);
-
-    /// <summary>Nobody has come yet: the second of two quick taps must not send him in alone.</summary>
-    bool IsWaiting => IsMatching && MatchManager.GetInstance().matchData.Value!.TeamMemberValues.Count < 2;
-
-    /// <summary>A dungeon is made for a party. Who stands there alone is led to company first, until he has outgrown it.</summary>
-    bool NeedsCompany => IsOpen && !IsUnderWay && !IsMatching && Detail is { LeftTimes: > 0 } && TeamManager.GetInstance().members.Count < 2
-        && RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < dungeon.unlockLevel.Value + LevelsADifficulty * (difficulty + 1);
 
     Deadline runEnds;
 
@@ -147,14 +137,6 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     });
 
     void ShowRanks() => View<DungeonRankDialog>().Show(dungeon, difficulty);
-
-    void Act()
-    {
-        if (NeedsCompany)
-            Call();
-        else
-            Challenge();
-    }
 
     void Call() => MatchManager.GetInstance().StartMatch(dungeon);
 }
