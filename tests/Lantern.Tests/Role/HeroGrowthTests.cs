@@ -136,7 +136,6 @@ public sealed class HeroGrowthTests : AccountTest
         Click("图鉴");
         See("6/5");
         See("195,999</color>)");
-        See("狩猎约1小时就能攒够");
         Click("升级");
         See("魂不足");
         Act(static session => session.Give(Money.Souls, 1));

@@ -1,5 +1,4 @@
 using Lantern.Game.Items;
-using Lantern.Game.World;
 using Proto;
 
 namespace Lantern.Game.Role;
@@ -69,7 +68,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         txProgress.Text = isTop ? Word("已满级") : $"{Word("升级进度")} {slider.Value:P1}";
         upgrade.Node.Active = !isTop;
         var cost = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level));
-        upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithHeld()}\n<color=#A7A08E>{Bonus(level + 1)}{Wait(cost)}</color>",
+        upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithHeld()}\n<color=#A7A08E>{Bonus(level + 1)}</color>",
             MobCardLevels.Limit(info) is null);
 
         string Share(int have, int need) => isTop
@@ -81,18 +80,6 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
     {
         if (MobCardLevels.Limit(MobCardManager.GetInstance().progress.Value) is { } limit)
             Toast(limit);
-    }
-
-    /// <summary>What looks dear comes by itself, also while he is away: how soon, and where he finds most souls of all places open to him.</summary>
-    static string Wait(Price cost)
-    {
-        if (cost.IsCovered || GameUtil.GetInstance().currentMap.Value is not { } here || RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
-            return "";
-        var (place, souls) = ScriptObjectManager.GetInstance().GetMapNodeTemplates()
-            .Where(place => HuntGuide.IsOpen(place, here, role))
-            .Select(place => (place, IncomeEstimate.Of(place, role.level.Value, role.attackPower.Value).Souls))
-            .DefaultIfEmpty().MaxBy(static hunt => hunt.Souls);
-        return souls < 1 ? "" : $"\n{Word($"在{place.GetName()}狩猎约{Math.Ceiling((cost.Cost - cost.Held) / souls):N0}小时就能攒够")}";
     }
 
     static string Bonus(int level) => string.Join("  ", new[]
