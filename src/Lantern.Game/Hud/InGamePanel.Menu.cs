@@ -49,7 +49,7 @@ public sealed partial class InGamePanel
     static Node[] CornerButtons() =>
     [
         // World map
-        CornerButton(Icon("treasure-map", 36), "世界地图", Open<WorldMapPanel>).Marked(HuntGuide.GetInstance().isBetterOpen)
+        CornerButton(Icon("treasure-map", 36), "世界地图", Open<WorldMapPanel>)
             .Guides(static () => NewbieGuideManager.WayToFirstPlace).Guides(GuideEvent.Travel),
 
         SettingsButton(),

@@ -38,14 +38,11 @@ public sealed class FirstMinutesTests : AccountTest
         Act(static session => session.Role.StateData.Level = 3);
         WaitFor(() => IsMarked("背包"));
 
-        // Stronger, he travels on, and the map knows where to.
-        WaitFor(() => IsMarked("世界地图"));
+        // Stronger, he travels on.
         Click("世界地图");
-        See("别处的怪物更值得打。");
-        Click("去青石桥");
+        Click("青石桥");
         Click("前往");
         WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.name == "青石桥");
-        Assert.False(IsMarked("世界地图"));
     }
 
     IEnumerable<UiInventoryItem> Cells(string name) => Game.Scene.Shown<UiInventoryItem>().Where(cell => ItemUtil.GetInstance().Find(cell.Item)?.name == name);

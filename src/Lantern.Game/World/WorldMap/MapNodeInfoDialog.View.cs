@@ -24,10 +24,7 @@ public sealed partial class MapNodeInfoDialog
     Label txSouls = null!;
     Label txExp = null!;
     Label txKills = null!;
-    StackLayout lesson = null!;
-    Label txLesson = null!;
-    Label txBetter = null!;
-    Button btBetter = null!;
+    StackLayout outgrown = null!;
     Label txGo = null!;
     Button btGo = null!;
     Button btWhy = null!;
@@ -97,8 +94,7 @@ public sealed partial class MapNodeInfoDialog
             stage,
             dropPanel,
             boxPanel,
-            lesson = Row(Icon("upgrade", 32, Theme.Amber), txLesson = Text("", 24, Theme.Amber).GrowX(),
-                btBetter = Button(txBetter = Text(), () => View<WorldMapPanel>().MoveToTargetMap(better!)).Width(480)),
+            outgrown = Row(Icon("upgrade", 32, Theme.Amber), Text("这里再也学不到什么:没有经验。", 24, Theme.Amber).GrowX()),
             incomePart,
             rideList = Rows<TransInfo, UiTransItem>(Row()),
             Lobby.Acts(Lobby.Sign("dungeon-gate", "地牢", Open<DungeonListDialog>),

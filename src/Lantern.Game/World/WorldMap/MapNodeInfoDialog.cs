@@ -16,9 +16,6 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     /// <summary>With someone who takes the party along; nothing when it walks.</summary>
     TransInfo? transInfo;
 
-    /// <summary>Where the hero would learn more than where he is.</summary>
-    MapNodeTemplate? better;
-
     /// <summary>The place that it tells about.</summary>
     public MapNodeTemplate? Place { get; private set; }
 
@@ -69,7 +66,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         if (Place is not { } place || Role is not { } role)
             return;
         txNeeds.Text = string.Join("   ", NeedsOf(place, role));
-        ShowLesson(place, role);
+        outgrown.Node.Active = !place.IsPeaceful && IncomeEstimate.LevelFactor(place.unlockLevel.Value, role.level.Value) <= 0;
         RefreshOfflineIncome(place, role);
         var rides = Here?.Rides ?? [];
         rideList.Show(rides);
@@ -100,17 +97,6 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
             Explanations.SoulPower();
         else if (Place?.attackPower.Value > 0)
             Explanations.HuntPoints();
-    }
-
-    /// <summary>Who has outgrown a place is told so, and where he stands, also where to go.</summary>
-    void ShowLesson(MapNodeTemplate place, LocalRoleState role)
-    {
-        better = place == Here ? HuntGuide.GetInstance().FindBetter() : null;
-        btBetter.Node.Active = better is not null;
-        txBetter.Text = better is null ? "" : Word($"去{better.GetName()}");
-        var isOutgrown = !place.IsPeaceful && IncomeEstimate.LevelFactor(place.unlockLevel.Value, role.level.Value) <= 0;
-        lesson.Node.Active = isOutgrown || better is not null;
-        txLesson.Text = Word(isOutgrown ? "这里再也学不到什么:没有经验。" : "别处的怪物更值得打。");
     }
 
     /// <summary>Where he lacks something that can grow, a tap on the button tells how.</summary>

@@ -44,13 +44,15 @@ public sealed partial class WorldMapPanel : BasePanel
         surface.LookAt(Sight(IsFar));
     }
 
-    /// <summary>For who wants to go where the hero learns most.</summary>
+    /// <summary>For who sets out from a village: the last hunting ground on the way that the hero has grown up to.</summary>
     public void ShowHunt()
     {
-        if (Here is { } here)
-            Show(HuntGuide.GetInstance().FindHunt(here));
-        else
-            Show();
+        Show();
+        if (Here is { } here && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && terrain!.Places
+            .Where(place => place.IsHuntingGround && place.unlockLevel.Value <= role.level.Value
+                && place.GetObstacle(here, role.unlockLevel.Value, 0, role.attackPower.Value) is null)
+            .MaxBy(static place => place.unlockLevel.Value) is { } hunt)
+            MoveToTargetMap(hunt);
     }
 
     public void Show(MapNodeTemplate place)
