@@ -20,8 +20,7 @@ public sealed partial class InGamePanel
     static Node[] MenuButtons() =>
     [
         // Every minute
-        Tile("knapsack", "背包", Open<InventoryPanel>).Marked(BagNews.GetInstance().hasUpgrade).Marked(BagNews.GetInstance().hasPack)
-            .Guides(GuideEvent.OpenPack).Guides(GuideEvent.Wear).Guides(GuideEvent.Forge),
+        Tile("knapsack", "背包", Open<InventoryPanel>).Guides(GuideEvent.OpenPack).Guides(GuideEvent.Wear).Guides(GuideEvent.Forge),
         Tile("spell-book", "技能", Open<RoleSkillPanel>).Marked(NotifyManager.GetInstance().newSkillPoint).Guides(GuideEvent.Learn),
         Tile("aura", "状态", Open<RoleStatePanel>).Marked(NotifyManager.GetInstance().upSoulLevel).Marked(NotifyManager.GetInstance().newPoints)
             .Guides(GuideEvent.RaiseSoul).Guides(GuideEvent.SpendPoints),

@@ -26,7 +26,7 @@ public sealed class UiShopItem : ListRow<ShopOffer>
         slot.Depict(item);
         txName.Color = slot.Color;
         slot.Count.Text = offer.Detail.num.Value > 1 ? $"{offer.Detail.num}" : "";
-        txName.Text = item is EquipmentTemplate piece ? $"{item.GetName()} {PieceComparison.Arrow(piece)}" : item.GetName();
+        txName.Text = item is EquipmentTemplate piece ? $"{item.GetName()} {PieceComparison.Arrow(piece, new())}" : item.GetName();
         txKind.Text = offer.Stock is { } stock ? $"{Word("剩余")}{Colon}{stock.Left}" : Kind(offer.Detail);
         priceImage.Sprite = Icons.Get(price.Icon);
         priceImage.Color = price.Color;
@@ -35,7 +35,8 @@ public sealed class UiShopItem : ListRow<ShopOffer>
     }
 
     /// <summary>A piece that makes the hero stronger, and that he can pay.</summary>
-    bool IsUseful => Item.Detail.itemTemplate is EquipmentTemplate piece && PieceComparison.GainOf(piece) > 0 && UnitPrice.Of(Item.Detail.Cost).Covers(1);
+    bool IsUseful => Item.Detail.itemTemplate is EquipmentTemplate piece && PieceComparison.GainOf(piece, new()) > 0
+        && UnitPrice.Of(Item.Detail.Cost).Covers(1);
 
     static string Kind(ShopItemDetail offer)
     {

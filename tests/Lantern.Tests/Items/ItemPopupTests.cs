@@ -159,107 +159,31 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     /// <summary>
-    /// The power of a piece counts its level, but a simple bow that is well forged may hit harder, unless he has the stones to forge the better
-    /// one and the simple one is at its end. Old sandals may have all that boots have. What is weaker now, and better once it is forged, is
-    /// compared as forged.
+    /// The power of a piece counts its level, but a simple bow that is well forged may hit harder, and old sandals may have all that boots have.
     /// </summary>
     [Theory]
-    [InlineData("竹弓", 0, "青铜弓", 5, 0, true, false)]
-    [InlineData("竹弓", 6, "青铜弓", 5, 0, false, false)]
-    [InlineData("竹弓", 6, "青铜弓", 5, 18, true, true)]
-    [InlineData("竹弓", 5, "青铜弓", 5, 18, false, false)]
-    [InlineData("竹弓", 0, "青铜弓", 4, 0, false, false)]
-    [InlineData("草鞋", 0, "青铜靴子", 5, 0, false, false)]
-    [InlineData("青铜靴子", 0, "草鞋", 5, 0, true, false)]
-    [InlineData("青铜锤", 0, "竹弓", 5, 0, true, false)]
-    [InlineData("赤金弓", 6, "落月弓", 35, 18, true, true)]
-    public void The_bag_is_marked_for_what_makes_the_hero_stronger_now(
-        string worn, int forged, string found, int level, int stones, bool isBetter, bool asForged)
+    [InlineData("竹弓", 0, "青铜弓", true)]
+    [InlineData("竹弓", 6, "青铜弓", false)]
+    [InlineData("草鞋", 0, "青铜靴子", false)]
+    [InlineData("青铜靴子", 0, "草鞋", true)]
+    [InlineData("青铜锤", 0, "竹弓", true)]
+    public void The_bag_marks_what_is_better_than_the_worn_piece(string worn, int forged, string found, bool isBetter)
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
         {
-            Id = 1, JobId = DataTemplate.Shipped.jobTemplates.First(static job => job.name == "游侠").index.Value, Level = level
+            Id = 1, JobId = DataTemplate.Shipped.jobTemplates.First(static job => job.name == "游侠").index.Value, Level = 5
         }));
-        Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Piece(worn, 1, forged) } } });
         Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece(found, 2) } });
-        Say(Messages.ItemAdded, new ItemData { Id = 3, ItemIndex = ForgeStone(found), ItemType = (int)ItemType.Item, ItemParam = stones });
-        Assert.Equal(isBetter, BagNews.GetInstance().hasUpgrade.Value);
-        ItemUtil.GetInstance().ShowItemData(RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()[0]);
-        Frame();
-        Assert.Equal(asForged, Scene.Texts().Any(static text => text.StartsWith("强化 +6 · ")));
-    }
-
-    /// <summary>
-    /// Whatever makes it the better one: here forge stones come while the bag stands open. What the hero has to grow into has an arrow without
-    /// a dot.
-    /// </summary>
-    [Theory]
-    [InlineData(5, true)]
-    [InlineData(4, false)]
-    public void The_bag_shows_the_same_arrow_as_the_piece_itself(int level, bool hasDot)
-    {
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
-        {
-            Id = 1, JobId = DataTemplate.Shipped.jobTemplates.First(static job => job.name == "游侠").index.Value, Level = level
-        }));
-        Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Piece("竹弓", 1, forged: 6) } } });
-        Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece("青铜弓", 2) } });
+        Say(Messages.WornEquipment, new RoleEquipmentData());
         View<InventoryPanel>().Show(ItemType.Equipment);
         Frame();
-        Assert.False(HasArrow());
-        Say(Messages.ItemAdded, new ItemData { Id = 3, ItemIndex = ForgeStone("青铜弓"), ItemType = (int)ItemType.Item, ItemParam = 18 });
-        Run(0.1);
         Assert.True(HasArrow());
-        Assert.Equal(hasDot, BagNews.GetInstance().hasUpgrade.Value);
+        Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Piece(worn, 1, forged) } } });
+        Run(0.1);
+        Assert.Equal(isBetter, HasArrow());
 
         bool HasArrow() => Scene.Shown<UiInventoryItem>().Any(static cell => cell.Node.Texts().Contains("▲"));
     }
-
-    /// <summary>The weapon takes them first.</summary>
-    [Theory]
-    [InlineData(0, false)]
-    [InlineData(6, true)]
-    public void No_stone_forges_two_pieces(int forgedBow, bool isBetter)
-    {
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
-        {
-            Id = 1, JobId = DataTemplate.Shipped.jobTemplates.First(static job => job.name == "游侠").index.Value, Level = 8
-        }));
-        Say(Messages.WornEquipment, new RoleEquipmentData
-        {
-            EquipmentValue =
-            {
-                new RoleEquipmentValue { EquipmentData = Piece("青铜弓", 1, forgedBow) },
-                new RoleEquipmentValue { EquipmentData = Piece("雁翎箭袋", 2, forged: 5) },
-            },
-        });
-        Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece("青石箭袋", 3) } });
-        Say(Messages.ItemAdded, new ItemData { Id = 4, ItemIndex = ForgeStone("青铜弓"), ItemType = (int)ItemType.Item, ItemParam = 18 });
-        Assert.Equal(isBetter, BagNews.GetInstance().hasUpgrade.Value);
-    }
-
-    /// <summary>Held against the one before it, each of these is better, and so is the first against the last.</summary>
-    [Theory]
-    [InlineData(10, 4, "青铜靴子+3", "青石靴子+1", "黑铁靴子")]
-    [InlineData(9, 9, "草鞋+1", "青铜靴子+3", "青石靴子")]
-    [InlineData(8, 19, "护腕+2", "青石手套", "护腕+1")]
-    public void Nobody_is_led_to_change_his_pieces_in_a_circle(int level, int stones, params string[] names)
-    {
-        ItemData[] pieces = [.. names.Select(static name => name.Split('+')).Select(static (name, id) =>
-            Piece(name[0], id + 1, name.Length > 1 ? int.Parse(name[1]) : 0))];
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Level = level }));
-        Say(Messages.ItemAdded, new ItemData { Id = 4, ItemIndex = ForgeStone("青铜靴子"), ItemType = (int)ItemType.Item, ItemParam = stones });
-        Say(Messages.ItemAdded, new ItemData { Id = 5, ItemIndex = ForgeStone("黑铁靴子"), ItemType = (int)ItemType.Item, ItemParam = stones });
-        Assert.Contains(pieces, worn =>
-        {
-            Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = worn } } });
-            Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { pieces.Where(carried => carried != worn) } });
-            return !BagNews.GetInstance().hasUpgrade.Value;
-        });
-    }
-
-    static int ForgeStone(string piece) =>
-        ItemUtil.GetForgeMaterial(DataTemplate.Shipped.equipmentTemplates.First(template => template.name == piece))!.index.Value;
 
     static ItemData Piece(string name, long id, int forged = 0) =>
         new()

@@ -34,10 +34,8 @@ public sealed partial class InventoryPanel : BasePanel
         }
         Inventory.roleInventoryData.Bind(bags, _ => bags.Refresh());
         StorageBoxManager.GetInstance().isUploading.Bind(btStorage, _ => ShowStorage());
-        var equipment = pockets[(int)ItemType.Equipment];
-        equipment.Tab.Marked(BagNews.GetInstance().hasUpgrade).Guides(GuideEvent.Wear, 1);
-        BagNews.GetInstance().better.Bind(this, _ => equipment.Refresh());
-        pockets[(int)ItemType.Supplies].Tab.Marked(BagNews.GetInstance().hasPack).Guides(GuideEvent.OpenPack, 1);
+        pockets[(int)ItemType.Equipment].Tab.Guides(GuideEvent.Wear, 1);
+        pockets[(int)ItemType.Supplies].Tab.Guides(GuideEvent.OpenPack, 1);
         slots[(int)EquipmentType.MainHands].Guides(GuideEvent.Forge, 2);
         pockets[0].Tab.IsOn = true;
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Hide(); });
@@ -85,6 +83,7 @@ public sealed partial class InventoryPanel : BasePanel
         foreach (var item in worn)
             if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is { } piece)
                 slots[(int)piece.equipmentType].SetData(item, EquipmentShowType.InEquipSlot);
+        pockets[(int)ItemType.Equipment].Refresh();
     }
 
     void RefreshRoleShape()
@@ -92,7 +91,12 @@ public sealed partial class InventoryPanel : BasePanel
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
             return;
         figure.SetData(role.job.Value, role.skinIndex.Value);
-        txLevel.Text = $"Lv.{role.level} · {Word("魂力")}{Colon}{role.unlockLevel}";
+        var level = $"Lv.{role.level} · {Word("魂力")}{Colon}{role.unlockLevel}";
+        if (txLevel.Text == level)
+            return;
+        // He may have grown into a better piece.
+        txLevel.Text = level;
+        pockets[(int)ItemType.Equipment].Refresh();
     }
 
     static void OpenWarehouse()
