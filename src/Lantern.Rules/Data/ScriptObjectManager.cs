@@ -40,6 +40,5 @@ public sealed class ScriptObjectManager : Rules<ScriptObjectManager>
     public TemplateList<GuildHunterBossTemplate> GetGuildHunterBossTemplates() => dataTemplate.guildHunterBossTemplates;
     public TemplateList<ArtifactTemplate> GetArtifactTemplates() => dataTemplate.artifactTemplates;
     public TemplateList<StorageBoxTemplate> GetStorageBoxTemplates() => dataTemplate.storageBoxTemplates;
-    public TemplateList<RaidBossTemplate> GetRaidBossTemplates() => dataTemplate.raidBossTemplates;
     public TemplateList<ActiveMobsRaidTemplate> GetActiveMobsRaidTemplates() => dataTemplate.activeMobsRaidTemplates;
 }

@@ -36,7 +36,7 @@ public sealed partial class ItemUtil
     static readonly float[] scrollCosts = [90, 135, 270, 405, 540, 1080, 2160];
 
     /// <summary>The chance to get from this forge level to the next, without any help.</summary>
-    public static float GetForgeRate(EquipmentType slot, int forgeLevel) =>
+    static float GetForgeRate(EquipmentType slot, int forgeLevel) =>
         forgeLevel < safeForgeLevels[(int)slot] ? 1 : riskyRates[Math.Min(forgeLevel - safeForgeLevels[(int)slot], riskyRates.Length - 1)];
 
     /// <summary>The chance of the next step, as players read it and as the server rolls it. While the forge's fire is hot, all of them are better.</summary>

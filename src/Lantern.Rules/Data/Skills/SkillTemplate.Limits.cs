@@ -34,7 +34,7 @@ public sealed partial class SkillTemplate
         : null;
 
     /// <summary>The soul power that the next level asks for.</summary>
-    public int GetNeededSoul(int raised) => learnLevels.ElementAtOrDefault(raised).Value;
+    int GetNeededSoul(int raised) => learnLevels.ElementAtOrDefault(raised).Value;
 
     /// <summary>Each level of a role brings some, and each level of a skill has taken one.</summary>
     public static int GetPointsLeft(int roleLevel, IEnumerable<int> raisedLevels) => PointsPerLevel * roleLevel - raisedLevels.Sum();
