@@ -54,14 +54,18 @@ static class Spoils
     {
         turns += TurnsAMinute * seconds / 60;
         var level = session.Role.StateData.Level;
-        var place = session.Data.mapNodeTemplates.Where(place => place.IsHuntingGround && place.unlockLevel.Value <= level + 1)
-            .MaxBy(place => place.LessonFor(level))!;
+        var (place, lesson) = session.Data.mapNodeTemplates.Where(place => place.IsHuntingGround && place.unlockLevel.Value <= level + 1)
+            .Select(place => (place, LessonFor(level, place))).MaxBy(static hunt => hunt.Item2);
         var stones = (int)(turns * place.spawnDetail.SoulStonesOfTurn);
         session.Give(Money.SoulStones, stones);
         session.Give(Money.Souls, 2 * stones);
-        session.Give(Money.Experience, (long)(turns * place.LessonFor(level)));
+        session.Give(Money.Experience, (long)(turns * lesson));
         return stones;
     }
+
+    /// <summary>What a hero of that level learns there in a turn, on average.</summary>
+    static double LessonFor(int level, MapNodeTemplate place) =>
+        IncomeEstimate.LevelFactor(place.unlockLevel.Value, level) * place.spawnDetail.turnValues.Average(static turn => turn.Exp);
 
     public static void Find(Session session, DropInfoValue[] groups, float share = 1)
     {

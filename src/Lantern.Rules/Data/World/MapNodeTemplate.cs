@@ -64,10 +64,6 @@ public sealed class MapNodeTemplate : IndexTemplate
     /// <summary>Where somebody here takes travellers along to.</summary>
     public IReadOnlyList<TransInfo> Rides => mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc)?.transInfos ?? [];
 
-    /// <summary>What a hero of that level learns here in a turn, on average.</summary>
-    public double LessonFor(int level) =>
-        IncomeEstimate.LevelFactor(unlockLevel.Value, level) * spawnDetail.turnValues.Select(static turn => turn.Exp).DefaultIfEmpty().Average();
-
     /// <summary>What keeps a role from coming here from another place, or nothing.</summary>
     public Obstacle? GetObstacle(MapNodeTemplate? from, int soulLevel, int challengePoints, int power) =>
         from?.GetRoot() != GetRoot() ? new("距离过远", 0)
