@@ -27,7 +27,7 @@ public sealed partial class RoleListPanel
         figure = Node.Create<HeroFigure>().Stand(0.5f, 660);
         figure.Reflection = 0.5f;
         return Layer(
-            Landscape.Of(Color.FromHex("#E8963C"), Color.FromHex("#8A4F32"), "old-pine", "huts-village", "far-pagoda", "old-pine"),
+            Landscape.Of(Color.FromHex("#E8963C"), Color.FromHex("#8A4F32"), "old-pine", "tea-house", "far-pagoda", "old-pine"),
             figure,
             Row(Muted("角色"), txRoleSlots = Text("", Theme.BodyText).Bold()).Padding(new Insets(Theme.Margin, 0)).Height(56).On(Theme.Pill).Pin(0, 1, 32, -32),
             Amount(TextIcons.Gem, Text().Shows(AccountManager.GetInstance().gems, static gems => $"{gems:N0}"), Theme.Gem).Width(220).Pin(1, 1, -32, -32),
