@@ -8,11 +8,7 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
     TextField inputAuthorizationCode = null!;
     StackLayout logining = null!;
 
-    protected override void SetUp()
-    {
-        inputAuthorizationCode.TakesOnlyDigits = true;
-        inputAuthorizationCode.Submitted += _ => Login();
-    }
+    protected override void SetUp() => inputAuthorizationCode.Submitted += _ => Login();
 
     protected override void OnShow()
     {

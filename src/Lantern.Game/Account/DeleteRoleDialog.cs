@@ -22,7 +22,6 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
 
     protected override void SetUp()
     {
-        inputRoleId.TakesOnlyDigits = true;
         inputRoleId.AddListener(text => btOk.Interactable = IsRight(text));
         inputRoleId.Submitted += _ => Delete();
     }
