@@ -64,16 +64,17 @@ public sealed class MovementTests : Arena
     }
 
     [Theory]
-    [InlineData(0, -3)]
-    [InlineData(-3.5f, -4.5f)] // The field ends there.
-    public void Who_leaps_back_gets_away_from_his_foe_as_far_as_the_field_goes(float x, float endX)
+    [InlineData(0, 1, -10, -3)]
+    [InlineData(-3.5f, 1, -10, -4.5f)] // The field ends there.
+    [InlineData(0, 0.8f, 10, 0)] // He has reached him already.
+    public void A_leap_goes_back_as_far_as_the_field_and_not_at_who_stands_close(float x, float distance, float speed, float endX)
     {
         ColliderSystem.GetInstance().KeepTogether();
         var archer = Add(CombatTag.PlayerHero, x, 0);
         var leap = Skill();
         (leap.skillMoveDetail.skillMoveDestinationType, leap.skillMoveDetail.during, leap.skillMoveDetail.moveSpeed) =
-            (SkillMoveDestinationType.Target, 0.25f, -10);
-        SkillLogic.GetInstance().UseSkill(archer, Add(CombatTag.Mob, x + 1, 0), CombatSkillData.Create(leap, 1), true);
+            (SkillMoveDestinationType.Target, 0.25f, speed);
+        SkillLogic.GetInstance().UseSkill(archer, Add(CombatTag.Mob, x + distance, 0), CombatSkillData.Create(leap, 1), true);
         Step(12);
         Assert.Equal(new Vector2(endX, 0), PlaceOf(archer));
     }

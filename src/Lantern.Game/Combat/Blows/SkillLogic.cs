@@ -8,8 +8,8 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
     /// <summary>A dash or a push goes this much further than its speed and time say.</summary>
     const float DriftScale = 1.2f;
 
-    /// <summary>Who is this close already doesn't dash, squared.</summary>
-    const float DashFromSq = 0.64f;
+    /// <summary>Who is this close already doesn't dash.</summary>
+    const float DashFrom = 0.8f;
 
     /// <summary>Pays for a skill, starts its cooldown and its movement. Triggered hits count as hits.</summary>
     public void UseSkill(CombatMod user, CombatMod target, CombatSkillData skill, bool isTrigger)
@@ -68,7 +68,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
         switch (move.skillMoveDestinationType)
         {
             // Below 0 he leaps away from his target, as far as the field goes.
-            case SkillMoveDestinationType.Target when move.moveSpeed < 0 || way.LengthSquared() > DashFromSq:
+            case SkillMoveDestinationType.Target when move.moveSpeed < 0 || way.Length() > DashFrom:
                 movement.Drift(direction * (DriftScale * move.during * move.moveSpeed));
                 break;
             case SkillMoveDestinationType.TargetFrontNoLimit:
