@@ -79,8 +79,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         tgDisable.SetIsOnWithoutNotify(localRoleSkillValue.Disable.Value == 1);
         learn.Node.Active = growth.IsForMoney;
         learn.Show($"{Word("学习")} Lv.{growth.Learned + 1}", growth.LearnCost.WithHeld(), true);
-        learnByBook.Node.Active = growth.IsForBook;
-        learnByBook.Show($"{Word("学习")} Lv.{growth.Learned + 1}", $"{SkillGrowth.Book.GetRarityName()} x1({SkillGrowth.Books})", SkillGrowth.Books > 0);
+        learnByBook.Node.Active = growth.IsForBook && SkillGrowth.Books > 0;
+        learnByBook.Show($"{Word("学习")} Lv.{growth.Learned + 1}", $"{SkillGrowth.Book.GetRarityName()} x1({SkillGrowth.Books})", true);
         raise.Node.Active = !growth.IsAtTop;
         raise.Show($"{Word("升级")} Lv.{growth.Raised + 1}", growth.RaiseLimit is { } limit
             ? $"<color=#f33>{limit}</color>"
