@@ -37,7 +37,8 @@ public sealed partial class EquipmentDialog
         var (util, piece, item) = (ItemUtil.GetInstance(), equipmentTemplate, encryptionItemData);
         var color = util.GetRarityColor(piece);
         equipmentIcon.Show(item);
-        txName.Text = $"{piece.GetName()} {util.GetForgeTitleText(piece, item)}";
+        var forged = equipmentShowType == EquipmentShowType.Exchange ? util.GetTradedForgeText(piece, item) : util.GetForgeTitleText(piece, item);
+        txName.Text = $"{piece.GetName()} {forged}";
         txName.Color = color;
         txKind.Text =
             $"{EnumUtil.GetInstance().Enum2Name(piece.equipmentType)} · {(IsLevelEnough ? $"Lv.{piece.level}" : $"<color=#f33>Lv.{piece.level}</color>")}";
