@@ -312,6 +312,16 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
+    public void A_dungeon_is_over_as_soon_as_the_server_says_so()
+    {
+        fights["dungeon"].Begin();
+        Run(4);
+        Hear(Messages.Dungeon, new DungeonState(DungeonManager.GetInstance().state.Value!) { DungeonEndTime = Time.Now.ToUnixTimeSeconds() });
+        Run(1.1);
+        Assert.False(DungeonManager.GetInstance().result.Value!.IsWon);
+    }
+
+    [Fact]
     public void What_the_player_dismantles_while_nobody_falls_isnt_loot()
     {
         Open<InGamePanel>();

@@ -142,11 +142,16 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     static bool IsSameRun(DungeonState? known, DungeonState news) =>
         known is not null && (known.DungeonIndex, known.DungeonStartTime) == (news.DungeonIndex, news.DungeonStartTime);
 
-    /// <summary>Who has fallen in this turn stays so, also when the server hasn't heard of it yet.</summary>
+    /// <summary>Who has fallen in this turn stays so, also when the server hasn't heard of it yet. When the run ends, the server knows best.</summary>
     void GoOn(DungeonState next)
     {
-        if (result.Value is not null || (next.TurnCounter, next.TurnIndex) == (state.Value!.TurnCounter, state.Value.TurnIndex))
+        if (result.Value is not null)
             return;
+        if ((next.TurnCounter, next.TurnIndex) == (state.Value!.TurnCounter, state.Value.TurnIndex))
+        {
+            state.Value.DungeonEndTime = next.DungeonEndTime;
+            return;
+        }
         state.Value = next;
         waves.Call(SpawnDetail.ShortestDelay);
     }
