@@ -15,9 +15,9 @@ sealed class ShownBuffs
             Add(hero.GetBuffMod().GetBuffs());
         if (showType is BuffShowType.BattleBuff or BuffShowType.BattleBuffExpand)
             return buffs;
+        Add(CombatLogic.GetInstance().GetOuterBuffs(CombatTag.PlayerHero));
         if (CombatLogic.GetInstance().TakesOuterBuffs())
             Add(EventManager.GetInstance().GetEventBuffs());
-        Add(CombatLogic.GetInstance().GetOuterBuffs(CombatTag.PlayerHero));
         return buffs;
     }
 
