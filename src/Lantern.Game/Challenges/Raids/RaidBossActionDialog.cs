@@ -82,18 +82,12 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     {
         var hasRanks = data.RoleDamageRankValues.Count > 0;
         (rewards.Node.Active, ranks.Node.Parent!.Active) = (!hasRanks, hasRanks);
-        ranks.Show(data.RoleDamageRankValues.Select(role => new Ranked(role.Rank, role.RoleId, role.RoleName, role.JobIndex, role.SkinIndex, Short(role.Damage))
+        ranks.Show(data.RoleDamageRankValues.Select(role => new Ranked(role.Rank, role.RoleId, role.RoleName, role.JobIndex, role.SkinIndex,
+            DamageRankDialog.Short(role.Damage))
         {
             Gains = Ranked.GainsOf(Template?.rankRewards, role.Rank),
         }));
     }
-
-    static string Short(long damage) => damage switch
-    {
-        >= 1_000_000 => $"{damage / 1e6:N2}M",
-        >= 1000 => $"{damage / 1e3:N2}K",
-        _ => $"{damage:N0}",
-    };
 
     void Start(IRequest<Int32Data> how)
     {
