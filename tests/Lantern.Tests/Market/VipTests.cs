@@ -25,6 +25,15 @@ public sealed class VipTests : AccountTest
     }
 
     [Fact]
+    public void The_store_says_how_long_a_pass_still_runs()
+    {
+        EnterWorld();
+        Open<GemStoreDialog>();
+        Act(static session => Vip.Extend(session, VipTypes.VIPPass3, 12));
+        See("剩余天数:12");
+    }
+
+    [Fact]
     public void Who_stays_in_the_game_for_days_sees_a_service_run_out()
     {
         EnterWorld();

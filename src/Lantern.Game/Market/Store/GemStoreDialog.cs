@@ -60,8 +60,7 @@ sealed class GemStoreDiyItemView : ListRow<GemStoreItem>
         txPrice.Text = GemStoreDialog.PriceOf(item);
         contents.Show(item.obtainItemValues);
         if (days is null)
-            (days = VipManager.GetInstance().Watch(item.vipType.Value)).BindAlways(txLeftDays, ShowDays);
-        ShowDays(days.Value);
+            (days = VipManager.GetInstance().Watch(item.vipType.Value)).Bind(this, ShowDays);
     }
 
     void ShowDays(int left)
