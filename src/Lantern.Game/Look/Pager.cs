@@ -4,6 +4,7 @@ namespace Lantern.Game.Look;
 public sealed class Pager : Component
 {
     Action<int> turn = static _ => { };
+    bool asksAnyway;
     int page;
     Label txPage = null!;
     Button btBack = null!;
@@ -13,10 +14,15 @@ public sealed class Pager : Component
     {
         this.page = page;
         txPage.Text = $"{page}/{last}";
-        // All that there is can be seen.
-        btBack.Node.Active = txPage.Node.Active = btForward.Node.Active = last > 1 || page > 1;
-        btBack.Interactable = page > 1;
-        btForward.Interactable = page < last;
+        btBack.Interactable = asksAnyway || page > 1;
+        btForward.Interactable = asksAnyway || page < last;
+    }
+
+    /// <summary>At either end, too: the list may have grown since, and the server says which page there is.</summary>
+    public Pager AsksAnyway()
+    {
+        asksAnyway = true;
+        return this;
     }
 
     public Pager Shows<T>(PagedList<T> list)
@@ -37,5 +43,5 @@ public sealed class Pager : Component
         btForward = Arrow("chevron-right", 1)).Spacing(0);
 
     Button Arrow(string icon, int step) =>
-        Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(104, Theme.TouchSize), () => turn(page + step));
+        Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(104, Theme.TouchSize), () => turn(Math.Max(1, page + step)));
 }

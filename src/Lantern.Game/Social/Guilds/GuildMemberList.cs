@@ -20,7 +20,7 @@ sealed class GuildMemberList : Component
 
     protected override Node Build() => Column(
         Scroll(Rows<GuildMemberValue, UiGuildMemberItem>(112, "").Shows(GuildManager.GetInstance().members.items)),
-        Row(Pager(GuildManager.AskForMembers).Shows(GuildManager.GetInstance().members), Spacer(), Button("返回", () => back()).Width(250)));
+        Row(Pager(GuildManager.AskForMembers).AsksAnyway().Shows(GuildManager.GetInstance().members), Spacer(), Button("返回", () => back()).Width(250)));
 }
 
 /// <summary>A member: what he is and has given to the guild, today and altogether, and when he was last there.</summary>
