@@ -21,7 +21,11 @@ public sealed class RoleFriendsManager : Singleton<RoleFriendsManager>, IStartsW
     public void RequestFriendListData(int page) =>
         RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = page }, Messages.Friends, Messages.Friends, FriendTries);
 
-    public void RequestBlackList() => RDPUtils.GetInstance().AutoReSend(Messages.BlackList, Messages.BlackList, BlackListTries);
+    public void RequestBlackList()
+    {
+        blocked.Forget();
+        RDPUtils.GetInstance().AutoReSend(Messages.BlackList, Messages.BlackList, BlackListTries);
+    }
 
     public void RefreshFriendList() => Request(Messages.Friends, place.Value.Page);
 
