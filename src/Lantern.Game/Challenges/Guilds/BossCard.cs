@@ -5,12 +5,10 @@ namespace Lantern.Game.Challenges;
 /// <summary>A boss of the guild on his own stage: what is to know of him, how far the guild has come along the lower edge, and what one can do below.</summary>
 sealed class BossCard : Component
 {
-    const float Height = 330, BarHeight = 40, SignSize = 60;
+    const float Height = 330, BarHeight = 40;
 
-    readonly List<Image> signs = [];
     Poster poster = null!;
     Label txName = null!;
-    Rect edge = null!;
     StackLayout acts = null!;
 
     public Label Line { get; private set; } = null!;
@@ -33,31 +31,12 @@ sealed class BossCard : Component
         Line.Text = condition;
     }
 
-    /// <summary>Chests where they are earned, in shares of the bar.</summary>
-    public void Mark(IReadOnlyList<(float Place, bool IsEarned)> steps)
-    {
-        for (var i = 0; i < Math.Max(signs.Count, steps.Count); i++)
-        {
-            if (i == signs.Count)
-            {
-                signs.Add(Icon("chest", SignSize));
-                signs[i].Node.SetParent(edge);
-            }
-            signs[i].Node.Active = i < steps.Count;
-            if (i >= steps.Count)
-                continue;
-            (signs[i].Sprite, signs[i].Color) = (Icons.Get(steps[i].IsEarned ? "open-treasure-chest" : "chest"),
-                steps[i].IsEarned ? Theme.Gold : Theme.MutedPaper);
-            signs[i].Pin(steps[i].Place, 1, 0, SignSize + 4);
-        }
-    }
-
     protected override Node Build()
     {
         Progress = Text("", Theme.SmallText, Theme.Paper).Bold().OneLine().Outlined();
         Bar = Bar(Theme.Cinnabar, BarHeight);
         Progress.Pin(1, 0.5f, -Theme.Gap).Node.SetParent(Bar);
-        edge = Layer(Bar.Stretch());
+        var edge = Layer(Bar.Stretch());
         edge.IgnoresLayout = true;
         (edge.AnchorMin, edge.AnchorMax, edge.Pivot, edge.SizeDelta, edge.Position) =
             (new(0, 0), new(1, 0), new(0.5f, 0), new(-2 * Theme.Gap, BarHeight), new(0, Theme.Gap));

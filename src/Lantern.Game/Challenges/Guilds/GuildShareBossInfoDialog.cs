@@ -1,3 +1,4 @@
+using Lantern.Game.Foundation.Widgets;
 using Lantern.Game.Items;
 using Proto;
 
@@ -31,7 +32,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
             return;
         var condition = GuildBossManager.ConditionOf(boss.guildLevel.Value);
         card.Show(boss.mapModuleTemplate, boss, condition);
-        ShowSteps(boss, value.CurrentDamage);
+        ShowStep(boss.StepAt(value.CurrentDamage), value.CurrentDamage);
         (rewardIcon.Sprite, rewardIcon.Color) = (Icons.Get(HasReward ? "open-treasure-chest" : "chest"), HasReward ? Theme.Gold : Theme.MutedPaper);
         btRewardClick.On(HasReward
             ? Theme.Button with { Border = Theme.Gold, BorderWidth = 3, Glow = Theme.Gold.WithAlpha(0.5f), GlowSize = 16 }
@@ -41,22 +42,13 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
         btClick.Interactable = condition == "";
     }
 
-    /// <summary>The bar reaches up to the last step; the number tells of the next one.</summary>
-    void ShowSteps(GuildShareBossTemplate boss, long damage)
+    /// <summary>How far the guild is on the way from one reward to the next.</summary>
+    void ShowStep(GuildBossStep step, long damage)
     {
-        var (step, last) = (boss.StepAt(damage), boss.shareDropList.LastOrDefault()?.damage.Value ?? 0);
-        card.Bar.Value = last > 0 ? Math.Clamp((float)damage / last, 0, 1) : 0;
-        card.Progress.Text = last > 0 ? $"{Short(damage)}/{Short(step.To)}({step.ShareOf(damage) * 100:N0}%)" : "";
-        card.Mark([.. boss.shareDropList.Select(drop => ((float)drop.damage.Value / last, damage >= drop.damage.Value))]);
+        var share = step.ShareOf(damage);
+        card.Bar.Value = Math.Clamp(share, 0, 1);
+        card.Progress.Text = step.To > 0 ? $"{UiUtils.OptNumber(damage)}/{UiUtils.OptNumber(step.To)}({share * 100:N0}%)" : "";
     }
-
-    /// <summary>As the steps are written, with one digit behind the point.</summary>
-    static string Short(long damage) => damage switch
-    {
-        < 1000 => $"{damage:N0}",
-        < 1_000_000 => $"{damage / 1000}K",
-        _ => $"{damage / 1_000_000d:0.#}M",
-    };
 
     void Reward()
     {
