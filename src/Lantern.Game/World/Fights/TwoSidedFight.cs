@@ -106,15 +106,11 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
             return;
         Loaded = 0;
         View<PkProgressDialog>().Show(this);
-        var (left, right) = IsOwnLeft ? (own, foes) : (foes, own);
-        ServerUtils.GetInstance().LoadTargetTeamMemberValues([.. left, .. right], found =>
+        ServerUtils.GetInstance().LoadTargetTeamMemberValues(IsOwnLeft ? [.. own, .. foes] : [.. foes, .. own], found =>
         {
             Loaded = null;
-            var (first, last) = (found.Take(left.Count), found.Skip(left.Count));
-            if (IsOwnLeft)
-                Meet(first, last);
-            else
-                Meet(last, first);
+            Meet(found.Where(fighter => own.Contains(fighter.encryptionRoleStateData.id)),
+                found.Where(fighter => foes.Contains(fighter.encryptionRoleStateData.id)));
         }, (number, all) => Loaded = (float)number / all, question, timeOut);
     }
 
