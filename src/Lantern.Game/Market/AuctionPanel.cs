@@ -16,11 +16,14 @@ public sealed class AuctionPanel : BasePanel
     int pageItemType, pageIndex, sortType, pageSelf, guildItemOnly;
     UiSortButton btSort = null!;
     ScrollView itemContainer = null!;
+    RowList<AuctionLot, UiExAuctionGoodsItem> items = null!;
     PageField txPageIndex = null!;
 
     protected override void SetUp()
     {
         ServerMsgManager.GetInstance().On(Messages.Auctions, OnDataRefresh);
+        // Behind the last page there is nothing, which doesn't mean that nothing is auctioned.
+        lots.Bind(this, lots => items.Node.Active = lots.Count > 0 || pageIndex == 0 || !this.lots.IsKnown);
         ExchangeManager.GetInstance().lotChanges.AddListener(_ => { if (Node.Active) RequestRefreshData(); });
     }
 
@@ -88,7 +91,7 @@ public sealed class AuctionPanel : BasePanel
                 btSort.Width(360), Spacer(),
                 Toggle(Text("我的出价").OneLine(), isOn => Filter(ref pageSelf, isOn)).Width(230),
                 Toggle(Text("公会").OneLine(), isOn => Filter(ref guildItemOnly, isOn)).Width(170)),
-            itemContainer = Scroll(Rows<AuctionLot, UiExAuctionGoodsItem>(132, "这里没有正在拍卖的东西,看看别的种类。").Shows(lots)),
+            itemContainer = Scroll(items = Rows<AuctionLot, UiExAuctionGoodsItem>(132, "这里没有正在拍卖的东西,看看别的种类。").Shows(lots)),
             txPageIndex = PageField(Turn));
         toggles[0].IsOn = true;
         // Where its door is.
