@@ -13,6 +13,9 @@ public sealed class CountField : Component
 
     public int Number { get; private set; } = 1;
 
+    /// <summary>An empty field is on its way to another number. Here it means none until that is typed.</summary>
+    public bool MayBeNone { get; set; }
+
     /// <summary>Nobody hears of it. Where there is only one, there is nothing to choose.</summary>
     public void Show(int number, int most)
     {
@@ -48,9 +51,15 @@ public sealed class CountField : Component
         field = TextField();
         field.TakesOnlyDigits = true;
         field.Align = Align.Center;
-        // What is typed counts at once: nobody may buy at a price that he hasn't read. An empty field is on its way to another number.
-        field.AddListener(text => { if (text != "") Choose(long.TryParse(text, out var number) ? number : most); });
-        field.EditEnded += _ => Set(Number);
+        // What is typed counts at once: nobody may buy at a price that he hasn't read.
+        field.AddListener(text =>
+        {
+            if (text != "")
+                Choose(long.TryParse(text, out var number) ? number : most);
+            else if (MayBeNone)
+                changed(Number = 0);
+        });
+        field.EditEnded += _ => { if (Number > 0) Set(Number); };
         return Row(
             btSub = IconButton("minus", () => Choose(Number - 1L)).Repeating(),
             field.GrowX(),

@@ -42,6 +42,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
 
     protected override void SetUp()
     {
+        count.MayBeNone = true;
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.ProductPrice, Refresh);
         messages.On(Messages.SameGoods, RefreshProductSellInfo);
