@@ -52,7 +52,7 @@ public sealed partial class NewExchangePutDialog
         moneyIcon.Color = proceedsIcon.Color = txPrice.Color = txProceeds.Color = color;
         txPrice.Text = Figure(UnitPrice);
         step.Node.Active = info is not null && currentPriceIndex != 0;
-        txStep.Text = $"{currentPriceIndex * TradeRules.StepPercent:+0;-0}%";
+        txStep.Text = $"{currentPriceIndex * TradeRules.StepPercent}%{(currentPriceIndex < 0 ? "↓" : "↑")}";
         txStep.Color = currentPriceIndex < 0 ? Theme.Jade : Theme.Cinnabar;
         txTotalPrice.Text = Figure(total);
         txSaleFee.Text = info is null ? Unknown : $"-{total - TradeRules.Proceeds(total):N0}";
