@@ -106,9 +106,10 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
         if (!checking.Add(order.OrderId))
             return;
         var (account, role) = OwnerOf(order);
+        // Not every order of Apple's names what was bought: then it is what was asked for last.
         var (path, record) = Service!.Receipt == ReceiptKind.Google
             ? ("/ApiGemCheckOderGoogle", (object)new GooglePayment(order.ProductId, order.Proof, order.OrderId, account, role))
-            : ("/ApiGemCheckOder", new ApplePayData(account, role, order.Proof, order.OrderId, order.ProductId));
+            : ("/ApiGemCheckOder", new ApplePayData(account, role, order.Proof, order.OrderId, order.ProductId is "" ? currentProductId : order.ProductId));
         HttpNetWorkModule.GetInstance().EncryptionPost(HttpNetWorkModule.GetUrl(path), record, (code, _) => OnChecked(order, code));
     }
 
