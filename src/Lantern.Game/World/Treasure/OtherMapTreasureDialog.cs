@@ -33,7 +33,7 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
         Row(
             Column(txTickets = Text().Bold().OneLine(), txRecover = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
             Button("购买次数", BuyTicket).Width(220),
-            Pager(MapBoxManager.Turn).Shows(MapBoxManager.GetInstance().others))).Sized(1000);
+            Pager(MapBoxManager.Turn).AsksAnyway().Shows(MapBoxManager.GetInstance().others))).Sized(1000);
 }
 
 /// <summary>An owner with his boxes.</summary>
