@@ -81,13 +81,13 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
     {
         if (npcInfo is { } near)
         {
-            if (!IsNear(near, position))
+            if (Beyond(near, position) > 0)
                 npcInfo = null;
             return;
         }
         // Of several who stand together the last one has the word.
         foreach (var npc in template.npcInfos)
-            if (IsNear(npc, position))
+            if (Beyond(npc, position) < 0)
                 Meet(npcInfo = npc);
     }
 
@@ -95,7 +95,8 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
     static ShopTemplate? ShopOf(NpcInfo npc) => npc.npcType == NpcType.ShopNpc ? npc.shopTemplate
         : ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1)?.shopTemplate;
 
-    static bool IsNear(NpcInfo npc, Vector2 position) => Vector2.DistanceSquared(npc.position, position) < npc.areaRadius * npc.areaRadius;
+    /// <summary>Below 0 within his area, above 0 outside. Whoever stands right on its edge neither comes nor goes.</summary>
+    static float Beyond(NpcInfo npc, Vector2 position) => Vector2.DistanceSquared(npc.position, position) - npc.areaRadius * npc.areaRadius;
 
     /// <summary>The hero stops to listen.</summary>
     void Meet(NpcInfo npc)
