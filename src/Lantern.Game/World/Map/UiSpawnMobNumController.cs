@@ -26,7 +26,7 @@ public sealed class UiSpawnMobNumController : StageDialog<UiSpawnMobNumControlle
     static void ShowLimit(Label label, int limit)
     {
         label.Text = limit < 1 ? "--" : $"x{limit}";
-        label.Color = limit < Spawn.turnSize.Value ? Theme.Paper : Theme.Cinnabar;
+        label.Color = limit < Spawn.turnSize.Value ? Theme.MutedPaper : Theme.Cinnabar;
     }
 
     void Help()
