@@ -34,7 +34,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
     Button freePlace = null!;
     UiTeamMemberDamage damage = null!;
     float counter;
-    long secondsToRebirth;
+    long secondsToRebirth = -1;
 
     public void FixedStep()
     {
@@ -94,13 +94,13 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         }
         else
             hp.Empty();
-        var left = Item.RebornAt > 0 ? Math.Max(0, Item.RebornAt - CombatManager.GetInstance().Now) / 1000 : 0;
+        var left = Item.RebornAt > 0 ? Math.Max(0, Item.RebornAt - CombatManager.GetInstance().Now) / 1000 : -1;
         // In a village everyone walks about by himself.
         rebornCover.Node.Active = Item.combatModule is null or { IsActive: false } && !OtherPlayerManager.GetInstance().Showing.ContainsKey(Item.RoleId);
         // Who is only away, as between a fight and the way back, hasn't fallen.
         deadIcon.Node.Active = Item.combatModule is null && (Item.RebornAt > 0 || !IsOfParty);
         if (secondsToRebirth != left)
-            txReborn.Text = (secondsToRebirth = left) > 0 ? $"{left}s" : "";
+            txReborn.Text = (secondsToRebirth = left) < 0 ? "" : $"{left}s";
     }
 
     protected override Node Build()
