@@ -29,7 +29,7 @@ public sealed partial class AnotherWorldDialog
 
     void ShowGates()
     {
-        difficultList.Show(Enumerable.Range(1, AnotherWorldRules.Difficulties).Select(star => new Difficulty(
+        difficultList.Show(Enumerable.Range(1, Gates.challenges.IsKnown ? AnotherWorldRules.Difficulties : 0).Select(star => new Difficulty(
             star, Gates.challenges.Count(gate => gate.DifficultLevel == star && gate.Status != GateStatus.Killed), star == difficulty,
             () => ChooseDifficulty(star))));
         bossList.Show(Gates.challenges.Where(gate => gate.DifficultLevel == difficulty).SelectMany(CardOf));
