@@ -167,11 +167,13 @@ public sealed class PartyTests : HeadlessApp
         Assert.Equal("50 50", Type(least, "88"));
         Assert.Equal("50 99", Type(most, ""));
         Assert.Equal("1 99", Type(least, ""));
+        Assert.Equal("99 99", Type(least, "150"));
 
         string Type(TextField field, string text)
         {
             field.Focus();
-            field.Text = text;
+            field.Text = "";
+            field.Type(text);
             App.Pointer.SetFocus(null);
             return $"{least.Text} {most.Text}";
         }

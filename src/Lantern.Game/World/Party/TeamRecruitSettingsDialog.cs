@@ -63,7 +63,7 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
     static TextField Number()
     {
         var field = TextField().GrowX();
-        (field.TakesOnlyDigits, field.CharacterLimit, field.Align) = (true, 2, Align.Center);
+        (field.TakesOnlyDigits, field.Align) = (true, Align.Center);
         return field;
     }
 }
