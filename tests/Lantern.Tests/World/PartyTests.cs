@@ -132,9 +132,9 @@ public sealed class PartyTests : HeadlessApp
 
     [Theory]
     [InlineData(Own, Own, "查看")]
-    [InlineData(Own, 2, "查看 私聊 转移队长 踢出队伍")]
+    [InlineData(Own, 2, "查看 转移队长 踢出队伍")]
     [InlineData(2, Own, "查看 离开队伍")]
-    [InlineData(2, 2, "查看 私聊")]
+    [InlineData(2, 2, "查看")]
     public void Who_leads_may_do_more_with_the_others(int leader, int member, string actions)
     {
         var team = Team(1, Own, 2);

@@ -7,7 +7,8 @@ namespace Lantern.Game.Social;
 /// What one can do with a player, as tiles below his row: first what is possible with everybody, then what the list adds from which he
 /// was chosen. Whatever is done closes the sheet.
 /// </summary>
-public abstract class PlayerSheet<T> : BaseDialog<T> where T : PlayerSheet<T>, new()
+/// <param name="isMate">He is in a party with the player: nobody has to call him, or to write to him.</param>
+public abstract class PlayerSheet<T>(bool isMate = false) : BaseDialog<T> where T : PlayerSheet<T>, new()
 {
     PlayerRow? who;
     Button btPrivate = null!;
@@ -19,8 +20,8 @@ public abstract class PlayerSheet<T> : BaseDialog<T> where T : PlayerSheet<T>, n
     {
         Player = player;
         who?.Show(player);
-        btPrivate.Node.Active = player.RoleId != SyncUtils.GetInstance().GetRoleId();
-        btInvite.Node.Active = TeamManager.GetInstance().Find(player.RoleId) is null;
+        btPrivate.Node.Active = !isMate && player.RoleId != SyncUtils.GetInstance().GetRoleId();
+        btInvite.Node.Active = !isMate && TeamManager.GetInstance().Find(player.RoleId) is null;
         Show();
     }
 

@@ -3,7 +3,7 @@ using Lantern.Game.Social;
 namespace Lantern.Game.World;
 
 /// <summary>What the player can do with a member of the party, himself included.</summary>
-public sealed class TeamActionDialog : PlayerSheet<TeamActionDialog>
+public sealed class TeamActionDialog() : PlayerSheet<TeamActionDialog>(isMate: true)
 {
     Button btTransfer = null!;
     Button btKick = null!;
