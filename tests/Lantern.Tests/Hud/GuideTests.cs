@@ -74,6 +74,12 @@ public sealed class GuideTests : HeadlessApp
         Assert.Contains("1/8", Scene.Texts());
         Run(31);
         Assert.DoesNotContain("1/8", Scene.Texts());
+        // Whoever comes next hasn't read it.
+        RoleInGame.GetInstance().Leave();
+        Enter(level: 1, map: 56);
+        Run(1);
+        Assert.Contains("1/8", Scene.Texts());
+        Run(31);
         Open<InventoryPanel>();
         Run(1);
         Assert.Contains("1/8", Scene.Texts());

@@ -67,6 +67,9 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         Guide.current.BindAlways(this, step =>
         {
             Enabled = step is not null;
+            // The next hero hasn't read anything yet.
+            if (step is null)
+                told = default;
             Look();
         });
         lit.GetComponent<Panel>()!.CatchesPointer = thread.GetComponent<Panel>()!.CatchesPointer = false;
