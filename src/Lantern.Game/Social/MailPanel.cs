@@ -58,13 +58,12 @@ public sealed class MailPanel : BasePanel
     {
         if (!isClaiming.Value)
             return;
-        var next = Rests.FirstOrDefault(mail => !triedRests.Contains(mail.Id));
-        if (next is not null)
-            triedRests.Add(next.Id);
-        else if (Rests.Any(mail => !oldRests.Contains(mail.Id)))
+        RoleMailValue? next = null;
+        if (Rests.Any(mail => !oldRests.Contains(mail.Id)))
             View<RequestTextDialog>().ShowFixedMsg(BagIsFull);
         else
-            next = mails.FirstOrDefault(mail => MailManager.HasGifts(mail) && !triedRests.Contains(mail.Id));
+            next = Rests.FirstOrDefault(mail => triedRests.Add(mail.Id))
+                ?? mails.FirstOrDefault(mail => MailManager.HasGifts(mail) && !triedRests.Contains(mail.Id));
         isClaiming.Value = next is not null;
         if (next is null)
             return;

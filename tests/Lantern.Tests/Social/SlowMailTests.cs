@@ -21,8 +21,9 @@ public sealed class SlowMailTests : HeadlessApp
         Show(gems);
         Run(4);
         Expect("领取中...");
+        // A server may send what still finds no room in a new letter each time.
         Show(gems, Rest(3));
-        Run(0.6);
+        Run(0.3);
         Expect("一键领取", "背包已满");
     }
 
