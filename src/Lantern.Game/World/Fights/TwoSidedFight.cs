@@ -106,7 +106,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
             return;
         Loaded = 0;
         View<PkProgressDialog>().Show(this);
-        ServerUtils.GetInstance().LoadTargetTeamMemberValues(IsOwnLeft ? [.. own, .. foes] : [.. foes, .. own], found =>
+        ServerUtils.GetInstance().LoadTargetTeamMemberValues(IsOwnLeft ? [.. own.Union(foes)] : [.. foes.Union(own)], found =>
         {
             Loaded = null;
             Meet(found.Where(fighter => own.Contains(fighter.encryptionRoleStateData.id)),
