@@ -40,5 +40,4 @@ public sealed class ScriptObjectManager : Rules<ScriptObjectManager>
     public TemplateList<GuildHunterBossTemplate> GetGuildHunterBossTemplates() => dataTemplate.guildHunterBossTemplates;
     public TemplateList<ArtifactTemplate> GetArtifactTemplates() => dataTemplate.artifactTemplates;
     public TemplateList<StorageBoxTemplate> GetStorageBoxTemplates() => dataTemplate.storageBoxTemplates;
-    public TemplateList<ActiveMobsRaidTemplate> GetActiveMobsRaidTemplates() => dataTemplate.activeMobsRaidTemplates;
 }

@@ -14,7 +14,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// <summary>When the fight last told the server of what it has won.</summary>
     double reportedAt = double.NegativeInfinity;
 
-    /// <summary>When a list that the player has set going last asked for its next thing.</summary>
+    /// <summary>When something that the player has set going last asked the server.</summary>
     double continuedAt = double.NegativeInfinity;
 
     GainStrip overTitle = null!;

@@ -24,12 +24,6 @@ public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo R
     /// <summary>Whether the role has some of what is still missing.</summary>
     public bool CanHandIn(KeyValue<ItemTemplate, IntValue> need) => GetHandedIn(need) < need.value.Value && GetHeld(need) > 0;
 
-    /// <summary>Whether the role has all of it. Of equipment one piece is asked for, and how far it is forged.</summary>
-    public bool IsCovered(KeyValue<ItemTemplate, IntValue> need) =>
-        need.key.itemType == ItemType.Equipment
-            ? GetHandedIn(need) >= need.value.Value || GetHeld(need) > 0
-            : GetHandedIn(need) + GetHeld(need) >= need.value.Value;
-
     static int GetHeld(KeyValue<ItemTemplate, IntValue> need) =>
         RoleInventoryManager.GetInstance().GetSpare(need.key, need.value.Value).Sum(RoleInventoryManager.NumberOf)
         + StorageBoxManager.GetInstance().GetRoleStorageItemNumber(need.key.index.Value, (int)need.key.itemType, true);

@@ -11,6 +11,7 @@ public sealed record FightCard(MapModuleTemplate Stage, string Name, string Fact
 
     /// <summary>It tells more of itself also while it is out of reach.</summary>
     public bool OpensAnyway { get; init; }
+
     public string Note { get; init; } = "";
 
     /// <summary>Of several it is the one that the player means.</summary>

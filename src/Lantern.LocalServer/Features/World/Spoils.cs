@@ -55,7 +55,7 @@ static class Spoils
         turns += TurnsAMinute * seconds / 60;
         var level = session.Role.StateData.Level;
         var (place, lesson) = session.Data.mapNodeTemplates.Where(place => place.IsHuntingGround && place.unlockLevel.Value <= level + 1)
-            .Select(place => (place, LessonFor(level, place))).MaxBy(static hunt => hunt.Item2);
+            .Select(place => (place, lesson: LessonFor(level, place))).MaxBy(static hunt => hunt.lesson);
         var stones = (int)(turns * place.spawnDetail.SoulStonesOfTurn);
         session.Give(Money.SoulStones, stones);
         session.Give(Money.Souls, 2 * stones);
