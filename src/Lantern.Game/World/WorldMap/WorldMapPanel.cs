@@ -44,7 +44,7 @@ public sealed partial class WorldMapPanel : BasePanel
         surface.LookAt(Sight(IsFar));
     }
 
-    /// <summary>For who sets out from a village: the last hunting ground on the way that the hero has grown up to.</summary>
+    /// <summary>For who sets out from a village: the hardest hunting ground that the hero has grown up to.</summary>
     public void ShowHunt()
     {
         Show();
