@@ -41,9 +41,9 @@ public sealed class BlackNames : PartyScene
 {
     protected override void Open()
     {
+        Open<BlackListDialog>();
         Hear(Messages.BlackList,
             new RoleFriendList { RoleFriendValues = { new RoleFriendValue { RoleName = "卖灯油的" }, new RoleFriendValue { RoleName = "<color=#F00>!!!" } } });
-        Open<BlackListDialog>();
     }
 }
 
