@@ -41,6 +41,8 @@ public sealed partial class RoleInventoryManager
             return null;
         if (itemChangedInfos.Find(info => info.itemTemplate == template) is not { } change)
             itemChangedInfos.Add(change = new(template, TimeUtils.GetInstance().RunTime() + Window));
+        // By the time it is told, the fight may have won other things.
+        change.isFromFight &= ObtainDialog.GetInstance().IsFromFight;
         return change;
     }
 
@@ -56,7 +58,7 @@ public sealed partial class RoleInventoryManager
             if (moved != 0)
                 Tell(info, $"{(moved > 0 ? Word("收纳") : Word("取出"))} x{Math.Abs(moved):N0}");
             var change = info.modifyValue + moved;
-            if (change > 0 && info.item is { } item && ObtainDialog.GetInstance().IsFromFight)
+            if (change > 0 && info.item is { } item && info.isFromFight)
                 QuietNews.GetInstance().Tell(item, change);
             else if (change != 0 || moved == 0 && info.item is not null)
                 Tell(info, Signed(change));
@@ -64,8 +66,8 @@ public sealed partial class RoleInventoryManager
     }
 
     static void Tell(ItemChangedInfo info, string what) =>
-        ObtainDialog.GetInstance().Create(
-            $"{info.itemTemplate.GetRarityName()} {what}", Icons.Get(info.itemTemplate.sprite), ObtainType.None, info.itemTemplate.spriteColor);
+        ObtainDialog.GetInstance().Create($"{info.itemTemplate.GetRarityName()} {what}", Icons.Get(info.itemTemplate.sprite), ObtainType.None,
+            info.itemTemplate.spriteColor, info.isFromFight);
 
     static string Signed(long change) => change > 0 ? $"+{change:N0}" : $"{change:N0}";
 
@@ -73,6 +75,9 @@ public sealed partial class RoleInventoryManager
     {
         /// <summary>As it is now, if the bag has it.</summary>
         public EncryptionItemData? item;
+
+        /// <summary>All of it. What the player has asked for he reads at once.</summary>
+        public bool isFromFight = true;
 
         public int modifyValue;
         public int stored;

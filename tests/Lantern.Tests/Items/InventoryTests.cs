@@ -60,6 +60,18 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
+    public void What_was_in_a_box_is_told_above_the_bag_though_the_fight_goes_on()
+    {
+        UiRoot.GetInstance().ShowStage(0);
+        Open<InventoryPanel>();
+        ObtainDialog.GetInstance().ExpectFromPlayer();
+        Say(Messages.ItemAdded, Stack(1, Ore, 3));
+        ObtainDialog.GetInstance().ExpectFromFight();
+        Run(0.5);
+        Assert.Contains($"{NameOf(Ore)} +3", UiRoot.GetInstance().Notices.Texts());
+    }
+
+    [Fact]
     public void What_the_whole_role_had_already_is_told_again_without_harm()
     {
         Say(Messages.WholeRole, new RoleData { InventoryItemData = new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5) } } });

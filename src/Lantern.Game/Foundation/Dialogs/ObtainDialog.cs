@@ -34,8 +34,8 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 
     double AskedAt => Math.Max(App.Pointer.ClickedAt, continuedAt);
 
-    GainStrip Strip =>
-        IsFromFight || UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().FindTop()?.Home != UiRoot.GetInstance().Screens ? onStage : overTitle;
+    GainStrip StripFor(bool isFromFight) =>
+        isFromFight || UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().FindTop()?.Home != UiRoot.GetInstance().Screens ? onStage : overTitle;
 
     /// <summary>The fight's gains come next.</summary>
     public void ExpectFromFight() => reportedAt = App.Clock.RealSeconds;
@@ -44,14 +44,15 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     public void ExpectFromPlayer() => continuedAt = App.Clock.RealSeconds;
 
     /// <summary>Some things have a colour of their own, which their sign keeps.</summary>
-    public void Create(string? textString, Sprite? sprite, ObtainType obtainType, Color ownColor = default)
+    /// <param name="isFromFight">Known of what has come before, and was counted until now.</param>
+    public void Create(string? textString, Sprite? sprite, ObtainType obtainType, Color ownColor = default, bool? isFromFight = null)
     {
         if (IsQuiet || string.IsNullOrEmpty(textString))
             return;
         var color = ownColor.A > 0 ? ownColor : Theme.Paper;
         if (sprite is null && TextIcons.Of(obtainType) is { Icon: not "" } money)
             (sprite, color) = (Icons.Get(money.Icon), money.Color);
-        Strip.Add(new(Word(textString), sprite, color));
+        StripFor(isFromFight ?? IsFromFight).Add(new(Word(textString), sprite, color));
     }
 
     /// <summary>What comes while the last of its kind can still be read is added to that.</summary>
@@ -62,7 +63,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
         if (change > 0 && IsFromFight)
             GainedInFight?.Invoke(obtainType, change);
         var (icon, color, _) = TextIcons.Of(obtainType);
-        Strip.Add(new("", Icons.Get(icon), color, change));
+        StripFor(IsFromFight).Add(new("", Icons.Get(icon), color, change));
     }
 
     protected override void Init() =>
