@@ -28,6 +28,9 @@ public sealed partial class RoleInventoryManager
     {
         if (modifyValue > 0 && RoleEquipmentManager.GetInstance().IsWorn(item.Id))
             return;
+        // Fights use nothing up. What comes for it is the player's, however far away the server is.
+        if (modifyValue < 0)
+            ObtainDialog.GetInstance().ExpectFromPlayer();
         if (FindChange(item.ItemIndex, item.ItemType) is not { } change)
             return;
         (change.item, change.modifyValue) = (item, change.modifyValue + modifyValue);

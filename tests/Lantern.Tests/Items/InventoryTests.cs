@@ -64,8 +64,12 @@ public sealed class InventoryTests : HeadlessApp
     {
         UiRoot.GetInstance().ShowStage(0);
         Open<InventoryPanel>();
-        ObtainDialog.GetInstance().ExpectFromPlayer();
+        Say(Messages.ItemAdded, Stack(2, Other, 2));
+        ObtainDialog.GetInstance().ExpectFromFight();
+        Run(0.1);
+        Say(Messages.ItemUpdated, Stack(2, Other, 1));
         Say(Messages.ItemAdded, Stack(1, Ore, 3));
+        Run(0.1);
         ObtainDialog.GetInstance().ExpectFromFight();
         Run(0.5);
         Assert.Contains($"{NameOf(Ore)} +3", UiRoot.GetInstance().Notices.Texts());
