@@ -72,6 +72,8 @@ public static class Client
             Version = Assembly.GetExecutingAssembly().GetName().Version!.ToString(3),
         });
         GameStart.OpenScreen();
+        // Before the title opens, which can be heard.
+        GameSettings.GetInstance();
         var game = GameManager.GetInstance();
         if (!isServerHere)
             (game.host, game.fallbackAddress) = (host!, "");
