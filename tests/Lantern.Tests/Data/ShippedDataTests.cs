@@ -212,9 +212,9 @@ public class ShippedDataTests
               where job.shareSkills.Count == 0 || job.shareSkills.Exists(skill => !Rises(skill.learnLevels.Select(level => (long)level.Value)))
               select (job.name, "shareSkills: at least one, with rising learnLevels"));
         Check(from skill in data.skillTemplates
-              where skill.skillAdvancedDetails.Count > 20 || LangTemplate.Shipped.Find(skill.description) is { } word
-                  && word.values.Exists(value => value.value.Contains('~'))
-              select (skill.name, "20 advance steps at most; no ~ in its text"));
+              where skill.skillAdvancedDetails.Count > 20 || skill.description.Contains('叠') || LangTemplate.Shipped.Find(skill.description) is { } word
+                  && word.values.Exists(value => value.value.Contains('~') || value.value.Contains('疊'))
+              select (skill.name, "20 advance steps at most; no ~ in its text, and no 叠, which reads as 层"));
         Check(from job in data.jobTemplates
               from skill in job.skillTemplates
               from level in Enumerable.Range(2, SkillLevels - 1)
