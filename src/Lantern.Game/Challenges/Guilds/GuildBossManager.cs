@@ -17,8 +17,10 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
     /// <summary>What is left of those that can be killed.</summary>
     public readonly WatchedList<GuildBossValue> worn = RoleInGame.List<GuildBossValue>();
 
-    /// <summary>When the guild's bosses are new again.</summary>
-    public Deadline Ends { get; private set; }
+    /// <summary>When each of the shared ones is new again, by its number.</summary>
+    readonly Dictionary<int, Deadline> ends = [];
+
+    public Deadline EndOf(GuildShareBossValue boss) => ends.GetValueOrDefault(boss.BossIndex);
 
     public static IEnumerable<GuildHunterBossTemplate> Bosses(GuildBossType kind) =>
         ScriptObjectManager.GetInstance().GetGuildHunterBossTemplates().Where(boss => boss.level.Value > 0 && boss.guildBossType == kind)
@@ -57,7 +59,8 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
         messages.On(Messages.GuildShareBosses, info => worn.Reset(info.GuildBossValues));
         messages.On(Messages.GuildShareBossesV2, data =>
         {
-            Ends = Deadline.In(data.GuildShareBossValues.Select(static boss => boss.LeftTime).DefaultIfEmpty().Max());
+            foreach (var boss in data.GuildShareBossValues)
+                ends[boss.BossIndex] = Deadline.In(boss.LeftTime);
             shared.Reset(data.GuildShareBossValues.OrderBy(static boss => boss.BossIndex));
         });
     }

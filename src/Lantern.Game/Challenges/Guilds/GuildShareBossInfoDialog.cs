@@ -68,7 +68,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
             Button("排行", () => View<DamageRankDialog>().Ask(Messages.GuildShareBossRanks, Item.BossIndex)).GrowX(),
             (btClick = Button(txClick = Text("挑战"),
                 () => GuildBossManager.Challenge(() => GuildShareBossManagerV2.GetInstance().Challenge(Item.BossIndex)))).GrowX());
-        card.Time.CountsDown(static () => GuildBossManager.GetInstance().Ends, TimeUtils.GetInstance().GetCountdownTimeStringFull);
+        card.Time.CountsDown(() => GuildBossManager.GetInstance().EndOf(Item), TimeUtils.GetInstance().GetCountdownTimeStringFull);
         return card;
     }
 }
