@@ -111,6 +111,9 @@ public sealed record AuctionLot(ExAuctionShelfData Data)
         ItemIndex = Data.ItemIndex, ItemType = Data.ItemType, ItemParam = Data.ItemType == (int)ItemType.Equipment ? -1 : Data.ItemNum
     }, TradeMoney.Gems, Data.BiddingPrice);
 
+    /// <summary>Of pieces, too, there may be several.</summary>
+    public string Name => Goods.IsPiece && Data.ItemNum > 1 ? $"{Goods.Name} x{Data.ItemNum}" : Goods.Name;
+
     public bool IsMine => Data.BiddingRoleId > 0 && Data.BiddingRoleId == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value;
 }
 
@@ -132,7 +135,7 @@ public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
     protected override void Show(AuctionLot lot)
     {
         icon.Depict(lot.Goods.Item ?? ItemSlots.Unknown);
-        (txName.Text, txName.Color) = (lot.Goods.Name, lot.Goods.Color);
+        (txName.Text, txName.Color) = (lot.Name, lot.Goods.Color);
         txLevel.Text = string.Join(" · ",
             new[] { lot.Goods.Use(), lot.IsMine ? $"<color=#E7C27D>{Word("你领先")}</color>" : "" }.Where(static text => text != ""));
         txLevel.Node.Active = txLevel.Text != "";
