@@ -12,7 +12,7 @@ public sealed partial class ItemUtil
 
     /// <summary>What a role wears of the highest ranks has them, for each forge level above the safe ones that it has reached.</summary>
     public int CountRedStars(RoleEquipmentData worn) => worn.EquipmentValue.Select(static piece => piece.EquipmentData)
-        .Sum(piece => DataTemplate.Shipped.equipmentTemplates[piece.ItemIndex] is { rarity: >= Rarity.Epic } template
+        .Sum(piece => DataTemplate.Shipped.equipmentTemplates[piece.ItemIndex] is { rarity: >= Rarity.Ancient } template
             ? Math.Max(0, GetForgeStarNum(template, piece.ItemExtraValue2))
             : 0);
 

@@ -1,5 +1,7 @@
+using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
+using Proto;
 
 namespace Lantern.Tests.Items;
 
@@ -31,6 +33,16 @@ public sealed class ItemTextTests : HeadlessApp
     {
         var name = Util.GetRedStarNameColor(stars, Color.FromHex("123456"));
         Assert.Equal((color, topLeft, bottomLeft), (name.color.ToHex(), name.colorGradient.TopLeft.ToHex(), name.colorGradient.BottomLeft.ToHex()));
+    }
+
+    [Theory]
+    [InlineData("星陨剑", 0)]
+    [InlineData("赤帝剑", 3)]
+    public void Only_the_highest_ranks_have_red_stars(string name, int stars)
+    {
+        var index = DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name).index.Value;
+        var worn = new RoleEquipmentValue { EquipmentData = new ItemData { ItemIndex = index, ItemExtraValue2 = 9 } };
+        Assert.Equal(stars, Util.CountRedStars(new RoleEquipmentData { EquipmentValue = { worn } }));
     }
 
     [Theory]
