@@ -85,8 +85,11 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
             (known.MaxHp, known.CurrentHp) = (boss.MaxHp, boss.CurrentHp);
             bosses.Tell(known);
         }
-        if (state.Value?.Id == boss.Id)
-            state.Value = boss;
+        if (state.Value is not { } fought || fought.Id != boss.Id)
+            return;
+        // Reports go on naming the version with which the fight began.
+        (fought.MaxHp, fought.CurrentHp) = (boss.MaxHp, boss.CurrentHp);
+        state.Tell();
     }
 
     TBoss? Find(long id) => bosses.FirstOrDefault(boss => boss.Id == id);
