@@ -31,7 +31,7 @@ sealed class GuildNoticeCard : Component
     public void Edit(bool isEditing)
     {
         txNotice.Node.Active = !isEditing;
-        btEditNotice.Node.Active = !isEditing && MayWrite;
+        btEditNotice.Node.Active = MayWrite;
         inputGuildNotice.Node.Active = btSend.Node.Active = isEditing;
         if (!isEditing)
             return;
@@ -49,6 +49,6 @@ sealed class GuildNoticeCard : Component
         Icon("tied-scroll", 44),
         txNotice = Text().Plain().GrowX(),
         inputGuildNotice = TextField("公告").GrowX().Hidden(),
-        btEditNotice = IconButton("feather", () => Edit(true)),
+        btEditNotice = IconButton("feather", () => Edit(!inputGuildNotice.Node.Active)),
         btSend = IconButton("check-mark", Send).Hidden()).Padding(new Insets(Theme.Margin, 8, 8, 8)).Height(104).On(Theme.Card);
 }
