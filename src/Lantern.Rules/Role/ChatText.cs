@@ -21,9 +21,12 @@ public static partial class ChatText
     public static string Show(string sent, Func<int, bool> isEmoji)
     {
         var text = Shorten(SpriteTag().Replace(sent, static tag => $"#{tag.Groups[1]}#"));
-        return Emoji().Replace(Tags.Escape(text.ReplaceLineEndings(" ")), code =>
-            int.TryParse(code.Groups[1].Value, out var number) && isEmoji(number) ? $"<sprite={number}>" : code.Value);
+        return ShowEmoji(Tags.Escape(text.ReplaceLineEndings(" ")), isEmoji);
     }
+
+    /// <summary>What the server itself says has tags, and may have emoji as players send them.</summary>
+    public static string ShowEmoji(string text, Func<int, bool> isEmoji) => Emoji().Replace(text, code =>
+        int.TryParse(code.Groups[1].Value, out var number) && isEmoji(number) ? $"<sprite={number}>" : code.Value);
 
     static string Shorten(string text)
     {

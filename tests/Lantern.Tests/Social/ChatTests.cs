@@ -254,6 +254,8 @@ public sealed partial class ChatTests : IDisposable
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
         (MessageKind Message, IMessage Payload, string? Line)[] cases =
         [
+            (Messages.Notice, new NoticeData { NoticeContent = "<b>Happy New Year</b> #100#" }, "Happy New Year (100)"),
+            (Messages.Chat, new RoleChatData { ChatName = "System", RoleId = -1, ChatMsg = "<b>1</b> #5# #100#" }, "1 #5# (100)"),
             (Messages.FriendOnline, new StringArrayData { Values = { "<b>A" } }, "<b>A is online"),
             (Messages.FriendOnline, new StringArrayData(), null),
             (Messages.GuildJoin, new StringArrayData { Values = { "A", "B" } }, null),

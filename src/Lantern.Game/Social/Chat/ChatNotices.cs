@@ -13,7 +13,7 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
 
     protected override void Init()
     {
-        On(Messages.Notice, static notice => Tell(() => notice.NoticeContent));
+        On(Messages.Notice, static notice => Tell(() => ChatText.ShowEmoji(notice.NoticeContent, TextSprites.Current.Has)));
         On(Messages.FriendOnline, static names => TellOfOne(names, static name => Word($"{name} 上线了")));
         On(Messages.GuildJoin, static names => TellOfOne(names, static name => Word($"{name} 加入了公会")));
         On(Messages.ForgeNotice, OnForgeNotice);
