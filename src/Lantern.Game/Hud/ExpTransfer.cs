@@ -2,18 +2,16 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>At a high level experience comes faster than levels. Then this button turns all of it into souls.</summary>
+/// <summary>Turns all experience into souls, where that can be done.</summary>
 public sealed class ExpTransfer : Component
 {
-    const int LeastLevel = 65, LeastExp = 10_000_000;
-
     Button btExpTransfer = null!;
 
     protected override void Wake() => RoleManager.GetInstance().AddCurrentRoleStateChangedListener(Show);
 
     protected override void OnDestroy() => RoleManager.GetInstance().RemoveCurrentRoleStateChangedListener(Show);
 
-    void Show(LocalRoleState? role) => btExpTransfer.Node.Active = role?.level.Value >= LeastLevel && role.exp.Value > LeastExp;
+    void Show(LocalRoleState? role) => btExpTransfer.Node.Active = role is not null && LevelTable.CanBecomeSouls(role.level.Value, role.exp.Value);
 
     static void TransferExp()
     {

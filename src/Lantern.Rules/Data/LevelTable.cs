@@ -21,6 +21,11 @@ public static class LevelTable
 
     public const int ExpForOneSoul = 5;
 
+    const int LeastLevelForSouls = 65, LeastExpForSouls = 10_000_000;
+
+    /// <summary>At a high level experience comes faster than levels. Then all of it can become souls.</summary>
+    public static bool CanBecomeSouls(int level, long exp) => level >= LeastLevelForSouls && exp > LeastExpForSouls;
+
     /// <summary>Why a soul can't grow now; nothing when it can.</summary>
     public static string? SoulLimit(int soulLevel, int level) =>
         soulLevel >= HighestSoulLevel ? $"{Word("魂力无法超过")} {Word("66级")}"

@@ -36,6 +36,18 @@ public sealed class GrowthTests : ServerTest
         Assert.Equal(9, (await player.Fetch(Messages.WholeRole)).StateData.UnlockLevel);
     }
 
+    [Theory]
+    [InlineData(64, 0)]
+    [InlineData(65, 2_000_001)]
+    public async Task Experience_becomes_souls_only_at_a_high_level(int level, long souls)
+    {
+        using var player = await Play(level);
+        player.Act(static session => session.Give(Money.Experience, 10_000_005));
+        player.Tell(Messages.ExpToSouls);
+        player.HearAll();
+        Assert.Equal(souls, (await player.Fetch(Messages.WholeRole)).StateData.SoulExp);
+    }
+
     [Fact]
     public async Task Skills_are_learned_raised_advanced_and_switched_off()
     {

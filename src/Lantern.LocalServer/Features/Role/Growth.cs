@@ -43,7 +43,10 @@ static class Growth
 
     static void Convert(Session session)
     {
-        var souls = session.Has(Money.Experience) / LevelTable.ExpForOneSoul;
+        var exp = session.Has(Money.Experience);
+        if (!LevelTable.CanBecomeSouls(session.Role.StateData.Level, exp))
+            throw new Refusal(400);
+        var souls = exp / LevelTable.ExpForOneSoul;
         session.Pay(Money.Experience, souls * LevelTable.ExpForOneSoul);
         session.Give(Money.Souls, souls);
     }
