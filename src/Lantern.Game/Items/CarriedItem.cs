@@ -25,7 +25,7 @@ static class CarriedItem
         })
             yield return action;
 
-        if (TradeRules.CanSell(template, item.IsBinding, item.IsBroken, item.IsLocked))
+        if (item.ForgeExp == 0 && TradeRules.CanSell(template, item.IsBinding, item.IsBroken, item.IsLocked))
             yield return new("交易", Closing(() => View<NewExchangePutDialog>().Show(item)));
         yield return new(item.IsLocked ? "解锁" : "锁定", () => Request(Messages.ItemLock, new Int64Array2Data { Values = { item.Id, item.ItemType } }));
         if (!item.IsLocked && template.CanBeSold)

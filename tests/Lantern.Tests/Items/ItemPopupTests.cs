@@ -21,6 +21,7 @@ public sealed class ItemPopupTests : HeadlessApp
     [Theory]
     [InlineData("桂花糕", "使用 交易 锁定 拆解 批量拆解 分享")]
     [InlineData("桂花糕", "使用 解锁 分享", true)]
+    [InlineData("桂花糕", "使用 锁定 拆解 批量拆解 分享", false, 0, 1)]
     [InlineData("桂花糕", "使用 自动使用(3) 交易 锁定 拆解 批量拆解 分享", false, 3)]
     [InlineData("木箱", "查看内容 打开 连续使用(3) 交易 锁定 拆解 批量拆解 分享", false, 3)]
     [InlineData("玄龟震秘籍", "学习 交易 锁定 拆解 批量拆解 分享")]
@@ -28,10 +29,10 @@ public sealed class ItemPopupTests : HeadlessApp
     [InlineData("粗布囊", "佩戴 交易 锁定 拆解 批量拆解 分享")]
     [InlineData("药箱", "打开 快速收纳 交易 锁定 拆解 批量拆解 分享")]
     [InlineData("青铜原石", "交易 锁定 拆解 批量拆解 分享")]
-    public void Each_thing_offers_what_it_is_for(string name, string actions, bool isLocked = false, int daysOfService = 0)
+    public void Each_thing_offers_what_it_is_for(string name, string actions, bool isLocked = false, int daysOfService = 0, long forgeExp = 0)
     {
         Say(Messages.Vip, new Int32Array2Data { Values = { 1, daysOfService } });
-        Open(name, isLocked);
+        Open(name, isLocked, forgeExp);
         Assert.Equal(actions.Split(' '), Scene.Shown<Button>().Where(static button => button.Node.Children.Count > 0)
             .SelectMany(static button => button.Node.Texts()));
     }
@@ -192,10 +193,13 @@ public sealed class ItemPopupTests : HeadlessApp
             ItemExtraValue = forged, ItemExtraValue2 = forged
         };
 
-    ItemData Open(string name, bool isLocked = false)
+    ItemData Open(string name, bool isLocked = false, long forgeExp = 0)
     {
         var template = DataTemplate.Shipped.itemTemplates.First(item => item.name == name);
-        var item = new ItemData { Id = 7, ItemIndex = template.index.Value, ItemType = (int)template.itemType, ItemParam = 3, IsLocked = isLocked };
+        var item = new ItemData
+        {
+            Id = 7, ItemIndex = template.index.Value, ItemType = (int)template.itemType, ItemParam = 3, IsLocked = isLocked, ForgeExp = forgeExp
+        };
         Say(Messages.ItemAdded, item);
         ItemUtil.GetInstance().ShowItemData(RoleInventoryManager.GetInstance().GetList(template.itemType)[0]);
         Frame();
