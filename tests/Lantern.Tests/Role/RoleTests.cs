@@ -107,6 +107,15 @@ public sealed class RoleTests : HeadlessApp
         Assert.Equal(isThere, NotifyManager.GetInstance().newPoints.Value);
     }
 
+    [Fact]
+    public void A_skill_names_each_stat_that_it_gives_once()
+    {
+        View<SkillIntroDialog>().Show(DataTemplate.Shipped.skillTemplates.First(static skill => skill.name == "轻灵"), 4);
+        Frame();
+        var text = Scene.Texts().Single(static text => text.StartsWith("闪避+"));
+        Assert.Equal((2, 2), (text.Split("闪避").Length, text.Split("暴击伤害").Length));
+    }
+
     static void Say<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => Hear(message, payload);
 
     /// <summary>Of one more role nothing is said.</summary>

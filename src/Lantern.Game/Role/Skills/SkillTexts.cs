@@ -7,8 +7,7 @@ namespace Lantern.Game.Role;
 static class SkillTexts
 {
     /// <summary>The description, and the stats that it gives at a level unless the description names them.</summary>
-    public static string Effect(SkillTemplate skill, int level) =>
-        Lines(skill.GetDesc(level), skill.description.Contains("{stat.") ? "" : skill.GetPassiveString(level));
+    public static string Effect(SkillTemplate skill, int level) => Lines(skill.GetDesc(level), skill.GetPassiveString(level, skill.description));
 
     /// <summary>What the buffs of the skill do at a level, with their stats: the descriptions only name them.</summary>
     public static string Buffs(SkillTemplate skill, int level)

@@ -45,8 +45,9 @@ public sealed partial class SkillTemplate
         return string.Join('\n', lines.Where(line => line != ""));
     }
 
-    /// <summary>The stats that it gives at a level, in one line; empty when it gives none.</summary>
-    public string GetPassiveString(int level) => string.Join(Word(","), passives.Select(passive => Gain(passive.key, passive.value.At(level), 42)));
+    /// <summary>The stats that it gives at a level, in one line, but for those that a text has named; empty when none is left.</summary>
+    public string GetPassiveString(int level, string text = "") => string.Join(Word(","), passives
+        .Where(passive => !text.Contains($"{{stat.{passive.key}}}")).Select(passive => Gain(passive.key, passive.value.At(level), 42)));
 
     /// <summary>The stats that an advance step adds, below a heading; empty when it adds none. A step past the last is the last.</summary>
     public string GetAdvancePassiveString(int advanceLevel) => GetAdvanceStep(advanceLevel)?.stateAdditions is { Count: > 0 } additions
