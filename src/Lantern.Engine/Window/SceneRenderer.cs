@@ -61,6 +61,8 @@ sealed class SceneRenderer : IRenderer
     public int CountFaults()
     {
         using var whole = new PictureTarget(copies, Kept.All.Width, Kept.All.Height);
+        // Where nothing that can be seen has changed, the latest quads aren't there yet.
+        painter.Upload();
         painter.Paint(list.Batches, whole.All);
         device.SetRenderTarget(null);
         var (expected, shown) = (whole.Read(), Kept.Read());
