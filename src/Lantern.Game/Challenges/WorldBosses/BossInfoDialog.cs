@@ -50,8 +50,8 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
     void ShowWay()
     {
         var living = Bosses.Find(boss);
-        btGo.Node.Active = living is not null && Role?.unlockLevel.Value >= boss.level.Value;
-        txGo.Text = Word(IsHere ? "挑战" : "前往");
+        btGo.Node.Active = living is not null;
+        Cover(btGo, txGo, boss, IsHere ? "挑战" : "前往");
         if (living is not null)
             ShowLife(living.CurrentHp, living.MaxHp);
     }
