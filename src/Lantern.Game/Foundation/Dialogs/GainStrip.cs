@@ -15,6 +15,9 @@ sealed class GainStrip : Component
     const int MostInLine = 3, MostShown = 4 * MostInLine, MostWaiting = 6;
     const float SecondsShown = 1.5f;
 
+    /// <summary>Of each line, where something lies below it.</summary>
+    public PanelStyle Ground { get; set; } = new();
+
     readonly List<UiGain> gains = [];
     readonly Queue<GainNotice> waiting = [];
     Node line = null!;
@@ -39,7 +42,7 @@ sealed class GainStrip : Component
         if (free is not null || gains.Count == MostShown)
             return free;
         if (gains.Count % MostInLine == 0)
-            (line = Row().Spacing(Theme.SmallGap)).SetParent(Node);
+            (line = Row().Spacing(Theme.SmallGap).On(Ground)).SetParent(Node);
         gains.Add(free = line.Add<UiGain>());
         return free;
     }

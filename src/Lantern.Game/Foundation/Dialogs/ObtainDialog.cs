@@ -72,7 +72,11 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
             .Stretch(new Insets(Theme.Margin, 0, Theme.TouchSize + Theme.Margin, Theme.Margin)).Node.SetParent(UiRoot.GetInstance().Stage);
 
     /// <summary>However long the names are, a strip stays inside its part of the window. Its first line covers all of the title, not half.</summary>
-    protected override Node Build() => (overTitle = NewStrip(Align.Start, Align.Center)).Stretch(new Insets(Theme.Margin, Theme.Margin + 4));
+    protected override Node Build()
+    {
+        (overTitle = NewStrip(Align.Start, Align.Center)).Ground = new() { Fill = Theme.Night, Radius = 999 };
+        return overTitle.Stretch(new Insets(Theme.Margin, Theme.Margin + 4));
+    }
 
     static GainStrip NewStrip(Align along, Align across)
     {
