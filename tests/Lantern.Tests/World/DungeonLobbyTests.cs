@@ -1,3 +1,4 @@
+using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
@@ -58,6 +59,19 @@ public sealed class DungeonLobbyTests : HeadlessApp
         Hear(Messages.MatchUpdate,
             new MatchData { MatchType = 2, MatchIndex = cave.index.Value, TeamMemberValues = { new TeamMemberValue() } });
         Assert.Equal(PartyRules.MostMembers, Scene.Texts().Count(static text => text == "匹配中"));
+    }
+
+    /// <summary>The dungeon itself has been named already.</summary>
+    [Fact]
+    public void Company_that_is_told_of_with_a_dungeon_goes_there()
+    {
+        var cave = Open(12);
+        var own = new TeamMemberValue { StateData = new RoleStateData { Id = SyncUtils.GetInstance().GetRoleId() } };
+        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo
+        {
+            DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3, MatchingData = new MatchData { TeamMemberValues = { own } }
+        });
+        Assert.Contains("取消匹配", Scene.Texts());
     }
 
     static DungeonTemplate Open(int level)

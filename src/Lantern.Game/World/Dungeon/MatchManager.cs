@@ -50,11 +50,11 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
 
     static bool IsOwn(TeamMemberValue member) => member.StateData?.Id == SyncUtils.GetInstance().GetRoleId();
 
-    /// <summary>What is said of a dungeon tells whether company for that one is still looked for.</summary>
+    /// <summary>What is said of a dungeon tells whether company for that one is still looked for. Not every server names it there a second time.</summary>
     void Follow(RoleDungeonDetailInfo dungeon)
     {
         if (dungeon.MatchingData is { } match && match.TeamMemberValues.Any(IsOwn))
-            matchData.Value = match;
+            matchData.Value = new(match) { MatchType = MatchKind.Dungeon, MatchIndex = dungeon.DungeonIndex };
         else if (IsFor(dungeon.DungeonIndex))
             matchData.Value = null;
     }
