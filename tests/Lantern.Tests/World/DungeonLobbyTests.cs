@@ -41,6 +41,24 @@ public sealed class DungeonLobbyTests : HeadlessApp
         Assert.Equal(isOpen, View<DungeonDialog>().IsShown);
     }
 
+    [Fact]
+    public void The_dungeon_for_which_the_player_looks_for_company_stands_out()
+    {
+        var cave = Open(8).index.Value;
+        View<DungeonDialog>().Hide();
+        View<DungeonListDialog>().Show();
+        Hear(Messages.Dungeons, new RoleDungeonInfo
+        {
+            RoleDungeonValues =
+            {
+                DataTemplate.Shipped.dungeonTemplates.Select(dungeon => new RoleDungeonValue
+                    { DungeonIndex = dungeon.index.Value, MatchRoleNumber = 1, MatchTargetDungeonIndex = cave }),
+            },
+        });
+        Run(0.1);
+        Assert.Equal("黑山地牢", Assert.Single(Scene.Shown<FightRow>(), static row => row.Item.IsChosen).Item.Name);
+    }
+
     /// <summary>The server says what is missing.</summary>
     [Fact]
     public void A_difficulty_that_isnt_open_can_be_asked_for()

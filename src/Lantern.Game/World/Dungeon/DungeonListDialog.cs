@@ -22,13 +22,13 @@ public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
     {
         var dungeon = ScriptObjectManager.GetInstance().GetDungeonTemplate(value.DungeonIndex)!;
         var times = value.LeftTimes > 0 ? $"{value.LeftTimes}" : "<color=#f33>0</color>";
-        var seekers = value.MatchRoleNumber > 0 ? $"{Word("找队友")}{Colon}{value.MatchRoleNumber}" : "";
         return new FightCard(dungeon.mapModuleTemplate, dungeon.GetName(),
             $"{DungeonGate.LevelOf(dungeon)}  {times}/{value.MaxTimes}({value.LeftResetTimes + value.MaxTimes})", () => View<DungeonDialog>().Show(dungeon))
         {
             Foes = [.. FoesOf(dungeon)],
             Condition = FightCard.ForSouls(dungeon.unlockLevel.Value),
-            Note = value.MatchTargetDungeonIndex == value.DungeonIndex ? $"<color=#59C134>{seekers}</color>" : seekers,
+            Note = value.MatchRoleNumber > 0 ? $"{Word("找队友")}{Colon}{value.MatchRoleNumber}" : "",
+            IsChosen = value.MatchTargetDungeonIndex == value.DungeonIndex,
         };
     }
 
