@@ -110,9 +110,12 @@ public sealed class TwoSidedFightTests : HeroOnStage
             && report.EnemiesTeamMembers[0].CurrentHp > 0);
         Assert.True(MapBattleManager.GetInstance().IsRunning);
 
+        // Whoever has a window open doesn't see the stage.
+        Open<MapTreasureDialog>();
         Hear(Messages.MapBattle, new MapBattleStatus(status) { Status = 1, Result = !isWon });
         Run(0.1);
-        Assert.Contains(result, Scene.Texts());
+        Assert.Contains(result, View<PkProgressDialog>().Node.Texts());
+        Assert.Contains(result, View<RequestTextDialog>().Node.Texts());
         Hear(Messages.MapBattleEnd);
         Run(2.1);
         Assert.False(MapBattleManager.GetInstance().IsRunning);

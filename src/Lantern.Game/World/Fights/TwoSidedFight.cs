@@ -66,6 +66,9 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
         }
         Report();
         View<PkProgressDialog>().Show(this);
+        // Who has a window open doesn't see the stage.
+        if (PanelManager.GetInstance().FindTop(orQuestion: false) is not null)
+            Toast(ResultWord);
         Later(SecondsAfterResult, WhileHeld(() => Exit(true)));
     }
 
