@@ -119,6 +119,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Hear(Messages.MapBattleEnd);
         Run(2.1);
         Assert.False(MapBattleManager.GetInstance().IsRunning);
+        Assert.DoesNotContain(Heard(Messages.MapBattleReport, MapBattleStatus.Parser), static report => report.Status == 1);
     }
 
     [Fact]

@@ -80,7 +80,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
 
     protected override void FixedStep(float delta)
     {
-        if ((untilReport -= delta) > 0)
+        if (IsWon is not null || (untilReport -= delta) > 0)
             return;
         untilReport = ReportEvery;
         UploadBattleStatus(state.Value!);
