@@ -149,6 +149,23 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
+    public void Whoever_has_made_way_for_a_boss_comes_back_when_it_has_gone()
+    {
+        fights["mobs raid"].Begin();
+        Run(4);
+        Assert.Equal(1, Mobs);
+        var battle = new RoleMobsRaidState(ActiveMobsRaidManager.GetInstance().state.Value!);
+        var boss = new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 2 };
+        battle.ActiveMobsRaidValue.BossDamages.Add(boss);
+        Hear(Messages.MobsRaidState, battle.Clone());
+        Assert.Equal(0, Mobs);
+        battle.ActiveMobsRaidValue.BossDamages.Clear();
+        Hear(Messages.MobsRaidState, battle);
+        Run(3);
+        Assert.Equal(1, Mobs);
+    }
+
+    [Fact]
     public void A_fight_whose_heroes_came_incomplete_leads_home()
     {
         ExpectsErrors = true;

@@ -26,7 +26,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     readonly LockedBosses bosses;
     readonly Waves waves;
 
-    /// <summary>Everybody who has come, the fallen included.</summary>
+    /// <summary>Everybody who has come since the last boss, the fallen included.</summary>
     readonly Dictionary<MobDamage, long> versions = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>Fallen here, but still alive for the server.</summary>
@@ -129,8 +129,13 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         if (HasBosses && waves.Count > 0)
         {
             waves.Clear();
-            dead.Clear();
             Formation.Take(Stage.spawnPoints);
+        }
+        // Whom the server still names after them comes back.
+        if (HasBosses)
+        {
+            versions.Clear();
+            dead.Clear();
         }
         bosses.KillOne(version => !raid.ActiveMobsRaidValue.BossDamages.Any(boss => boss.Version == version && boss.BossHP > 0));
         isWon.Value = HasBosses && raid.ActiveMobsRaidValue.BossDamages.All(static boss => boss.BossHP < 1);
