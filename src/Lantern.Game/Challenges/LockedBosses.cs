@@ -107,9 +107,11 @@ public sealed class LockedBosses(Action? report = null)
     {
         if (!bosses.TryGetValue(hit.mineCombatModule.GetCombat(), out var version))
             return;
-        damages[version] = damages.GetValueOrDefault(version) + hit.damageValue;
+        // Misses are nothing to report.
+        if (hit.damageValue > 0)
+            damages[version] = damages.GetValueOrDefault(version) + hit.damageValue;
         Hit?.Invoke(hit.damageValue);
-        if (report is null || CombatManager.GetInstance().Now - reportedAt <= ReportEvery)
+        if (report is null || damages.Count == 0 || CombatManager.GetInstance().Now - reportedAt <= ReportEvery)
             return;
         reportedAt = CombatManager.GetInstance().Now;
         report();
