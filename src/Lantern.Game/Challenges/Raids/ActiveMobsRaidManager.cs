@@ -155,8 +155,9 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         var random = CombatManager.GetInstance().Random;
         var points = Stage.spawnPoints is { Length: > 0 } places ? places : [Stage.heroSpawnPoint];
         var newcomers = new List<MobDamage>();
+        // For whom there is no room yet comes with a later state.
         foreach (var mob in state.Value!.MobsRaidMobValues)
-            if (known.Add(mob.MobVersion))
+            if (waves.Count + newcomers.Count < Waves.MostMobs && known.Add(mob.MobVersion))
             {
                 newcomers.Add(new MobDamage { MobIndex = mob.MobIndex, MobLeftNum = 1 });
                 versions.Add(newcomers[^1], mob.MobVersion);

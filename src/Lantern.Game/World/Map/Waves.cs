@@ -12,7 +12,7 @@ namespace Lantern.Game.World;
 public sealed class Waves(Action<CombatModule, MobDamage> fallen)
 {
     /// <summary>However many the server speaks of.</summary>
-    const int MostMobs = 60;
+    public const int MostMobs = 60;
 
     readonly Dictionary<CombatMod, MobDamage> mobs = [];
     readonly List<CombatMod> toClear = [];
