@@ -27,8 +27,8 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
 
     public readonly Watched<RobberyTickets> tickets = RoleInGame.Value<RobberyTickets>(default);
 
-    /// <summary>The first page has number 1.</summary>
-    public static void Turn(int page) => Request(Messages.OtherMapBoxes, page - 1);
+    /// <summary>The first page has number 1. Behind the last that is known the server is asked for that one again.</summary>
+    public static void Turn(int page) => Request(Messages.OtherMapBoxes, Math.Min(page, GetInstance().others.place.Value.Last) - 1);
 
     protected override void Init()
     {
