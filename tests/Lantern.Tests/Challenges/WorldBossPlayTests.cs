@@ -6,6 +6,7 @@ using Lantern.Game.World;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.World;
 using Lantern.Tests.Account;
 
@@ -60,6 +61,13 @@ public sealed class WorldBossPlayTests : AccountTest
         Click("世界地图");
         Click("首领");
         WaitFor(() => Texts.Any(static text => text.StartsWith("01:5")));
+
+        // The list is that of the land on the map.
+        View<WorldBossCheckDialog>().Hide();
+        Click("龙岛");
+        Click("首领");
+        var islander = DataTemplate.Shipped.worldBossTemplates.First(static boss => boss is { hideInList: false, mapType: MapType.DragonIsland });
+        Assert.Contains($"Lv.{islander.level} {islander.name}", View<WorldBossCheckDialog>().Node.Texts());
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>All bosses of this land: who waits for his return, and whom the role fights by itself. Those that somebody has called stand first.</summary>
+/// <summary>The bosses of the land on the map: who waits for his return, whom the role fights by itself. Those that somebody has called stand first.</summary>
 public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
 {
     const int OriginShop = 35, DragonIslandShop = 36;
@@ -15,7 +15,7 @@ public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
 
     static SummonWorldBossManager Called => SummonWorldBossManager.GetInstance();
 
-    static MapType Land => GameUtil.GetInstance().currentMap.Value?.mapType ?? MapType.OriginLand;
+    static MapType Land => View<WorldMapPanel>().Land;
 
     protected override void SetUp()
     {

@@ -32,6 +32,9 @@ public sealed partial class WorldMapPanel : BasePanel
 
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
 
+    /// <summary>Which land is shown, or was last; before that the one where the role is.</summary>
+    public MapType Land => mapType ?? Here?.mapType ?? MapType.OriginLand;
+
     public override void Back() => Hide();
 
     /// <summary>Shows the other land.</summary>
