@@ -91,7 +91,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     static string TimeOf(long left)
     {
         var isOn = Raids.lobby.Value?.ActiveMobsRaidData.Status is SignUp or Battle or Over;
-        return $"{Word(isOn ? "剩余时间" : "倒计时")}{Colon}{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(left)}";
+        return $"{Word(isOn ? "剩余时间" : "倒计时")}{Colon}{TimeUtils.GetInstance().GetTimeStringDetail(left)}";
     }
 
     /// <summary>
