@@ -149,6 +149,15 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
+    public void Nobody_is_ranked_in_a_new_battle_for_what_he_did_in_the_last()
+    {
+        Hear(Messages.MobsRaidTempRank, new RoleTempRank { RoleTempRankValues = { new RoleTempRankValue { RoleName = "老英雄" } } });
+        fights["mobs raid"].Begin();
+        Run(4);
+        Assert.DoesNotContain("老英雄", Scene.Texts());
+    }
+
+    [Fact]
     public void Whoever_has_made_way_for_a_boss_comes_back_when_it_has_gone()
     {
         fights["mobs raid"].Begin();

@@ -87,7 +87,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         dead.Clear();
         versions.Clear();
         waves.Call(SecondsUntilSpawn);
-        isWon.Value = false;
+        (isWon.Value, ranks.Value) = (false, null);
         View<ActiveMobsRaidProgressDialog>().Show();
     }
 
