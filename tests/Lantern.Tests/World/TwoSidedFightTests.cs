@@ -160,6 +160,18 @@ public sealed class TwoSidedFightTests : HeroOnStage
     }
 
     [Fact]
+    public void In_its_reports_the_own_party_stands_on_the_left_whoever_has_begun()
+    {
+        Open<ArenaTeamLogDialog>();
+        Hear(Messages.TeamArenaLog, new ArenaTeamLog
+        {
+            ArenaTeamLogValues = { new ArenaTeamLogValue { Team1Leader = new() { RoleName = "别人" }, Team2Leader = new() { RoleName = "我们" }, TeamNo = 2 } }
+        });
+        Run(0.1);
+        Assert.Equal(["我们", "别人"], Scene.Texts().Where(static text => text is "我们" or "别人"));
+    }
+
+    [Fact]
     public void A_fight_against_somebody_who_came_incomplete_never_begins()
     {
         ExpectsErrors = true;

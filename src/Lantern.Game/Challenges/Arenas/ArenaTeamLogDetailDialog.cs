@@ -15,11 +15,7 @@ public sealed class ArenaTeamLogDetailDialog : BaseDialog<ArenaTeamLogDetailDial
     {
         this.fight = fight;
         Request(Messages.TeamArenaLogDetail, fight.BattleLogId);
-        Show(() =>
-        {
-            sides.Show(new(fight.Team1Leader?.RoleName ?? "", fight.Team1LeftHp / 100f), new(fight.Team2Leader?.RoleName ?? "", fight.Team2LeftHp / 100f));
-            UiArenaTeamLogItem.ShowResult(sides, fight);
-        });
+        Show(() => UiArenaTeamLogItem.ShowSides(sides, fight));
     }
 
     protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.TeamArenaLogDetail, Fill);
@@ -35,8 +31,9 @@ public sealed class ArenaTeamLogDetailDialog : BaseDialog<ArenaTeamLogDetailDial
     {
         if (detail.BattleLogId != 0 && detail.BattleLogId != fight.BattleLogId)
             return;
-        teams[0].Show(Figures.Of(detail.Team1LogMembers));
-        teams[1].Show(Figures.Of(detail.Team2LogMembers));
+        var (own, foe) = UiArenaTeamLogItem.OwnFirst(fight, detail.Team1LogMembers, detail.Team2LogMembers);
+        teams[0].Show(Figures.Of(own));
+        teams[1].Show(Figures.Of(foe));
     }
 
     protected override Node Build() => Window("战报",

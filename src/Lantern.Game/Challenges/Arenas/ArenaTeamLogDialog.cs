@@ -20,19 +20,28 @@ sealed class UiArenaTeamLogItem : ListRow<ArenaTeamLogValue>
     ItemSlot leader1Shape = null!;
     ItemSlot leader2Shape = null!;
     TwoSides sides = null!;
+    Image type = null!;
     Label txTime = null!;
 
     protected override void Show(ArenaTeamLogValue fight)
     {
-        SetShape(leader1Shape, fight.Team1Leader);
-        SetShape(leader2Shape, fight.Team2Leader);
-        sides.Show(new(fight.Team1Leader?.RoleName ?? "", fight.Team1LeftHp / 100f), new(fight.Team2Leader?.RoleName ?? "", fight.Team2LeftHp / 100f));
-        ShowResult(sides, fight);
+        var (own, foe) = OwnFirst(fight, fight.Team1Leader, fight.Team2Leader);
+        SetShape(leader1Shape, own);
+        SetShape(leader2Shape, foe);
+        ShowSides(sides, fight);
+        type.Sprite = Icons.Get(fight.TeamNo == ArenaTeam.Other ? "shield" : "crossed-swords");
         txTime.Text = $"{TimeUtils.GetInstance().GetDateTime((fight.BattleOverTime - fight.BattleDuring) * 1000):yyyy-MM-dd HH:mm:ss}  {fight.BattleDuring}s";
     }
 
-    internal static void ShowResult(TwoSides sides, ArenaTeamLogValue fight)
+    /// <summary>Who has begun is the first. The player's own party stands on the left all the same.</summary>
+    internal static (T Own, T Foe) OwnFirst<T>(ArenaTeamLogValue fight, T first, T second) =>
+        fight.TeamNo == ArenaTeam.Other ? (second, first) : (first, second);
+
+    internal static void ShowSides(TwoSides sides, ArenaTeamLogValue fight)
     {
+        var (own, foe) = OwnFirst<FightSide>(fight, new(fight.Team1Leader?.RoleName ?? "", fight.Team1LeftHp / 100f),
+            new(fight.Team2Leader?.RoleName ?? "", fight.Team2LeftHp / 100f));
+        sides.Show(own, foe);
         var isWon = fight.WinTeamNo == fight.TeamNo;
         sides.Say(Word(DuelResult.Of(isWon)), isWon ? Theme.Jade : Theme.Cinnabar);
     }
@@ -41,6 +50,7 @@ sealed class UiArenaTeamLogItem : ListRow<ArenaTeamLogValue>
 
     protected override Node Build() => Button(Column(
         Row(leader1Shape = ItemSlot(88), (sides = Node.Create<TwoSides>()).GrowX(), leader2Shape = ItemSlot(88)).Spacing(Theme.SmallGap),
-        txTime = Muted("", 24).Centered().OneLine()).Spacing(4).Padding(new Insets(12, 10)).Height(Height),
+        Row(type = Icon("crossed-swords", 28, Theme.MutedPaper), txTime = Muted("", 24).OneLine()).Spacing(Theme.SmallGap)
+            .Aligned(Align.Center, Align.Center)).Spacing(4).Padding(new Insets(12, 10)).Height(Height),
         () => View<ArenaTeamLogDetailDialog>().Show(Item));
 }
