@@ -19,6 +19,8 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
         Raid.ranks.Bind(this, rank => ranks.Show(rank));
     }
 
+    protected override void OnShow() => ranks.Unfold();
+
     protected override void Refresh()
     {
         if (Raid.state.Value is not { } state || Raid.Raid is not { } raid)

@@ -31,6 +31,8 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
         Called.hasFallen.Bind(this, _ => OnFall());
     }
 
+    protected override void OnShow() => ranks.Unfold();
+
     protected override void Refresh()
     {
         Follow();

@@ -26,10 +26,13 @@ public sealed class LiveRanks : Component
     /// <summary>Hangs where all fights show their ranks.</summary>
     public LiveRanks OnStage() => StageEdge.Beside(this);
 
-    void Fold()
+    /// <summary>Each fight begins with them in sight.</summary>
+    public void Unfold() => Fold(false);
+
+    void Fold(bool isFolded)
     {
-        list.Node.Active = !list.Node.Active;
-        sign.Sprite = Icons.Get(list.Node.Active ? "chevron-left" : "chevron-down");
+        list.Node.Active = !isFolded;
+        sign.Sprite = Icons.Get(isFolded ? "chevron-down" : "chevron-left");
     }
 
     protected override Node Build()
@@ -37,7 +40,8 @@ public sealed class LiveRanks : Component
         list = Scroll(rows = Rows<Place, PlaceRow>(Column().Spacing(0)));
         UiRoot.GetInstance().stageWidth.BindAlways(list,
             _ => list.Node.Rect!.MaxHeight = RowHeight * (UiRoot.GetInstance().IsStageBeside ? RowsBesideColumn : RowsInSight));
-        return Column(list, Press(Row(sign = Icon("chevron-left", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight + 8), Fold)).Spacing(0)
+        var foot = Row(sign = Icon("chevron-left", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight + 8);
+        return Column(list, Press(foot, () => Fold(list.Node.Active))).Spacing(0)
             .On(Theme.Glass with { Fill = Theme.Night.WithAlpha(0.34f), Radius = Theme.SmallRadius });
     }
 
