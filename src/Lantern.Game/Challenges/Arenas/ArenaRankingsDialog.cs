@@ -36,7 +36,7 @@ public sealed class ArenaRankingsDialog : BaseDialog<ArenaRankingsDialog>
                 return;
             if (!isOk)
             {
-                SyncUtils.GetInstance().BadNetWork(RequestRefreshData);
+                SyncUtils.GetInstance().BadNetWork(RequestRefreshData, Hide);
                 return;
             }
             rows.Reset(ranks?.RankArtifactValues.Select(Ranked.Of) ?? []);
