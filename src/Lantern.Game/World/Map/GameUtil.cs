@@ -64,6 +64,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
         Prepare(place);
         SpawnUtil.GetInstance().RefreshSpawn(roleMapData);
         currentMap.Value = place;
+        MapBoxManager.AskForHere(place);
     }
 
     protected override void Init()

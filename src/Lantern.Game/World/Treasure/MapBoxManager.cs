@@ -30,6 +30,13 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
     /// <summary>The first page has number 1. Behind the last that is known the server is asked for that one again.</summary>
     public static void Turn(int page) => Request(Messages.OtherMapBoxes, Math.Min(page, GetInstance().others.place.Value.Last) - 1);
 
+    /// <summary>On each arrival. Also who only comes back from a fight may find fewer than he has left.</summary>
+    public static void AskForHere(MapNodeTemplate? place)
+    {
+        if (place?.challengeValueModify.Value < 0)
+            Request(Messages.MapBoxDisplay);
+    }
+
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
@@ -39,13 +46,6 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
         messages.On(Messages.OtherMapBoxes, ReadOthers);
         messages.On(Messages.BoxReward,
             static reward => Later(MapBoxBattleManager.GetInstance().IsRunning ? SecondsAfterFight : 0, () => View<RobberyRewardsDialog>().Show(reward)));
-        GameUtil.GetInstance().currentMap.AddListener(AskForHere);
-    }
-
-    static void AskForHere(MapNodeTemplate? place)
-    {
-        if (place?.challengeValueModify.Value < 0)
-            Request(Messages.MapBoxDisplay);
     }
 
     /// <summary>Those with the longest wait first, then from the plainest to the rarest.</summary>
