@@ -56,7 +56,9 @@ public sealed partial class EquipmentDialog
 
         yield return new("重铸", Closing(() => ReforgeManager.Open(encryptionItemData.Id, !IsCarried)), ReforgeLimit);
 
-        if (IsCarried && TradeRules.CanSell(equipmentTemplate, encryptionItemData.IsBinding, encryptionItemData.IsBroken, encryptionItemData.IsLocked))
+        // What has been found out is sealed first.
+        if (IsCarried && !(IsKnown && equipmentTemplate.IsRolled)
+            && TradeRules.CanSell(equipmentTemplate, encryptionItemData.IsBinding, encryptionItemData.IsBroken, encryptionItemData.IsLocked))
             yield return new("交易", Closing(() => View<NewExchangePutDialog>().Show(encryptionItemData)));
 
         if (IsCarried && equipmentTemplate.equipmentTransferCostList.Count > 0)
