@@ -32,6 +32,10 @@ public sealed class OtherPlayerTests : HeadlessApp
         See(Player(Own, "青松"), Player(2, "白露", pet), Player(3, "老张"));
         Assert.Equal("白露 老张", Seen);
         var companion = Assert.Single(PetManager.GetInstance().Pets);
+        // Whoever joins the party and leaves it again goes on standing there with his pet.
+        Hear(Messages.Team, Team(1, Own, 2));
+        Hear(Messages.Team, Team(2, Own));
+        Assert.Same(companion, Assert.Single(PetManager.GetInstance().Pets));
         See(Player(2, "白露", pet, x: 4), Player(4, "阿辰"), Player(5, "谁", job: 9999));
         Run(6);
         Assert.Equal("白露 阿辰", Seen);
@@ -63,6 +67,15 @@ public sealed class OtherPlayerTests : HeadlessApp
 
     static OtherPlayerValue Player(long id, string name, int pet = 0, float x = 0, int place = 0, int job = 14) =>
         new() { RoleId = id, RoleName = name, RoleJobId = job, RolePetIndex = pet, PositionX = x, MapIndex = place };
+
+    static TeamData Team(long version, params int[] members) => new()
+    {
+        Version = version,
+        TeamMemberValues =
+        {
+            members.Select(static id => new TeamMemberValue { StateData = new() { Id = id, JobId = 14 }, SkillData = new(), RoleEquipmentData = new() }),
+        },
+    };
 
     static void Arrive(int place, params MobDamage[] mobs) =>
         TeamManager.GetInstance().TeamChangeMap(new RoleMapData { MapIndex = place, MobDamages = { mobs } });

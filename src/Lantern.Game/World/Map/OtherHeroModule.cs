@@ -19,7 +19,7 @@ public sealed class OtherHeroModule
         var side = App.Current.Random.Range(0, 2) * 2 - 1;
         foreach (var template in ScriptObjectManager.GetInstance().GetEquipmentTemplate(player.RolePetIndex)?.petModules ?? [])
         {
-            pet = PetManager.GetInstance().GetRolePetModule(player.RoleId, template);
+            pet = PetManager.GetInstance().GetRolePetModule(PetsId, template);
             pet.SetPosition(Position + new Vector2(side, 0));
         }
     }
@@ -28,6 +28,9 @@ public sealed class OtherHeroModule
     public Vector2 Position => new(player.PositionX, player.PositionY);
 
     public string Name => player.RoleName;
+
+    /// <summary>Not his role's own number: a member of the party also has a hero, whose pets come and go with it.</summary>
+    long PetsId => -player.RoleId;
 
     /// <summary>He keeps the pet that he came with.</summary>
     public void RefreshData(OtherPlayerValue now)
@@ -45,7 +48,7 @@ public sealed class OtherHeroModule
 
     public void Leave()
     {
-        PetManager.GetInstance().ClearTargetPet(player.RoleId);
+        PetManager.GetInstance().ClearTargetPet(PetsId);
         CombatShow.GetInstance().Leave(figure);
     }
 
