@@ -109,6 +109,23 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
+    public void Who_arrives_with_a_new_pet_brings_it_once()
+    {
+        const int LonelyMap = 130;
+        var place = Arrival(path);
+        place.MapIndex = LonelyMap;
+        Hear(Messages.JoinGame, new RoleJoinGameData { TeamData = Team(1, Own, 2), MapData = place });
+        Assert.False(Party.Find(2)!.combatModule!.IsActive);
+        var arriving = Member(2);
+        arriving.StateData.MapIndex = LonelyMap;
+        var pet = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece is { petModules.Count: > 0 });
+        arriving.RoleEquipmentData.EquipmentValue.Add(
+            new RoleEquipmentValue { EquipmentType = (int)pet.equipmentType, EquipmentData = new() { ItemIndex = pet.index.Value } });
+        Hear(Messages.TeamMember, arriving);
+        Assert.Single(PetManager.GetInstance().Pets);
+    }
+
+    [Fact]
     public void Others_take_the_place_of_the_party_for_a_while()
     {
         Enter(path, Team(1, Own, 2));

@@ -52,9 +52,10 @@ public sealed partial class EquipmentMod
                 replacements[detail.skillTemplate.index.Value] = detail.strengthenSkillTemplate;
     }
 
+    /// <summary>Who is hidden gets them when it is shown again.</summary>
     void RefreshPets()
     {
-        if (owner.GetCombatModule() is not { } actor)
+        if (owner.GetCombatModule() is not { IsActive: true } actor)
             return;
         var pets = PetManager.GetInstance();
         pets.ClearTargetPet(actor.GetCombatRoleId());
