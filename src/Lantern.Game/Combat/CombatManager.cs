@@ -17,7 +17,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
     internal readonly Stack<CombatChargeData> UnusedCharges = [];
 
     /// <summary>The fight's own chance. What only shows never draws from it.</summary>
-    public RandomSource Random { get; private set; } = new(0);
+    public RandomSource Random { get; private set; } = new(App.Current.Random.Range(0, int.MaxValue));
 
     /// <summary>The screen, if there is one.</summary>
     public ICombatShow? Show { get; set; }

@@ -25,6 +25,18 @@ public sealed class FightTests : HeadlessApp
     }
 
     [Fact]
+    public void No_start_of_the_game_repeats_the_chance_of_another()
+    {
+        Assert.NotEqual(Draw(1), Draw(2));
+
+        static float Draw(int seed)
+        {
+            using var game = new HeadlessApp(seed);
+            return CombatManager.GetInstance().Random.Value;
+        }
+    }
+
+    [Fact]
     public void After_an_hour_of_fights_the_dead_are_dead_and_nothing_has_grown()
     {
         var fight = Begin();
