@@ -10,6 +10,9 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
 {
     /// <summary>Nothing until the server has said how long the last name still holds.</summary>
     Deadline? waitEnds;
+
+    /// <summary>It is said when the new name stands in the role list: until then the toast says that the roles are on their way.</summary>
+    bool isRenamed;
     TextField inputName = null!;
     Button btOk = null!;
     Label txPrice = null!;
@@ -22,6 +25,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
         (inputName.CharacterLimit, inputName.Tidies) = (RoleName.Longest, RoleName.Tidy);
         inputName.Submitted += _ => Rename();
         ServerMsgManager.GetInstance().On(Messages.RenameWait, OnWait);
+        RoleManager.GetInstance().AddRoleListChangedListener(_ => OnRoleList());
     }
 
     protected override void OnShow()
@@ -72,9 +76,15 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
     /// <summary>On every failure the name stays where it was typed.</summary>
     void OnReply(int status)
     {
+        if (status == SyncUtils.Ok)
+        {
+            isRenamed = true;
+            Hide();
+            RoleInGame.GetInstance().GoBack();
+            return;
+        }
         Toast(status switch
         {
-            SyncUtils.Ok => "改名成功",
             AccountFault.NameTaken => "昵称重复",
             AccountFault.TooFewGems => "宝石不足",
             AccountFault.RenamedTooSoon => "刚改过名字,暂时不能再改",
@@ -82,13 +92,14 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
             RoleFault.Refused or 400 => "不能使用该昵称",
             _ => "失败",
         });
-        if (status != SyncUtils.Ok)
-        {
-            inputName.Focus();
-            return;
-        }
-        Hide();
-        RoleInGame.GetInstance().GoBack();
+        inputName.Focus();
+    }
+
+    void OnRoleList()
+    {
+        if (isRenamed)
+            Toast("改名成功");
+        isRenamed = false;
     }
 
     protected override Node Build() => Window("修改昵称",

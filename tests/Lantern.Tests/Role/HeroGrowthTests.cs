@@ -102,6 +102,7 @@ public sealed class HeroGrowthTests : AccountTest
         Click("确定");
         See("灯芯\n");
         Assert.Contains("进入游戏", Texts);
+        See("改名成功");
     }
 
     [Fact]
