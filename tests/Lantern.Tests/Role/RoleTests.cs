@@ -1,5 +1,6 @@
 using Lantern.Game.Account;
 using Lantern.Game.Role;
+using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Proto;
 
@@ -35,6 +36,16 @@ public sealed class RoleTests : HeadlessApp
         Say(Messages.ExpGain, new Int64Array2Data { Values = { 1, 5000, change } });
         Run(0.2);
         Assert.Contains(shown, Scene.Texts());
+    }
+
+    [Fact]
+    public void A_new_level_is_told_while_the_account_of_the_night_lies_open()
+    {
+        Roles.RefreshRoleList(List(Role(1)));
+        View<OfflineIncomeDialog>().Show(new RoleOfflineIncome());
+        Say(Messages.LevelUp, new IntArrayData { Int32Values = { 2 }, Int64Values = { 1 } });
+        Run(0.2);
+        Assert.Contains("等级提升", Scene.Texts());
     }
 
     [Fact]

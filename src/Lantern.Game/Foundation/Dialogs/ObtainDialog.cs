@@ -47,7 +47,8 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// <param name="isFromFight">Known of what has come before, and was counted until now.</param>
     public void Create(string? textString, Sprite? sprite, ObtainType obtainType, Color ownColor = default, bool? isFromFight = null)
     {
-        if (IsQuiet || string.IsNullOrEmpty(textString))
+        // A new level stands in no account of gains.
+        if (IsQuiet && (sprite is not null || obtainType != ObtainType.None) || string.IsNullOrEmpty(textString))
             return;
         var color = ownColor.A > 0 ? ownColor : Theme.Paper;
         if (sprite is null && TextIcons.Of(obtainType) is { Icon: not "" } money)
