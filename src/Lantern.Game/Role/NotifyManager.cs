@@ -18,13 +18,13 @@ public sealed class NotifyManager : Singleton<NotifyManager>, IStartsWithGame
             return;
         var (level, soulLevel, skills) = (role.level.Value, role.unlockLevel.Value, RoleSkillManager.GetInstance());
         upSoulLevel.Value = soulLevel < HighestSoulLevel && soulLevel < level + LevelTable.SoulLead
-            && role.soulExp.Value >= LevelTable.GetSoulLevelCost(soulLevel);
+            && Price.Of(LevelTable.GetSoulLevelCost(soulLevel)).IsCovered;
         newSkillPoint.Value = level <= LastLevelForSkills && skills.isKnown.Value
             && skills.GetSkillsOfJob().Any(static skill => skill.Disable.Value != 1 && new SkillGrowth(skill).IsWaiting);
         newPoints.Value = level <= LastLevelForSkills && role.PointsLeft() is var (general, special) && general + special > 0;
     }
 
-    /// <summary>Money that comes without a fight can pay for a skill, too.</summary>
+    /// <summary>Money that comes without a fight can pay for a skill or the soul power, too.</summary>
     protected override void Init() => RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => CheckUpSoulLevel());
 
     /// <summary>Takes the dots away until it is decided anew: another role enters the game.</summary>

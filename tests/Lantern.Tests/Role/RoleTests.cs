@@ -62,15 +62,17 @@ public sealed class RoleTests : HeadlessApp
     [Theory]
     [InlineData(1, 7, 1_000_000, true)]
     [InlineData(1, 7, 10, false)]
+    [InlineData(1, 7, 10, true, 1_000_000)]
     [InlineData(1, 8, 1_000_000, false)]
     [InlineData(50, 54, 1_000_000_000, true)]
     [InlineData(60, 55, 1_000_000_000, false)]
-    public void A_dot_says_that_the_soul_power_can_rise(int level, int soulPower, long souls, bool isThere)
+    public void A_dot_says_that_the_soul_power_can_rise(int level, int soulPower, long souls, bool isThere, long stones = 0)
     {
         var role = Role(1, level, soulPower: soulPower);
         role.SoulExp = souls;
         Roles.SetCurrentLocalRoleState(LocalRoleState.Of(role));
         Say(Messages.RoleSkills, new RoleSkillData());
+        Say(Messages.Inventory, new RoleInventoryData { SpriteStones = stones });
         Assert.Equal(isThere, NotifyManager.GetInstance().upSoulLevel.Value);
     }
 
