@@ -8,14 +8,19 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
 {
     public readonly Watched<WarehouseData> page = RoleInGame.Value(new WarehouseData());
 
+    /// <summary>The page that was asked for last; with a server far away the one before may still be seen.</summary>
+    public readonly Watched<int> pageIndex = RoleInGame.Value(0);
+
     /// <summary>While it stands open, a tap on a thing in the bag puts it in.</summary>
     public readonly Watched<bool> isOpen = new(false);
 
     /// <summary>Asks for a page, from 0 on. There is nothing before the first and after the last.</summary>
     public void Turn(int pageIndex)
     {
-        if (pageIndex is >= 0 and < WarehouseRules.Pages)
-            Request(Messages.Warehouse, pageIndex);
+        if (pageIndex is < 0 or >= WarehouseRules.Pages)
+            return;
+        this.pageIndex.Value = pageIndex;
+        Request(Messages.Warehouse, pageIndex);
     }
 
     /// <summary>From the bag.</summary>
@@ -43,9 +48,9 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Warehouse, data =>
         {
-            data.PageIndex = Math.Clamp(data.PageIndex, 0, WarehouseRules.Pages - 1);
+            pageIndex.Value = data.PageIndex = Math.Clamp(data.PageIndex, 0, WarehouseRules.Pages - 1);
             page.Value = data;
         });
-        messages.On(Messages.WarehouseChanged, () => Turn(page.Value.PageIndex));
+        messages.On(Messages.WarehouseChanged, () => Turn(pageIndex.Value));
     }
 }

@@ -49,6 +49,20 @@ public sealed class StorageTests : AccountTest
         Assert.False(StorageBoxDialog.GetInstance().IsChosen(cakes));
     }
 
+    /// <summary>However far away the server is, each tap counts, and what has just been put in doesn't turn back to the page before.</summary>
+    [Fact]
+    public void Two_quick_taps_turn_two_pages_of_the_warehouse()
+    {
+        Open<WarehouseDialog>();
+        See("1/6");
+        var forward = WarehouseDialog.GetInstance().Node.Shown<Button>().ElementAt(1);
+        forward.Click();
+        forward.Click();
+        Hear(Messages.WarehouseChanged);
+        Live(1);
+        See("3/6");
+    }
+
     [Fact]
     public void What_he_has_just_taken_out_isnt_put_away_again_by_itself()
     {

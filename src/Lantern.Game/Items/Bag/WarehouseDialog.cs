@@ -15,12 +15,12 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
     protected override void OnShow()
     {
         Warehouse.isOpen.Value = true;
-        Warehouse.Turn(Warehouse.page.Value.PageIndex);
+        Warehouse.Turn(Warehouse.pageIndex.Value);
     }
 
     protected override void OnHide() => Warehouse.isOpen.Value = false;
 
-    static void Turn(int pages) => Warehouse.Turn(Warehouse.page.Value.PageIndex + pages);
+    static void Turn(int pages) => Warehouse.Turn(Warehouse.pageIndex.Value + pages);
 
     protected override Node Build()
     {
