@@ -13,6 +13,7 @@ public sealed partial class EquipmentDialog
     Label txPower = null!;
     Label txMarks = null!;
     RowList<StateLine, UiEquipmentStateItemView> states = null!;
+    Label txDesc = null!;
     ComparisonView comparison = null!;
     StackLayout weaponScale = null!;
     Label txMelee = null!;
@@ -68,6 +69,13 @@ public sealed partial class EquipmentDialog
             yield return "职业不符";
     }
 
+    /// <summary>For who reads about a piece before he has it.</summary>
+    void ShowDescription()
+    {
+        txDesc.Text = equipmentShowType is EquipmentShowType.ShowEquipmentTemplate or EquipmentShowType.Exchange ? equipmentTemplate.GetDescString() : "";
+        txDesc.Node.Parent!.Active = txDesc.Text != "";
+    }
+
     /// <summary>How much of the hero's strength of each kind a weapon passes on.</summary>
     void ShowWeaponScale()
     {
@@ -118,6 +126,7 @@ public sealed partial class EquipmentDialog
         Divider(),
         details = Scroll(Column(
             states = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
+            Column(txDesc = Muted("", Theme.SmallText)).Padding(new Insets(12, 0)),
             comparison = Node.Create<ComparisonView>(),
             weaponScale = Row(
                 Row(Icon("crossed-swords", 30, Theme.MutedPaper), txMelee = Muted().OneLine()).GrowX(),

@@ -73,6 +73,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     {
         ShowHead();
         states.Show(PieceTexts.States(equipmentTemplate, encryptionItemData));
+        ShowDescription();
         comparison.Show(equipmentTemplate, encryptionItemData);
         ShowWeaponScale();
         ShowSkills();

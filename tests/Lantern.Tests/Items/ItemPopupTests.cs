@@ -107,6 +107,14 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
+    public void Whoever_is_promised_a_piece_can_read_its_story()
+    {
+        ItemUtil.GetInstance().ShowItemTemplate(DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.name == "竹弓"));
+        Frame();
+        Assert.Contains("竹子做的弓,轻巧顺手。", Scene.Texts());
+    }
+
+    [Fact]
     public void What_nobody_sells_is_made_instead()
     {
         var key = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "铜钥匙");
