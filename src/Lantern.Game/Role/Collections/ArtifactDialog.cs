@@ -22,7 +22,13 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
             RoleInventoryManager.GetInstance().GetList(list).Bind(this, _ => cells.Refresh());
     }
 
-    protected override void OnShow() => Request(Messages.ArtifactProgress);
+    /// <summary>What can be handed in depends on how far each row is.</summary>
+    protected override void OnShow()
+    {
+        Request(Messages.ArtifactProgress);
+        foreach (var artifact in artifactTemplates)
+            ArtifactManager.GetInstance().Ask(artifact);
+    }
 
     /// <summary>What they give together, the hero's own record says.</summary>
     protected override void Refresh()

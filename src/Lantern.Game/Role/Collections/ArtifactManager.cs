@@ -49,8 +49,9 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     public int GetProgress(ArtifactTemplate artifact) =>
         progress.Value.ArtifactProgressValues.FirstOrDefault(value => value.ArtifactIndex == artifact.index.Value)?.Progress ?? 0;
 
-    public bool CanHandIn(ArtifactTemplate artifact) =>
-        GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart).Exists(static row => row.Value.requireItems.Exists(row.CanHandIn));
+    /// <summary>As long as nobody has said how far its rows are, there is nothing to hand in.</summary>
+    public bool CanHandIn(ArtifactTemplate artifact) => completeArtifactInfos.ContainsKey(artifact.index.Value)
+        && GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart).Exists(static row => row.Value.requireItems.Exists(row.CanHandIn));
 
     public void Ask(ArtifactTemplate artifact)
     {
