@@ -69,10 +69,9 @@ public sealed partial class EquipmentDialog
             yield return "职业不符";
     }
 
-    /// <summary>For who reads about a piece before he has it.</summary>
     void ShowDescription()
     {
-        txDesc.Text = equipmentShowType is EquipmentShowType.ShowEquipmentTemplate or EquipmentShowType.Exchange ? equipmentTemplate.GetDescString() : "";
+        txDesc.Text = IsOffered ? equipmentTemplate.GetDescString() : "";
         txDesc.Node.Parent!.Active = txDesc.Text != "";
     }
 

@@ -15,6 +15,9 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
 
     bool IsOwn => equipmentShowType is EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot;
 
+    /// <summary>Who reads about a piece before he has it wants to know more.</summary>
+    bool IsOffered => equipmentShowType is EquipmentShowType.ShowEquipmentTemplate or EquipmentShowType.Exchange;
+
     /// <summary>Nothing comes back when there is nothing to show.</summary>
     public EquipmentDialog? Show(EncryptionItemData? localItemData, EquipmentShowType equipmentShowType, params IEnumerable<ButtonInfo> offered)
     {
@@ -72,7 +75,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     protected override void Refresh()
     {
         ShowHead();
-        states.Show(PieceTexts.States(equipmentTemplate, encryptionItemData));
+        states.Show(PieceTexts.States(equipmentTemplate, encryptionItemData, withSpeed: IsOffered));
         ShowDescription();
         comparison.Show(equipmentTemplate, encryptionItemData);
         ShowWeaponScale();

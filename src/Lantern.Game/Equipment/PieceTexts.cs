@@ -19,10 +19,13 @@ static class PieceTexts
 {
     const string Reached = "59C134";
 
-    /// <summary>Main stats, rolled stats, then what its enchantment adds.</summary>
-    public static IEnumerable<StateLine> States(EquipmentTemplate piece, EncryptionItemData item) =>
+    /// <summary>Main stats, maybe with how fast a weapon strikes, rolled stats, then what its enchantment adds.</summary>
+    public static IEnumerable<StateLine> States(EquipmentTemplate piece, EncryptionItemData item, bool withSpeed = false) =>
     [
         .. MainStates(piece, ItemUtil.GetInstance().GetStateForgeLevel(piece, item.ItemExtraValue2)),
+        .. withSpeed && piece.equipmentType == EquipmentType.MainHands
+            ? [new StateLine(StateType.AttackSpeed, ItemUtil.GetInstance().GetStateValueString(StateType.AttackSpeed, piece.mainAttackSpeed.Value))]
+            : Array.Empty<StateLine>(),
         .. item.ItemParam < 0 ? UnknownStates(piece) : SubStates(piece, item),
         .. ItemUtil.GetInstance().GetEnchantStates(piece.equipmentType, item.EnchantExp)
             .Select(static state =>

@@ -107,10 +107,11 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
-    public void Whoever_is_promised_a_piece_can_read_its_story()
+    public void Whoever_is_promised_a_weapon_can_read_how_fast_it_strikes_and_its_story()
     {
         ItemUtil.GetInstance().ShowItemTemplate(DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.name == "竹弓"));
         Frame();
+        Assert.Contains("0.90", Scene.Texts());
         Assert.Contains("竹子做的弓,轻巧顺手。", Scene.Texts());
     }
 
