@@ -5,14 +5,17 @@ public sealed class Pager : Component
 {
     Action<int> turn = static _ => { };
     bool asksAnyway;
+
+    /// <summary>The one that was asked for last, or has come since.</summary>
     int page;
+    int last;
     Label txPage = null!;
     Button btBack = null!;
     Button btForward = null!;
 
     public void Show(int page, int last)
     {
-        this.page = page;
+        (this.page, this.last) = (page, last);
         txPage.Text = $"{page}/{last}";
         btBack.Interactable = asksAnyway || page > 1;
         btForward.Interactable = asksAnyway || page < last;
@@ -28,6 +31,8 @@ public sealed class Pager : Component
     public Pager Shows<T>(PagedList<T> list)
     {
         list.place.Bind(this, place => Show(place.Page, place.Last));
+        // The server may answer with the page that is there already.
+        list.items.Bind(this, _ => page = list.place.Value.Page);
         return this;
     }
 
@@ -43,5 +48,8 @@ public sealed class Pager : Component
         btForward = Arrow("chevron-right", 1)).Spacing(0);
 
     Button Arrow(string icon, int step) =>
-        Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(104, Theme.TouchSize), () => turn(Math.Max(1, page + step)));
+        Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(104, Theme.TouchSize), () => Turn(step));
+
+    /// <summary>Each tap goes one further, also while the last page is still on its way.</summary>
+    void Turn(int step) => turn(page = Math.Max(1, asksAnyway ? page + step : Math.Min(page + step, last)));
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Game.Foundation.Values;
 using Lantern.Game.Role;
 using Lantern.Rules.Data.Enums;
 
@@ -119,6 +120,27 @@ public class BlockTests
         field.Show(1, count: 20);
         game.Run(0.3);
         Assert.Equal((true, false), (field.Node.Active, forward.Interactable));
+    }
+
+    /// <summary>However long the answer takes. It may also be the page that is there already.</summary>
+    [Theory]
+    [InlineData(false, "2 3 3 2")]
+    [InlineData(true, "2 3 4 2")]
+    public void Each_tap_on_the_arrow_goes_one_page_further(bool asksAnyway, string expected)
+    {
+        using var game = new HeadlessApp();
+        var list = new PagedList<int>(new([]));
+        var asked = new List<int>();
+        var pager = Pager(asked.Add).Shows(list);
+        game.Scene.Add<Canvas>().Node.Add(asksAnyway ? pager.AsksAnyway() : pager);
+        list.Reset([], 1, 3);
+        var forward = pager.Node.Shown<Button>().Last();
+        forward.Click();
+        forward.Click();
+        forward.Click();
+        list.Reset([], 1, 3);
+        forward.Click();
+        Assert.Equal(expected, string.Join(' ', asked));
     }
 
     /// <summary>Another server may have shorter pages: there the way leads on from one that looks like the last.</summary>

@@ -7,7 +7,12 @@ public sealed class FriendPanel : BasePanel
 {
     Pager pager = null!;
 
-    protected override void SetUp() => RoleFriendsManager.GetInstance().place.Bind(this, place => pager.Show(Math.Max(1, place.Page), place.Last));
+    /// <summary>Each answer says which page there is, also when it is the same one again.</summary>
+    protected override void SetUp() => RoleFriendsManager.GetInstance().friends.Bind(this, _ =>
+    {
+        var (page, last) = RoleFriendsManager.GetInstance().place.Value;
+        pager.Show(Math.Max(1, page), last);
+    });
 
     protected override void OnShow() => Turn(RoleFriendsManager.GetInstance().place.Value.Page);
 
