@@ -95,6 +95,8 @@ public sealed class GuildTests : AccountTest
         See("现在没有人申请");
         View<GuildApplyPlayerListDialog>().Hide();
         AssertOneQuestion("成员");
+        Click("返回");
+        AssertOneQuestion("成员");
         See(name);
         var next = "";
         Act(session =>

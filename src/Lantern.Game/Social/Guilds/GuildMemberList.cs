@@ -15,8 +15,15 @@ sealed class GuildMemberList : Component
     }
 
     /// <summary>Somebody may come, go or be appointed while the player looks.</summary>
-    protected override void Wake() =>
-        GuildManager.GetInstance().guild.Bind(this, static _ => GuildManager.AskForMembers(GuildManager.GetInstance().members.place.Value.Page));
+    protected override void Wake() => GuildManager.GetInstance().guild.AddListener(_ =>
+    {
+        if (IsShown)
+            Ask();
+    });
+
+    protected override void OnEnable() => Ask();
+
+    static void Ask() => GuildManager.AskForMembers(GuildManager.GetInstance().members.place.Value.Page);
 
     protected override Node Build() => Column(
         Scroll(Rows<GuildMemberValue, UiGuildMemberItem>(112, "").Shows(GuildManager.GetInstance().members.items)),
