@@ -26,7 +26,8 @@ sealed class GuildRecruitSettings : Component
         btRecruitRight.Interactable = isManager && recruit < recruitSettingsTexts.Length - 1;
     }
 
-    void Step(int step) => Request(Messages.GuildRecruiting, recruit + step);
+    /// <summary>Each tap goes one further, also while the answer to the last one is still on its way.</summary>
+    void Step(int step) => Request(Messages.GuildRecruiting, recruit = Math.Clamp(recruit + step, 0, recruitSettingsTexts.Length - 1));
 
     Button Arrow(string icon, int step) =>
         Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(88, Theme.TouchSize), () => Step(step));
