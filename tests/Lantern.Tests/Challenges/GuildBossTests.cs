@@ -143,6 +143,18 @@ public sealed class GuildBossTests : AccountTest
         Assert.Equal(0, new GuildBossStep(100, 100, 1).ShareOf(150));
     }
 
+    [Fact]
+    public void News_of_one_boss_leaves_the_others_as_they_were()
+    {
+        using var game = new HeadlessApp();
+        var bosses = GuildBossManager.GetInstance().worn;
+        Hear(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { Worn(1, 50), Worn(2, 60) } });
+        Hear(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { Worn(2, 10) } });
+        Assert.Equal([Worn(1, 50), Worn(2, 10)], bosses);
+
+        static GuildBossValue Worn(int index, long life) => new() { Index = index, CurrentHp = life };
+    }
+
     void OpenHall()
     {
         Click("社交");
