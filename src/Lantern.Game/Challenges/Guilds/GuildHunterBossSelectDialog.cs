@@ -38,7 +38,12 @@ sealed class UiGuildHunterBossSelectItem : ListRow<GuildHunterBossTemplate>
         button.Interactable = condition == "";
     }
 
-    void Challenge() => GuildBossManager.Challenge(() => GuildHunterBossManager.GetInstance().Challenge(Item.index.Value));
+    /// <summary>Asked for once: not every server takes a second tap for the same hunt.</summary>
+    void Challenge() => GuildBossManager.Challenge(() =>
+    {
+        GuildHunterBossManager.GetInstance().Challenge(Item.index.Value);
+        View<GuildHunterBossSelectDialog>().Hide();
+    });
 
     protected override Node Build() => button = Button(Row(
         diffIcon = Icon("", 64), (txName = Text("", 34)).Bold().OneLine(), txLevel = Muted().OneLine().GrowX(),

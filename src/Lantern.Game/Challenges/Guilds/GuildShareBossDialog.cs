@@ -39,7 +39,12 @@ sealed class UiShareBossItem : ListRow<GuildHunterBossTemplate>
         btClick.Interactable = condition == "";
     }
 
-    void Challenge() => GuildBossManager.Challenge(() => GuildShareBossManager.GetInstance().Challenge(Item.index.Value));
+    /// <summary>Asked for once: not every server takes a second tap for the same hunt.</summary>
+    void Challenge() => GuildBossManager.Challenge(() =>
+    {
+        GuildShareBossManager.GetInstance().Challenge(Item.index.Value);
+        View<GuildShareBossDialog>().Hide();
+    });
 
     protected override Node Build() => card = Node.Create<BossCard>().With(
         Button("奖励", () => View<BoxInfoDialog>().Show(DropSlot.Of([Item]).Select(static drop => drop.dropInfoWeightValue.itemTemplate))).GrowX(),
