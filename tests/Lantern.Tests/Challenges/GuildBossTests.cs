@@ -95,11 +95,13 @@ public sealed class GuildBossTests : AccountTest
         Click("山贼");
         See("Lv.15 山贼");
         var level = GuildDungeonManager.GetInstance().state.Value!;
+        Open<GuildDungeonDialog>();
         Request(Messages.GuildDungeonHits,
             new UploadMultiBossDamage { UploadVersionDamages = { level.GuildDungeonRoomInfos[0].BossDamages.Select(static boss =>
                 new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP }) } });
         See("胜利");
         See("2/6  ");
+        Assert.False(View<GuildDungeonDialog>().IsShown);
         View<GuildDungeonStateDialog>().Node.Click("退出");
         Click("确定");
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());

@@ -1,5 +1,6 @@
 using Lantern.Game.Combat;
 using Lantern.Game.Role;
+using Lantern.Game.Social;
 using Lantern.Game.World;
 using Proto;
 
@@ -177,6 +178,12 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             return;
         }
         state.Value = dungeon;
+        if (dungeon.LevelIndex > old.LevelIndex)
+        {
+            // What the player may be reading there is about the last level.
+            View<GuildDungeonDialog>().Hide();
+            View<GuildInfoDialog>().Hide();
+        }
         if (RoomOf(old)?.Index != Room!.Index || dungeon.LevelIndex > old.LevelIndex || IsFighting(old) && !IsFighting(dungeon))
             ChangeStage();
         else if (IsOnStage)
