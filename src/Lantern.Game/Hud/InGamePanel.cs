@@ -27,6 +27,8 @@ public sealed partial class InGamePanel : BasePanel
 
     protected override void SetUp()
     {
+        // The list of roles has just closed with a sound.
+        mute = true;
         GameSettings.GetInstance().bangs.Bind(this, _ => Arrange());
         UiRoot.GetInstance().stageWidth.Bind(this, _ => Arrange());
         NewbieGuideManager.GetInstance().current.BindAlways(this, static step => { if (step is not null) GuideHint.GetInstance(); });
