@@ -11,14 +11,14 @@ public sealed class DailyLoginBonusManager : Singleton<DailyLoginBonusManager>, 
 {
     public readonly WatchedList<BonusDay> days = RoleInGame.List<BonusDay>();
 
-    /// <summary>So many gifts wait.</summary>
-    public readonly Watched<int> waiting = new(0);
+    /// <summary>A gift waits. The server's number says no more than that.</summary>
+    public readonly Watched<bool> isWaiting = new(false);
 
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.DailyBonus, calendar => days.Reset(calendar.DailyLoginBonusValues.Select(Read)));
-        messages.On(Messages.DailyBonusCount, count => waiting.Value = count.Value);
+        messages.On(Messages.DailyBonusCount, count => isWaiting.Value = count.Value > 0);
     }
 
     static BonusDay Read(DailyLoginBonusValue day, int position) => new(
