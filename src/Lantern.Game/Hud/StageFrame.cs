@@ -55,19 +55,17 @@ public sealed class StageFrame : StageDialog<StageFrame>
     static Node AnotherWorldSign()
     {
         var alive = AnotherWorldManager.GetInstance().alive;
-        var sign = StageSign("magic-portal", Theme.Violet, Text().Shows(alive, static number => $"{number}"), Open<AnotherWorldDialog>)
+        return StageSign("magic-portal", Theme.Violet, Text().Shows(alive, static number => $"{number}"), Open<AnotherWorldDialog>)
             .ShownWhile(alive, static number => number > 0);
-        return Row(sign).ShownWhile(GameUtil.GetInstance().fightPlace, static fight => fight is null);
     }
 
     /// <summary>For an hour each evening.</summary>
     static Node GuildDungeonSign()
     {
         var openUntil = GuildDungeonManager.GetInstance().openUntil;
-        var sign = StageSign("stone-tower", Theme.Azure,
+        return StageSign("stone-tower", Theme.Azure,
             Text().CountsDown(() => openUntil.Value, TimeUtils.GetInstance().GetCountdownTimeStringHourMin), Open<GuildDungeonDialog>)
             .ShownWhile(openUntil, static until => !until.IsOver);
-        return Row(sign).ShownWhile(GameUtil.GetInstance().fightPlace, static fight => fight is null);
     }
 
     static StackLayout WherePlaceIs(Label name)
