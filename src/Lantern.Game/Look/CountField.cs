@@ -42,9 +42,10 @@ public sealed class CountField : Component
         Number = (int)Math.Clamp(number, Math.Min(1, most), most);
         if (field.Text != $"{Number}")
             field.SetTextWithoutNotify($"{Number}");
-        btSub.Interactable = Number > 1;
-        btAdd.Interactable = Number < most;
+        ShowWays();
     }
+
+    void ShowWays() => (btSub.Interactable, btAdd.Interactable) = (Number > 1, Number < most);
 
     protected override Node Build()
     {
@@ -57,7 +58,11 @@ public sealed class CountField : Component
             if (text != "")
                 Choose(long.TryParse(text, out var number) ? number : most);
             else if (MayBeNone)
-                changed(Number = 0);
+            {
+                Number = 0;
+                ShowWays();
+                changed(Number);
+            }
         });
         field.EditEnded += _ => { if (Number > 0) Set(Number); };
         return Row(
