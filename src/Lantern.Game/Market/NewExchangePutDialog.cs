@@ -60,10 +60,10 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
         Request(Messages.SameGoods, Kind);
     }
 
-    /// <summary>An answer may be about the thing that was looked at before.</summary>
+    /// <summary>An answer may be about the thing that was looked at before. Not every server says what it is about.</summary>
     void Refresh(ExProductInfo info)
     {
-        if (info.ItemIndex > 0 && (info.ItemIndex != localItemData.ItemIndex || info.ItemType != localItemData.ItemType))
+        if (info.ItemIndex > 0 && info.ItemIndex != localItemData.ItemIndex)
             return;
         (exProductInfo, protection) = (info, Deadline.In(info.TradeLimitDuringSecond));
         if (!protection.IsOver)
