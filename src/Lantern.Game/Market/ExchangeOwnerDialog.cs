@@ -19,8 +19,10 @@ public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
         Turn(0);
     }
 
+    /// <summary>When the market changes before the answer, it is this page that is asked for again.</summary>
     static void Turn(int page)
     {
+        Own.page.Value = page;
         Request(Messages.OwnGoods, page);
         Request(Messages.TradeSlots);
     }
