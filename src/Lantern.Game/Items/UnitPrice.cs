@@ -3,15 +3,15 @@ namespace Lantern.Game.Items;
 /// <summary>What one of something costs, and how much the role has of what it is paid with.</summary>
 public sealed record UnitPrice(string Icon, Color Color, int Unit, long Held)
 {
-    /// <summary>Nothing is to be paid where there is no cost.</summary>
+    /// <summary>Where nothing is to be paid, that is 0 soul stones.</summary>
     public static UnitPrice Of(Cost? cost) => cost switch
     {
         { Item: { } item } => new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item), cost.Amount,
             RoleInventoryManager.GetInstance().GetTargetItemNum(item, true)),
+        null => Of(ObtainType.SpriteStone, 0),
         { Money: Money.SoulStones } => Of(ObtainType.SpriteStone, cost.Amount),
         { Money: Money.Gems } => Of(ObtainType.Gem, cost.Amount),
-        { } => Of(ObtainType.SoulExp, cost.Amount),
-        null => new("", Theme.MutedPaper, 0, 0),
+        _ => Of(ObtainType.SoulExp, cost.Amount),
     };
 
     public long For(int times) => (long)Unit * times;

@@ -52,12 +52,13 @@ public sealed partial class BuyItemDialog
     {
         var price = UnitPrice.Of(shopItemDetail.Cost);
         var left = price.Held - price.For(buyNumber);
-        priceImage.Sprite = leftImage.Sprite = price.Icon == "" ? null : Icons.Get(price.Icon);
+        priceImage.Sprite = leftImage.Sprite = Icons.Get(price.Icon);
         priceImage.Color = leftImage.Color = txPrice.Color = price.Color;
         txPrice.Text = $"{price.For(buyNumber):N0}";
         txLeft.Text = $"{left:N0}";
         txLeft.Color = left < 0 ? Theme.Cinnabar : Theme.MutedPaper;
-        btBuy.Interactable = price.Unit > 0 && buyNumber > 0 && price.Covers(buyNumber) && !IsGuildTooLow;
+        // What comes by chance may be a gift.
+        btBuy.Interactable = (price.Unit > 0 || offer.Stock is not null) && buyNumber > 0 && price.Covers(buyNumber) && !IsGuildTooLow;
     }
 
     protected override Node Build() => Window("购买",

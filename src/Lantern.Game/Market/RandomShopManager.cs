@@ -37,7 +37,7 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
         });
     }
 
-    /// <summary>What the game's data doesn't know isn't offered.</summary>
+    /// <summary>What the game's data doesn't know isn't offered, nor what is paid with such a thing.</summary>
     static ShopOffer? OfferOf(int shopIndex, RoleRandomShopProduct product)
     {
         if (ScriptObjectManager.GetInstance().dataTemplate.FindItem(product.ItemIndex, product.ItemType) is not { } item)
@@ -58,6 +58,8 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
                 (detail.costItem, detail.costItemNum) = (ScriptObjectManager.GetInstance().GetItemTemplate(product.CostItemIndex), product.CostItemUnitPrice);
                 break;
         }
+        if (detail.Cost is null && product.CostItemUnitPrice > 0)
+            return null;
         return new(shopIndex, detail)
         {
             Stock = (product.ItemLeftNum, number =>

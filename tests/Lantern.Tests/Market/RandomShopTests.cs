@@ -8,11 +8,13 @@ namespace Lantern.Tests.Market;
 public sealed class RandomShopTests : HeadlessApp
 {
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(-1, false)]
-    public void A_piece_of_equipment_can_be_bought_though_the_server_doesnt_count_it(int left, bool canBeBought)
+    [InlineData(0, 5, true)]
+    [InlineData(-1, 5, false)]
+    [InlineData(1, 0, true)]
+    public void A_piece_of_equipment_can_be_bought_though_the_server_doesnt_count_it_or_gives_it_away(int left, int price, bool canBeBought)
     {
         GameStart.StartGame();
+        Open<RandomShopDialog>();
         RoleInventoryManager.GetInstance().roleInventoryData.Value = new RoleInventoryData { SpriteStones = 5 };
         var piece = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.index.Value > 0);
         Hear(Messages.RandomShopProducts, new RoleRandomShop
@@ -20,7 +22,10 @@ public sealed class RandomShopTests : HeadlessApp
             ShopIndex = 33,
             RoleRandomShopProducts =
             {
-                new RoleRandomShopProduct { ItemIndex = piece.index.Value, ItemLeftNum = left, CostItemIndex = (int)Money.SoulStones, CostItemUnitPrice = 5 }
+                new RoleRandomShopProduct
+                {
+                    ItemIndex = piece.index.Value, ItemLeftNum = left, CostItemIndex = (int)Money.SoulStones, CostItemUnitPrice = price
+                },
             },
         });
         View<BuyItemDialog>().Show(RandomShopManager.GetInstance().offers[0]);
