@@ -31,7 +31,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
 
     public void Show(GachaRewardList prizes)
     {
-        if (ScriptObjectManager.GetInstance().GetGachaTemplate(prizes.GachaIndex) is not { } drawn)
+        if (ScriptObjectManager.GetInstance().GetGachaTemplate(prizes.GachaIndex) is not { } drawn || prizes.GachaRewardItemValues.Count == 0)
             return;
         gacha = drawn;
         Hang(prizes.GachaRewardItemValues);
@@ -92,7 +92,8 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
         foreach (var child in strings.Node.Children.ToArray())
             child.Destroy();
         lanterns.Clear();
-        var perLine = prizes.Count == 1 ? [1] : lines;
+        var third = (prizes.Count + 2) / 3;
+        var perLine = prizes.Count == 1 ? [1] : prizes.Count <= lines.Sum() ? lines : [third, third, third];
         var next = 0;
         for (var line = 0; line < perLine.Length; line++)
         {
