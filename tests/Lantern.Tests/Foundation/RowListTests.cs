@@ -52,6 +52,21 @@ public class RowListTests : IDisposable
     }
 
     [Fact]
+    public void A_row_that_was_out_of_sight_is_filled_again_since_its_clocks_stood_still()
+    {
+        var bow = new Thing("bow");
+        bag.Reset([new("sword"), bow]);
+        list.Shows(bag);
+        Assert.Equal("sword bow", Shown);
+        bag.Remove(bow);
+        Assert.Equal("sword", Shown);
+        ThingRow.Fills = 0;
+        bag.Add(bow);
+        Assert.Equal("sword bow", Shown);
+        Assert.Equal(1, ThingRow.Fills);
+    }
+
+    [Fact]
     public void A_list_can_be_arranged_and_catches_up_when_it_is_shown()
     {
         list.Shows(bag, static things => things.Where(static thing => thing.Name.Length < 4).OrderBy(static thing => thing.Name));

@@ -20,5 +20,8 @@ public abstract class ListRow<T> : Component
         Show(item);
     }
 
+    /// <summary>Its clocks have stopped when it comes back.</summary>
+    protected override void OnDisable() => IsStale = true;
+
     protected abstract void Show(T item);
 }
