@@ -13,6 +13,8 @@ public sealed class PageField : Component
     const float Pause = 0.2f;
 
     Action<int> turn = static _ => { };
+
+    /// <summary>The one that was asked for last, or has come since.</summary>
     int page;
     int asked;
     bool isLast;
@@ -39,7 +41,8 @@ public sealed class PageField : Component
 
     void Turn(int page)
     {
-        asked = Math.Max(0, page);
+        this.page = asked = Math.Max(0, page);
+        field.SetTextWithoutNotify($"{asked + 1}");
         btBack.Rest(Pause);
         btForward.Rest(Pause);
         turn(asked);

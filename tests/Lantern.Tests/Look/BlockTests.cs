@@ -117,6 +117,10 @@ public class BlockTests
         game.Run(0.3);
         forward.Click();
         Assert.Equal([1, 2], asked);
+        // The answer takes its time.
+        game.Run(0.3);
+        forward.Click();
+        Assert.Equal([1, 2, 3], asked);
         field.Show(1, count: 20);
         game.Run(0.3);
         Assert.Equal((true, false), (field.Node.Active, forward.Interactable));
