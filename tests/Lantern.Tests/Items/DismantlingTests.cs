@@ -49,6 +49,22 @@ public sealed class DismantlingTests : AccountTest
         });
     }
 
+    [Fact]
+    public void What_is_on_the_list_shows_again_with_the_first_tap_after_a_fight()
+    {
+        EnterWorld();
+        Act(static session => session.Give(sword, 2));
+        Click("背包");
+        WaitFor(() => Cells.Count == 2);
+        DeleteListDialog.GetInstance().AddItems(Cells.ConvertAll(static cell => cell.Item));
+        PanelManager.GetInstance().ShowGround();
+        Click("背包");
+        Live(0.1);
+        Cells[0].Node.GetComponent<Button>()!.Click();
+        Assert.True(DeleteListDialog.GetInstance().IsShown);
+        Assert.Single(DeleteListDialog.GetInstance().GetDeleteList());
+    }
+
     static void DoubleTap(UiInventoryItem cell)
     {
         cell.Node.GetComponent<Button>()!.Click();

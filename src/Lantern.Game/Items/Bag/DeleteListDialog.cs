@@ -44,8 +44,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
             return;
         autoSell.Value = false;
         localItemDatas.Reset([.. localItemDatas, .. added]);
-        if (!Node.Active)
-            Show();
+        ShowAgain();
         GameManager.GetInstance().RunNextFrame(() => scrollRect.VerticalPosition = 0);
     }
 
@@ -58,6 +57,8 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
             return;
         autoSell.Value = false;
         Keep(item => !gone.Contains(item.Id));
+        if (IsOpened())
+            ShowAgain();
     }
 
     /// <summary>On a thing in the bag: puts it on the list or takes it off; twice, and all of its kind follow it.</summary>
@@ -109,6 +110,13 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
                 .OfType<EncryptionItemData>().Where(IsAllowed)];
         if (!now.SequenceEqual(localItemDatas))
             Set(now);
+    }
+
+    /// <summary>A fight puts it away, and leaves the list as it is.</summary>
+    void ShowAgain()
+    {
+        if (!Node.Active)
+            Show();
     }
 
     void StartOrStop()
