@@ -19,14 +19,14 @@ public sealed partial class RoleInventoryManager
     /// <summary>What the hero puts on has left the bag, and isn't lost.</summary>
     internal void PutOn(EncryptionItemData piece)
     {
-        if (FindChange(piece.ItemIndex, piece.ItemType) is { } change && ++change.modifyValue == 0 && change.stored == 0)
+        if (FindChange(piece.ItemIndex, piece.ItemType) is { modifyValue: < 0 } change && ++change.modifyValue == 0 && change.stored == 0)
             itemChangedInfos.Remove(change);
     }
 
-    /// <summary>What the hero takes off comes into the bag, and isn't gained.</summary>
+    /// <summary>What the hero takes off comes into the bag, and isn't gained. Some servers say first what he has put on.</summary>
     void AddItemChanged(EncryptionItemData item, int modifyValue)
     {
-        if (modifyValue > 0 && RoleEquipmentManager.GetInstance().IsWorn(item.Id))
+        if (RoleEquipmentManager.GetInstance().IsWorn(item.Id))
             return;
         // Fights use nothing up. What comes for it is the player's, however far away the server is.
         if (modifyValue < 0)

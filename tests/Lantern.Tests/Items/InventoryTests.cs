@@ -115,6 +115,17 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
+    public void What_the_hero_wears_before_it_has_left_the_bag_is_neither_gained_nor_lost()
+    {
+        Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Gear(1) } });
+        Say(Messages.EquipmentAdded, new RoleEquipmentValue { EquipmentData = Gear(1) });
+        Run(0.5);
+        Say(Messages.ItemRemoval, Gone(1, ItemType.Equipment));
+        Run(0.5);
+        Assert.DoesNotContain(Scene.Texts(), static text => text.Contains("<color"));
+    }
+
+    [Fact]
     public void Money_is_told_when_it_changes_but_not_when_another_role_has_other_money()
     {
         foreach (var (id, stones, gems) in ((long, long, long)[])[(0, 1000, 100), (0, 400, 250), (8, 5, 5)])
