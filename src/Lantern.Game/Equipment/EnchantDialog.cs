@@ -59,6 +59,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
         foreach (var type in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => ShowCost());
         StorageBoxManager.GetInstance().storage.Bind(this, _ => ShowCost());
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowMaterial());
     }
 
     protected override void OnShow() => stateRate.Node.Active = false;
