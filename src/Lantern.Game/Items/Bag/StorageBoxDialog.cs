@@ -46,7 +46,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     protected override void Refresh()
     {
         txTitle.Text = storageBoxTemplate.GetName();
-        chosen.Reset(chosen.Where(static entry => Storage.storage.Any(stored => IsSame(stored, entry))));
+        chosen.Reset(chosen.Where(static entry => Storage.storage.Any(stored => stored.ItemNumber > 0 && IsSame(stored, entry))));
         var taken = storageBoxTemplate.storageBoxItemValues.ConvertAll(static taken => taken.itemTemplate);
         content.Show([
             .. Storage.storage.Where(entry => taken.Exists(item => item.index.Value == entry.ItemIndex && (int)item.itemType == entry.ItemType)),
