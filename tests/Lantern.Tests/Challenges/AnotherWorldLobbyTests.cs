@@ -71,7 +71,7 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
         info.TeamInfo.RoleInfos.Add(Enumerable.Range(0, companions).Select(place => new AnotherWorldRoleInfo
         {
             RoleId = 5 + place, MinChallengeLevel = place == 1 ? least : 1, UnlockLevel = place == 1 ? most : 9, ChallengeTimes = place == 1 ? challenges : 5,
-            RoleBaseInfo = new() { RoleName = place == 1 ? "小满" : "素秋", RoleJobIndex = 3 },
+            RoleBaseInfo = place == 1 ? new() { RoleName = "小满", RoleJobIndex = 3 } : null,
         }));
         Hear(Messages.AnotherWorld, info);
         Run(0.1);

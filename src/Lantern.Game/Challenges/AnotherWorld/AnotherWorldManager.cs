@@ -34,6 +34,9 @@ public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStart
         messages.On(Messages.AnotherWorld, mine =>
         {
             Rests = Deadline.In(mine.TeamInfo?.StartBattleWaitSecond ?? 0);
+            // A member of whom nothing more is said is there all the same.
+            foreach (var member in mine.TeamInfo?.RoleInfos ?? [])
+                member.RoleBaseInfo ??= new();
             info.Value = mine;
         });
         messages.On(Messages.AnotherWorldSeekers, page => seekers.Reset(page.MemberBaseInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
