@@ -123,6 +123,24 @@ public sealed class TwoSidedFightTests : HeroOnStage
     }
 
     [Fact]
+    public void A_rival_who_goes_before_all_have_come_isnt_waited_for()
+    {
+        var status = new MapBattleStatus
+        {
+            Version = 7, ChallengerRoleId = Own, ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own } },
+            EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = 9 }, new MapBattleTeamMemberValue { RoleId = Other } }
+        };
+        Hear(Messages.MapBattle, status.Clone());
+        Hear(Messages.MapBattleFighter, Hero);
+        status.EnemiesTeamMembers.RemoveAt(0);
+        Hear(Messages.MapBattle, status);
+        Hear(Messages.MapBattleFighter, Hero);
+        Hear(Messages.MapBattleFighter, Rival);
+        Run(2);
+        Assert.Equal(Other, Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero)).GetCombatModule().GetCombatRoleId());
+    }
+
+    [Fact]
     public void Who_doesnt_want_to_wait_for_his_rivals_leaves_and_isnt_called_back()
     {
         var status = new MapBattleStatus

@@ -32,7 +32,9 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
 
     public void RefreshBattleState(MapBattleStatus status)
     {
-        if (IsRunning)
+        if (Loaded is not null && status.Status != MapBattle.Over && !FightersOf(status).SequenceEqual(FightersOf(state.Value!)))
+            Await(status);
+        else if (IsRunning)
         {
             state.Value = status;
             RefreshPlayerStatus(status);
@@ -95,12 +97,20 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
         if (GameUtil.GetInstance().SpecialAction())
             return;
         Toast("有人来抢地盘!");
+        Await(status);
+    }
+
+    /// <summary>Until all are known, somebody may still come or go.</summary>
+    void Await(MapBattleStatus status)
+    {
         var (challengers, targets) = (RolesOf(status.ChallengerTeamMembers), RolesOf(status.EnemiesTeamMembers));
         if (IsChallenger(status))
             Begin(status, challengers, targets, Messages.MapBattleFighter, AskAgainAfter);
         else
             Begin(status, targets, challengers, Messages.MapBattleFighter, AskAgainAfter);
     }
+
+    static List<long> FightersOf(MapBattleStatus status) => RolesOf(status.ChallengerTeamMembers.Concat(status.EnemiesTeamMembers));
 
     static List<long> RolesOf(IEnumerable<MapBattleTeamMemberValue> team) => [.. team.Select(static member => member.RoleId).Where(static role => role > 0)];
 
