@@ -142,6 +142,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
             View<WorldMapPanel>().MoveToTargetMap(ride.target);
         else
             Show(ride.target);
+        View<WorldMapPanel>().HideWay();
         transInfo = ride;
         ShowWays();
     }

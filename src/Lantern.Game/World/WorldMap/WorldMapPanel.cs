@@ -72,6 +72,13 @@ public sealed partial class WorldMapPanel : BasePanel
         surface.MoveTo(chosen.Rect!.Position);
     }
 
+    /// <summary>Whoever is taken along follows no road.</summary>
+    public void HideWay()
+    {
+        wish = null;
+        moveLine.HideMoveLine();
+    }
+
     protected override void SetUp()
     {
         GameUtil.GetInstance().currentMap.Bind(this, _ => RefreshWay());
