@@ -80,7 +80,7 @@ public sealed class DamageManager : Singleton<DamageManager>
         var hero = damage.mineCombatModule;
         if (!roleCountDamageDetails.TryGetValue(hero.GetCombatRoleId(), out var row))
             roleCountDamageDetails[hero.GetCombatRoleId()] = row = new() { dps = damage.damageValue, damageStartTime = fight.Now / Second };
-        row.currentCombatModule = hero;
+        (row.currentCombatModule, row.combatName) = (hero, hero.GetCombatName());
         row.totalDamage += damage.damageValue;
         Count(row.damages, damage.skillIndex, damage.damageValue);
         Count(row.damageTimes, damage.skillIndex, 1);
@@ -106,4 +106,7 @@ public sealed class CountDamageDetail
     public readonly Dictionary<int, long> damageTimes = [];
     public readonly Dictionary<int, long> triggerDamageTimes = [];
     public CombatModule currentCombatModule = null!;
+
+    /// <summary>Once the hero has fallen, its actor may serve another of the same job.</summary>
+    public string combatName = "";
 }

@@ -159,7 +159,10 @@ public sealed class FightDisplayTests : Arena
         Assert.DoesNotContain("33%", Texts);
         DamageMeter.GetInstance().Switch();
         Assert.Contains("33%", Texts);
+        // It falls, and its actor serves another hero.
+        friend.GetCombatModule().SetCombatName("阿蛮");
         Scene.Click("66%");
+        Assert.Contains("小满(66%)", Texts);
         Assert.Contains("普通攻击", Texts);
         Assert.Contains("600(1.00)", Texts);
 
