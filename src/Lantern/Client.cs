@@ -56,6 +56,7 @@ public static class Client
     {
         using var app = new App(new AppOptions { PreferencesFile = PreferencesIn(folder) });
         LanguageManager.GetInstance();
+        MainPenal.ChooseLanguage();
         GameWindow.Tell(Title, text.ToString());
     }
 

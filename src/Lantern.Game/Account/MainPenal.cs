@@ -17,6 +17,17 @@ public sealed partial class MainPenal : BasePanel
 
     bool isAskingForNetwork;
 
+    /// <summary>On the first launch the game speaks the device's language.</summary>
+    public static void ChooseLanguage()
+    {
+        var app = App.Current;
+        if (app.Preferences.GetInt(FirstLaunchDone) != 0)
+            return;
+        app.Preferences.SetInt(FirstLaunchDone, 1);
+        // Which saves both.
+        LanguageManager.GetInstance().SetLanguageType(LanguageOf(app.Device.Language));
+    }
+
     protected override void SetUp()
     {
         BGMManager.GetInstance().Play(SoundLibrary.Find("title"));
@@ -31,16 +42,6 @@ public sealed partial class MainPenal : BasePanel
         RefreshUserInfo();
         // Who has been here before has agreed already.
         tgUserAgreement.SetIsOnWithoutNotify(SyncUtils.GetInstance().GetAccountId() > 0);
-    }
-
-    /// <summary>On the first launch the game speaks the device's language.</summary>
-    void ChooseLanguage()
-    {
-        if (App.Preferences.GetInt(FirstLaunchDone) != 0)
-            return;
-        App.Preferences.SetInt(FirstLaunchDone, 1);
-        // Which saves both.
-        LanguageManager.GetInstance().SetLanguageType(LanguageOf(App.Device.Language));
     }
 
     static LanguageType LanguageOf(string systemLanguage)
