@@ -115,6 +115,21 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
+    public void For_whom_the_stage_of_a_dungeon_has_no_room_comes_when_the_others_have_fallen()
+    {
+        var turn = FirstTurn();
+        turn.MobDamages.Add(new MobDamage { MobIndex = First(DataTemplate.Shipped.monsterTemplates), MobLeftNum = Waves.MostMobs });
+        var all = Waves.Left(turn.MobDamages);
+        Hear(Messages.Dungeon, turn);
+        Run(4);
+        Assert.Equal(Waves.MostMobs, Mobs);
+        while (Mobs > 0)
+            CombatManager.GetInstance().GetCombatMods(CombatTag.Mob)[0].Destroy();
+        Run(2.1);
+        Assert.Equal(all - Waves.MostMobs, Mobs);
+    }
+
+    [Fact]
     public void Whoever_has_fought_the_swarms_sees_how_far_he_has_come()
     {
         var battle = new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 2, StateOverSecond = 100 }, IsInBattle = true };

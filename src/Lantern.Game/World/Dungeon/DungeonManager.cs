@@ -202,7 +202,12 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     void OnFallen()
     {
         (untilReport, hasNews) = (ReportAfterKill, true);
-        if (waves.Count == 0 && !waves.IsCalled)
+        if (waves.Count > 0 || waves.IsCalled)
+            return;
+        // For some of a large turn there was no room yet.
+        if (Waves.Left(state.Value!.MobDamages) > 0)
+            waves.Call(SpawnDetail.ShortestDelay);
+        else
             Formation.Take(Stage.spawnPoints);
     }
 }
