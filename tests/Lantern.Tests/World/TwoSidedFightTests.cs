@@ -116,10 +116,13 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Run(0.1);
         Assert.Contains(result, View<PkProgressDialog>().Node.Texts());
         Assert.Contains(result, View<RequestTextDialog>().Node.Texts());
+        // Nor is anything left to give up.
+        MapBattleManager.GetInstance().GiveUp();
         Hear(Messages.MapBattleEnd);
         Run(2.1);
         Assert.False(MapBattleManager.GetInstance().IsRunning);
         Assert.DoesNotContain(Heard(Messages.MapBattleReport, MapBattleStatus.Parser), static report => report.Status == 1);
+        Assert.Empty(Heard(Messages.MapBattleExit, Int32Data.Parser));
     }
 
     [Fact]

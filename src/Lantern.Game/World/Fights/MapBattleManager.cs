@@ -55,8 +55,11 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
             Exit(true);
     }
 
+    /// <summary>Once it is decided there is nothing left to give up.</summary>
     public override void GiveUp()
     {
+        if (!IsRunning || IsWon is not null)
+            return;
         Request(Messages.MapBattleExit);
         if (Loaded is null)
             return;
