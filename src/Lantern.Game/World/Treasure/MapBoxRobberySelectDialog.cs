@@ -27,7 +27,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
             .Left(party.Select(static hero => Posed.Hero(hero.jobId, hero.skinIndex) with { Name = hero.name }))
             .Right([keeper with { Name = owner.RoleName }, .. Enumerable.Repeat(keeper with { IsShadow = true }, Math.Max(0, party.Count - 1))]);
         chest.ShowBox(box.Rarity, isReady: true);
-        chest.Count.Text = $"{box.Value / 100}%";
+        chest.Count.Text = TreasureBox.ShareIn(box);
     }
 
     void Rob(int share)

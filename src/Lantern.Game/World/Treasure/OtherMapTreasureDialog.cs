@@ -59,15 +59,12 @@ sealed class UiOtherTreasureBox : ListRow<MapCompleteBoxList>
 
 sealed class UiTreasureListItem : ListRow<MapCompleteBoxValue>
 {
-    /// <summary>From here on nobody knows how much is in it.</summary>
-    const int Unknown = 1_000_032;
-
     ItemSlot boxIcon = null!;
 
     protected override void Show(MapCompleteBoxValue box)
     {
         boxIcon.ShowBox(box.Rarity, box.CloseLeftDuring <= 0);
-        boxIcon.Count.Text = box.Value < Unknown ? $"{box.Value / 100}%" : "";
+        boxIcon.Count.Text = TreasureBox.ShareIn(box);
     }
 
     protected override Node Build()
