@@ -150,7 +150,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
             bosses.SpawnMissing(state.Value!.ActiveMobsRaidValue.BossDamages, Stage);
             return;
         }
-        bosses.Clear();
+        bosses.SendAway();
         var known = versions.Values.ToHashSet();
         var random = CombatManager.GetInstance().Random;
         var points = Stage.spawnPoints is { Length: > 0 } places ? places : [Stage.heroSpawnPoint];
