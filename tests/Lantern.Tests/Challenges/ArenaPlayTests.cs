@@ -150,6 +150,7 @@ public sealed class ArenaPlayTests : AccountTest
         Click("积分对决");
         WaitFor(() => Texts.Contains("剩余次数:5"));
         Click("单人");
+        Assert.False(View<PkDialog>().IsShown);
         WaitFor(static () => PkManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
         PkManager.GetInstance().Foes[0].Combat!.Destroy();
         WaitFor(() => Texts.Contains("胜利"));

@@ -61,12 +61,16 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         Request(Messages.PkRanks, tier);
     }
 
+    /// <summary>Asked for once: not every server takes a second tap for the same duel.</summary>
     void Start(int kind)
     {
         if (GameUtil.GetInstance().SpecialAction())
+        {
             Toast("无法操作");
-        else
-            Request(Messages.Pk, kind);
+            return;
+        }
+        Request(Messages.Pk, kind);
+        Hide();
     }
 
     protected override Node Build()
