@@ -25,6 +25,8 @@ public sealed class PkDialog : BaseDialog<PkDialog>
 
     protected override void OnShow()
     {
+        // The last ranking may be that of another tier.
+        Data.Forget(null);
         currentRankTier = 0;
         var tier = ArenaRules.TierOf(RoleManager.GetInstance().SoulLevel);
         if (tiers[tier - 1].IsOn)
