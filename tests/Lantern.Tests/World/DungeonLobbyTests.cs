@@ -70,6 +70,19 @@ public sealed class DungeonLobbyTests : HeadlessApp
     }
 
     [Fact]
+    public void When_a_run_that_waits_is_out_of_time_the_next_one_is_the_players_to_choose()
+    {
+        var cave = Open(30);
+        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3, DungeonLeftDuring = 2 });
+        Assert.False(IsOffered("困难"));
+        Run(4);
+        Assert.True(IsOffered("困难"));
+        Assert.Contains("开始挑战", Scene.Texts());
+
+        bool IsOffered(string difficulty) => Scene.Shown<Button>().Single(button => button.Node.Texts().Contains(difficulty)).Interactable;
+    }
+
+    [Fact]
     public void Company_that_nothing_is_known_of_yet_is_awaited()
     {
         var cave = Open(12);

@@ -109,8 +109,16 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     void OnSecond()
     {
-        if (IsShown && Detail is { DungeonLeftDuring: > 0 })
+        if (!IsShown || Detail is not { DungeonLeftDuring: > 0 })
+            return;
+        if (IsUnderWay)
+        {
             ShowFacts();
+            return;
+        }
+        // The next run is the player's to choose.
+        Detail.DungeonLeftDuring = 0;
+        ShowState();
     }
 
     void Challenge()
