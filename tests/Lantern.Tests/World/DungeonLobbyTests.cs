@@ -83,6 +83,16 @@ public sealed class DungeonLobbyTests : HeadlessApp
     }
 
     [Fact]
+    public void Another_attempt_can_be_bought_in_the_middle_of_a_fight()
+    {
+        var cave = Open(30);
+        GameUtil.GetInstance().AddSpecialAction(static () => true);
+        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftResetTimes = 1, MaxTimes = 3 });
+        Scene.Click("重置");
+        Assert.Contains(Scene.Texts(), static text => text.StartsWith("重置消耗"));
+    }
+
+    [Fact]
     public void Company_that_nothing_is_known_of_yet_is_awaited()
     {
         var cave = Open(12);

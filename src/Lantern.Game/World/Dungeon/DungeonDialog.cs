@@ -123,10 +123,10 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     void Challenge()
     {
-        if (GameUtil.GetInstance().SpecialAction())
-            Toast("无法操作");
-        else if (!IsUnderWay && Detail is { LeftTimes: < 1 })
+        if (!IsUnderWay && Detail is { LeftTimes: < 1 })
             Reset();
+        else if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作");
         else
             DungeonManager.GetInstance().Challenge(dungeon.index.Value, difficulty);
     }
