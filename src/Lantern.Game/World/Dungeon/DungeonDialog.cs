@@ -80,7 +80,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         if (told.UnlockDifficult != hardest)
         {
             hardest = told.UnlockDifficult;
-            Choose(DungeonManager.GetInstance().DifficultyOfRun(dungeon) ?? hardest);
+            Choose((IsUnderWay ? DungeonManager.GetInstance().DifficultyOfRun(dungeon) : null) ?? hardest);
         }
         else
             ShowState();
