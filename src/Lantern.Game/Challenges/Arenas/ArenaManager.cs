@@ -32,7 +32,14 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.JobArena, lobby => (NewRivals, jobArena.Value) = (Deadline.In(lobby.RefreshWaitDuring), lobby));
+        messages.On(Messages.JobArena, lobby =>
+        {
+            NewRivals = Deadline.In(lobby.RefreshWaitDuring);
+            // Whoever stands at the top meets the same ones again, and waits for others all the same.
+            if (lobby.Equals(jobArena.Value))
+                jobArena.Tell();
+            jobArena.Value = lobby;
+        });
         messages.On(Messages.JobArenaLog, log =>
         {
             LoggedJob = log.JobIndex;
