@@ -1,4 +1,6 @@
 using Lantern.Game.Challenges;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
 using Lantern.Tests.World;
 using Proto;
 
@@ -16,6 +18,22 @@ public sealed class SaidAgainTests : HeroOnStage
             Hear(Messages.JobArena, new ArenaSameJobRoleInfo { RefreshWaitDuring = 30 });
             Run(0.1);
             Assert.Contains("00:00:30", Scene.Texts());
+        }
+    }
+
+    [Fact]
+    public void A_boss_is_hunted_without_the_player_once_the_server_says_so()
+    {
+        var boss = DataTemplate.Shipped.worldBossTemplates.First(static boss => !boss.hideInList && boss.mapType == MapType.OriginLand).index.Value;
+        Hear(Messages.WorldBosses, new WorldBossData());
+        Open<WorldBossCheckDialog>();
+        foreach (var isOn in (bool[])[false, false, true])
+        {
+            Hear(Messages.BossAuto, new BossAutoInfo { BossAutoValues = { new BossAutoValue { BossIndex = boss, AutoTimes = 1, IsOpenAuto = isOn } } });
+            Run(0.1);
+            var hunt = Scene.Shown<Toggle>().Last();
+            Assert.Equal(isOn, hunt.IsOn);
+            hunt.Click();
         }
     }
 }

@@ -102,9 +102,16 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
             : $"<color=#f33><b>{auto.AutoTimes}/{auto.MaxAutoTimes}</b></color>");
     }
 
+    /// <summary>It stays as it is until the server says otherwise.</summary>
+    void Switch(bool isOn)
+    {
+        toggle.SetIsOnWithoutNotify(!isOn);
+        Request(Messages.BossAutoSwitch, Item.Template.index.Value);
+    }
+
     protected override Node Build()
     {
-        toggle = Toggle(txAutoTimes = Text("", 24).Bold(), _ => Request(Messages.BossAutoSwitch, Item.Template.index.Value));
+        toggle = Toggle(txAutoTimes = Text("", 24).Bold(), Switch);
         autoChallengePanel = Row(toggle).Padding(new Insets(Theme.Gap, 0)).On(Theme.Glass).Pin(0, 1, Theme.Gap, -Theme.Gap);
         time = Row(Icon("hourglass", 28), Text("", 30).Bold().CountsDown(() => Until, TimeUtils.GetInstance().GetTimeStringDetail)).Spacing(Theme.SmallGap)
             .Padding(new Insets(Theme.Gap, 8)).On(Theme.Glass).Pin(1, 1, -Theme.Gap, -Theme.Gap);
