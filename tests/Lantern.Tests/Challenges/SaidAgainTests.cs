@@ -36,4 +36,14 @@ public sealed class SaidAgainTests : HeroOnStage
             hunt.Click();
         }
     }
+
+    [Fact]
+    public void Who_comes_back_to_a_raid_looks_for_nobody()
+    {
+        View<RaidBossActionDialog>().Show(new() { RaidBossIndex = 1 });
+        Hear(Messages.RaidBossMatch, new RaidBossMatchingData());
+        View<RaidBossActionDialog>().Hide();
+        View<RaidBossActionDialog>().Show(new() { RaidBossIndex = 1 });
+        Assert.Contains("开始匹配", Scene.Texts());
+    }
 }

@@ -42,8 +42,10 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         TeamManager.GetInstance().members.Bind(this, _ => ShowParty());
     }
 
+    /// <summary>Not every server answers who has stopped looking.</summary>
     protected override void OnShow()
     {
+        Raids.search.Value = null;
         Request(Messages.RaidBossMatch);
         Repeat(RefreshEvery, Ask);
     }
