@@ -94,6 +94,8 @@ public sealed class GuildBossTests : AccountTest
             GuildDungeons.Find(session, Guilds.Of(session))!.GuildDungeonRoomInfos[0].BossDamages.Max(static boss => boss.BossMaxHP - boss.BossHP)));
         Click("山贼");
         See("Lv.15 山贼");
+        // The other rooms are in sight again on the next level.
+        View<GuildDungeonStateDialog>().Node.Shown<Button>().Last(static button => !button.Node.Texts().Any()).Click();
         var level = GuildDungeonManager.GetInstance().state.Value!;
         Open<GuildDungeonDialog>();
         Request(Messages.GuildDungeonHits,
@@ -101,6 +103,7 @@ public sealed class GuildBossTests : AccountTest
                 new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP }) } });
         See("胜利");
         See("2/6  ");
+        See("灯笼怪");
         Assert.False(View<GuildDungeonDialog>().IsShown);
         View<GuildDungeonStateDialog>().Node.Click("退出");
         Click("确定");

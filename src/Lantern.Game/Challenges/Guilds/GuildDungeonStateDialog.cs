@@ -27,6 +27,8 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
 
     protected override void SetUp() => Fight.state.Bind(this, RefreshData);
 
+    protected override void OnShow() => rooms.Unfold();
+
     protected override void OnHide() => cleared = int.MaxValue;
 
     protected override void Refresh() => RefreshData(Fight.state.Value);
@@ -97,17 +99,20 @@ sealed class RoomList : Component
 
     public RoomList OnStage() => StageEdge.Beside(this);
 
-    void Fold()
+    /// <summary>Each room begins with the others in sight.</summary>
+    public void Unfold() => Fold(false);
+
+    void Fold(bool isFolded)
     {
-        rooms.Node.Active = !rooms.Node.Active;
-        sign.Sprite = Icons.Get(rooms.Node.Active ? "chevron-left" : "chevron-down");
+        rooms.Node.Active = !isFolded;
+        sign.Sprite = Icons.Get(isFolded ? "chevron-down" : "chevron-left");
     }
 
     protected override Node Build() => Column(
         rooms = Rows<GuildDungeonRoomInfo, UiGuildDungeonRoom>(Column().Spacing(4)),
         Row(
             btDamageRank = Press(Foot(Icon("podium-winner", 36, Theme.Gold)), static () => View<DamageRankDialog>().Ask(Messages.GuildDungeonDamage)),
-            btFold = Press(Foot(sign = Icon("chevron-left", 28, Theme.Paper)), Fold)).Spacing(4)).Spacing(4);
+            btFold = Press(Foot(sign = Icon("chevron-left", 28, Theme.Paper)), () => Fold(rooms.Node.Active))).Spacing(4)).Spacing(4);
 
     static Node Foot(Image icon) => Row(icon).Aligned(Align.Center, Align.Center).Height(56).GrowX().On(Theme.Glass with { Radius = Theme.SmallRadius });
 
