@@ -41,8 +41,8 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
             reward = found;
             ShowReward();
         });
-        state.AddListener(_ => ShowReward());
-        SummonWorldBossManager.GetInstance().state.AddListener(_ => ShowReward());
+        state.AddListener(_ => OnFight());
+        SummonWorldBossManager.GetInstance().state.AddListener(_ => OnFight());
         MapBosses.GetInstance().OpenList = Open<WorldBossCheckDialog>;
     }
 
@@ -50,6 +50,14 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
 
     protected override void Report(long damage) =>
         Request(Messages.WorldBossHits, new IntArrayData { Int32Values = { state.Value!.Index, state.Value.Version }, Int64Values = { damage } });
+
+    /// <summary>It may end because the role leaves the game. Then nobody is there to read.</summary>
+    void OnFight()
+    {
+        if (!RoleInGame.GetInstance().IsAnyIn)
+            reward = null;
+        ShowReward();
+    }
 
     void ShowReward()
     {
