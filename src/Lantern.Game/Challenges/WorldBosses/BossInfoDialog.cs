@@ -52,8 +52,7 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
         var living = Bosses.Find(boss);
         btGo.Node.Active = living is not null;
         Cover(btGo, txGo, boss, IsHere ? "挑战" : "前往");
-        if (living is not null)
-            ShowLife(living.CurrentHp, living.MaxHp);
+        ShowLife(living?.CurrentHp ?? boss.maxHp.Value, living?.MaxHp ?? boss.maxHp.Value);
     }
 
     void Go()
