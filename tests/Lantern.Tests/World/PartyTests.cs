@@ -136,6 +136,7 @@ public sealed class PartyTests : HeadlessApp
         others[1].combatModule!.GetCombat().Destroy();
         // Who joins the party meanwhile has to wait.
         Hear(Messages.Team, Team(2, Own, 2, 3));
+        Hear(Messages.TeamMember, Member(3, level: 8));
         Run(2);
         Assert.All(Party.members, static member => Assert.NotEqual(true, member.combatModule?.IsActive));
         Assert.Equal([true, false, true], others.Select(static member => member.combatModule is not null));
@@ -145,6 +146,7 @@ public sealed class PartyTests : HeadlessApp
         Assert.False(TemporaryTeamManager.GetInstance().Check());
         Assert.Equal(3, CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Count);
         Assert.All(Party.members, static member => Assert.True(member.combatModule!.IsActive));
+        Assert.Equal(8, Party.Find(3)!.combatModule!.GetCombat().GetLevel());
     }
 
     [Theory]

@@ -62,9 +62,12 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     {
         var value = EncryptionUtils.GetInstance().EncryptionTeamMemberValue(teamMemberValue);
         var roleId = value.encryptionRoleStateData.id;
-        if (IndexOf(roleId) is var index && index < 0 || Find(roleId) is not { } member)
+        if (IndexOf(roleId) is var index && index < 0)
             return;
         encryptionTeamData!.teamMemberValues[index] = value;
+        // Who has joined while others fight in the party's place comes with it.
+        if (Find(roleId) is not { } member)
+            return;
         Renew(member, value);
         members.Tell(member);
     }
