@@ -19,6 +19,7 @@ public sealed class MobCardManager : Singleton<MobCardManager>, IStartsWithGame
         messages.On(Messages.MobCardUpgrade, now => progress.Value = now);
     }
 
-    /// <summary>The cards of one kind; those of the others stay.</summary>
-    void Refresh(MobCardList list) => cards.Reset(list.MobCardValues.Concat(cards).DistinctBy(static card => (card.MobType, card.MobIndex)));
+    /// <summary>All cards of one kind; those of the others stay.</summary>
+    void Refresh(MobCardList list) =>
+        cards.Reset([.. list.MobCardValues, .. cards.Where(card => !list.MobCardValues.Any(now => now.MobType == card.MobType))]);
 }
