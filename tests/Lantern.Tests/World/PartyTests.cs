@@ -149,6 +149,18 @@ public sealed class PartyTests : HeadlessApp
         Assert.Equal(8, Party.Find(3)!.combatModule!.GetCombat().GetLevel());
     }
 
+    [Fact]
+    public void The_next_role_comes_without_the_party_of_the_last()
+    {
+        const int Next = 5;
+        Enter(path, Team(8, Own, 2));
+        RoleInGame.GetInstance().Leave();
+        Hear(Messages.Team, Team(9, Own, 2));
+        RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = Next }), static _ => { });
+        Enter(path, Team(1, Next));
+        Assert.Equal("5:0", Heroes());
+    }
+
     [Theory]
     [InlineData(Own, Own, "查看")]
     [InlineData(Own, 2, "查看 转移队长 踢出队伍")]

@@ -107,9 +107,10 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         GameManager.GetInstance().SetJob(ClockJob.Party, CheckTeamData);
     }
 
+    /// <summary>After a role has left, the server may still have said something of its party.</summary>
     void Follow(RoleStep step)
     {
-        if (step != RoleStep.Leaves)
+        if (step == RoleStep.Enters)
             return;
         ClearTeam();
         TemporaryTeamManager.GetInstance().Clear();
