@@ -121,12 +121,25 @@ public class HttpTests : NetTest
         Assert.False(Match().Interactable);
         RoleInGame.GetInstance().Leave();
         Assert.True(Match().Interactable);
+    }
 
-        static Button Match()
-        {
-            Hear(Messages.TeamArena, new TeamArenaInfo { ChallengeStaus = 1, TeamArenaPartyInfo = new() });
-            return View<ArenaTeamDialog>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("开始匹配"));
-        }
+    /// <summary>Rivals have to be found first, and who asked again would begin a second fight.</summary>
+    [Fact]
+    public void A_match_that_is_found_late_begins_and_is_asked_for_once()
+    {
+        using var web = Serve(Reply(200));
+        var versions = new List<long>();
+        Incoming.On(Messages.TeamArenaBattle, battle => versions.Add(battle.Version));
+        Open<ArenaTeamDialog>();
+        var match = Match();
+        WaitFor(() => web.Requests.Count == 1);
+        match.Click();
+        WaitFor(() => web.Requests.Count == 2);
+        Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 10));
+        Run(6);
+        web.Answer(Answer(Messages.TeamArenaBattle, new TeamArenaBattleInfo { Version = 7 }));
+        WaitFor(() => versions.Count > 0);
+        Assert.Equal(2, web.Requests.Count);
     }
 
     [Fact]
@@ -217,6 +230,12 @@ public class HttpTests : NetTest
     {
         Assert.Equal(disguised, TextDisguise.Put(text));
         Assert.Equal(text, TextDisguise.Take(disguised));
+    }
+
+    static Button Match()
+    {
+        Hear(Messages.TeamArena, new TeamArenaInfo { ChallengeStaus = 1, TeamArenaPartyInfo = new() });
+        return View<ArenaTeamDialog>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("开始匹配"));
     }
 
     static byte[] Answer<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => Reply(200, ByteSwap.Of(CommonData.Of(message, payload)));

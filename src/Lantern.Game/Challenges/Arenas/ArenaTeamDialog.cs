@@ -105,7 +105,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             ShowMainButton();
             if (!SyncUtils.IsAnswered(status))
                 SyncUtils.GetInstance().BadNetWork(StartMatch);
-        });
+        }, begins: true);
     }
 
     void RefreshRank() => MixDPUtils.GetInstance().BaseRequest(Messages.TeamArenaRanks, status =>
