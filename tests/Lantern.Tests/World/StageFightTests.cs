@@ -202,6 +202,17 @@ public sealed class StageFightTests : HeroOnStage
         Assert.False(GameUtil.GetInstance().SpecialAction());
     }
 
+    /// <summary>Not every server sets one.</summary>
+    [Theory]
+    [InlineData("guild's hunt")]
+    [InlineData("guild's shared boss")]
+    public void A_fight_without_a_time_isnt_over_as_soon_as_it_begins(string name)
+    {
+        fights[name].Begin();
+        Run(4);
+        Assert.DoesNotContain("时间到", Scene.Texts());
+    }
+
     /// <summary>The server may say no more than what the whole guild has done.</summary>
     [Fact]
     public void Whoever_has_struck_a_shared_boss_reads_how_hard()

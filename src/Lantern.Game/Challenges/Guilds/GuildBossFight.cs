@@ -77,7 +77,8 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     void Update(TRecord boss)
     {
-        Ends = Ends.Again(SecondsLeft(boss));
+        // Not every server sets a time.
+        Ends = SecondsLeft(boss) > 0 || IsRunning && Ends != default ? Ends.Again(SecondsLeft(boss)) : default;
         if (IsRunning)
         {
             state.Value = boss;

@@ -16,7 +16,7 @@ public sealed class GuildShareBossStateDialog : GuildBossFrame<GuildShareBossSta
             Math.Max(0, step.To - boss.CurrentGuildDamage), step.To - step.From);
         Foe.Mark.Text = $"x{step.Left}";
         var damage = Math.Max(boss.Damage, GuildShareBossManagerV2.GetInstance().Dealt);
-        ShowResult(boss.LeftTime > 0 ? null : damage >= template.singleDrop.damage.Value, damage);
+        ShowResult(boss.LeftTime > 0 || Ends == default ? null : damage >= template.singleDrop.damage.Value, damage);
     }
 
     protected override void SetUp() => GuildShareBossManagerV2.GetInstance().state.Bind(this, RefreshState);
