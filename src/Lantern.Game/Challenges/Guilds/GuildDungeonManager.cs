@@ -32,7 +32,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     bool mayHaveFallen;
 
     /// <summary>The lobby has been seen: before that, and after leaving, the server's records begin nothing.</summary>
-    bool canJoin;
+    readonly Watched<bool> canJoin = RoleInGame.Value(false);
 
     public GuildDungeonManager() => bosses = new(() => Request(Messages.GuildDungeonHits, bosses!.TakeReport()));
 
@@ -54,14 +54,14 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     /// <summary>The player goes there. The server's record begins the fight.</summary>
     public void Join()
     {
-        canJoin = true;
+        canJoin.Value = true;
         Request(Messages.GuildDungeonEntry);
     }
 
     /// <summary>The player looks into it; from now on he can be called in.</summary>
     public void Open(GuildDungeonData? dungeon)
     {
-        canJoin |= dungeon is not null;
+        canJoin.Value |= dungeon is not null;
         Opens = Deadline.In(dungeon?.ApplyCountdownTimeSec ?? 0);
         lobby.Value = dungeon;
     }
@@ -88,7 +88,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         {
             if (dungeon is not null)
                 return;
-            canJoin = false;
+            canJoin.Value = false;
             bosses.Clear();
             bossBuffs.Clear();
             playerBuffs.Clear();
@@ -161,7 +161,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
 
     void RefreshGuildDungeonData(GuildDungeonData dungeon)
     {
-        if (!canJoin)
+        if (!canJoin.Value)
             return;
         if (dungeon.EndTime <= 0 || TemplateOf(dungeon) is null)
         {
