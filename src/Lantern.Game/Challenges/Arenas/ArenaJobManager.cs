@@ -13,7 +13,7 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
     (ArenaSameJobBattleInfo Battle, Deadline End) unfinished;
 
     /// <summary>Who beats somebody above him takes his place.</summary>
-    public override string Gain => IsWon == true && state.Value is { } battle && battle.TargetRoleRank < battle.StartRank
+    public override string Gain => IsWon == true && state.Value is { TargetRoleRank: > 0 } battle && battle.TargetRoleRank < battle.StartRank
         ? $"{Word("排名")}{Colon}{battle.TargetRoleRank} ↑"
         : "";
 
