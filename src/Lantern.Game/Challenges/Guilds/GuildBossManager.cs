@@ -63,7 +63,8 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
         {
             foreach (var boss in data.GuildShareBossValues)
                 ends[boss.BossIndex] = Deadline.In(boss.LeftTime);
-            shared.Reset(data.GuildShareBossValues.OrderBy(static boss => boss.BossIndex));
+            shared.Reset(data.GuildShareBossValues.Where(static boss => ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(boss.BossIndex) is not null)
+                .OrderBy(static boss => boss.BossIndex));
         });
     }
 }
