@@ -115,6 +115,19 @@ public sealed class DungeonLobbyTests : HeadlessApp
         Assert.Contains("取消匹配", Scene.Texts());
     }
 
+    /// <summary>In a village nothing else would begin it.</summary>
+    [Fact]
+    public void The_next_automatic_run_begins_while_the_player_looks_at_another_dungeon()
+    {
+        var next = Open(30).index.Value;
+        Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 10_000 });
+        AutoDungeon.GetInstance().StartAllDungeon();
+        Hear(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = next, LeftTimes = 1 } } });
+        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = next + 1 });
+        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = next });
+        Assert.Contains(Log, static line => line.StartsWith("自动挑战地牢"));
+    }
+
     static DungeonTemplate Open(int level)
     {
         GameStart.StartGame();

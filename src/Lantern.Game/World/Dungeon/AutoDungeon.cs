@@ -43,7 +43,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Dungeons, list => SyncUtils.GetInstance().CheckMark(Messages.Dungeons, mark => { if (mark == Next) Choose(list); }));
-        messages.On(Messages.DungeonDetail, detail => SyncUtils.GetInstance().CheckMark(Messages.DungeonDetail, mark => { if (mark == Next) Enter(detail); }));
+        messages.On(Messages.DungeonDetail, Hear);
         // The connection is back: the word that begins the next one may be lost.
         messages.On(Messages.WholeRole, _ => CheckNextDungeon());
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) StopChallenge(); });
@@ -68,9 +68,16 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         SyncUtils.GetInstance().BaseRequestWithMark(new Int32Data { Value = chosen }, Messages.DungeonDetail, Next);
     }
 
+    /// <summary>The player may look at another one meanwhile. What he hears of that answers nothing here.</summary>
+    void Hear(RoleDungeonDetailInfo detail)
+    {
+        if (detail.DungeonIndex == chosen)
+            SyncUtils.GetInstance().CheckMark(Messages.DungeonDetail, mark => { if (mark == Next) Enter(detail); });
+    }
+
     void Enter(RoleDungeonDetailInfo detail)
     {
-        if (!isOn.Value || detail.DungeonIndex != chosen)
+        if (!isOn.Value)
             return;
         if (GameUtil.GetInstance().SpecialAction())
         {
