@@ -18,8 +18,14 @@ public sealed class RoleFriendsManager : Singleton<RoleFriendsManager>, IStartsW
     /// <summary>Of the whole list. It never falls.</summary>
     readonly Watched<long> version = RoleInGame.Value(0L);
 
-    public void RequestFriendListData(int page) =>
+    /// <summary>The page that the player wants to see. It may still be under way.</summary>
+    readonly Watched<int> wanted = RoleInGame.Value(0);
+
+    public void RequestFriendListData(int page)
+    {
+        wanted.Value = page;
         RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = page }, Messages.Friends, Messages.Friends, FriendTries);
+    }
 
     public void RequestBlackList()
     {
@@ -27,7 +33,7 @@ public sealed class RoleFriendsManager : Singleton<RoleFriendsManager>, IStartsW
         RDPUtils.GetInstance().AutoReSend(Messages.BlackList, Messages.BlackList, BlackListTries);
     }
 
-    public void RefreshFriendList() => Request(Messages.Friends, place.Value.Page);
+    public void RefreshFriendList() => Request(Messages.Friends, wanted.Value);
 
     public void AddFriend(long roleId) => Request(Messages.FriendAddition, roleId);
 

@@ -1,0 +1,25 @@
+using Lantern.Game.Net;
+using Lantern.Game.Social;
+using Lantern.Tests.Net;
+using Proto;
+
+namespace Lantern.Tests.Social;
+
+public sealed class FriendPageTests : NetTest
+{
+    [Fact]
+    public void A_change_of_the_friends_doesnt_turn_back_the_page_that_is_under_way()
+    {
+        using var server = Connect(new TestServer());
+        WaitFor(() => Tcp.IsUp);
+        RoleFriendsManager.GetInstance().RequestFriendListData(1);
+        Hear(Messages.Friends, new FriendListData { PageIndex = 1, PageMax = 3 });
+        RoleFriendsManager.GetInstance().RequestFriendListData(2);
+        Hear(Messages.FriendRemoval);
+        RegularRequests.Beat();
+        var pages = new List<int>();
+        while (server.Receive() is var envelope && envelope.DataType == Messages.Friends.Code)
+            pages.Add(Int32Data.Parser.ParseFrom(envelope.Data).Value);
+        Assert.Equal([1, 2, 2], pages);
+    }
+}
