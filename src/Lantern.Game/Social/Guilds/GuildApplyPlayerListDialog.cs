@@ -5,7 +5,13 @@ namespace Lantern.Game.Social;
 /// <summary>Who would like to join the guild. Managers say yes or no.</summary>
 public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerListDialog>
 {
-    static void Turn(int page) => Request(Messages.GuildApplicants, page - 1);
+    /// <summary>When somebody applies before the answer, it is this page that is asked for again.</summary>
+    static void Turn(int page)
+    {
+        var place = GuildManager.GetInstance().applicants.place;
+        place.Value = (page, place.Value.Last);
+        Request(Messages.GuildApplicants, page - 1);
+    }
 
     /// <summary>Somebody may apply, or be answered, while the player looks.</summary>
     protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.GuildApplyCount, _ =>

@@ -41,9 +41,13 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     /// <summary>A view for who has no guild closes as soon as he has one.</summary>
     public void CloseForMembers(BaseView view) => guild.BindAlways(view, own => { if (own is not null) view.Hide(); });
 
-    /// <summary>Asks until the answer comes.</summary>
-    public static void AskForMembers(int page) =>
+    /// <summary>Asks until the answer comes. When the guild changes before that, it is this page that is asked for again.</summary>
+    public static void AskForMembers(int page)
+    {
+        var place = GetInstance().members.place;
+        place.Value = (Math.Clamp(page, 1, place.Value.Last), place.Value.Last);
         RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = Math.Max(1, page) }, Messages.GuildMembers, Messages.GuildMembers, MostResends);
+    }
 
     protected override void Init()
     {
