@@ -50,6 +50,24 @@ public sealed class SpawnTests : Arena
         Assert.Equal(1000, second.GetTempCombatState().hp);
     }
 
+    [Fact]
+    public void A_pet_comes_beside_its_hero_wherever_that_one_is_put()
+    {
+        var member = Guardian(skin: 0);
+        var pet = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece is { petModules.Count: > 0 });
+        member.encryptionRoleEquipmentData.encryptionRoleEquipmentValues.Add(
+            new() { equipmentType = (int)pet.equipmentType, encryptionItemData = new() { ItemIndex = pet.index.Value } });
+        var hero = Spawner.SpawnHero(member, new Vector2(-6, 0))!.GetMovementModule();
+        Assert.InRange(FarOff(), 0, 1.01f);
+        hero.SetPosition(new Vector2(6, 2)); // Its party takes its places.
+        Assert.InRange(FarOff(), 0, 1.01f);
+        Step();
+        hero.SetPosition(new Vector2(0, 2));
+        Assert.True(FarOff() > 4, "From now on it walks.");
+
+        float FarOff() => Vector2.Distance(hero.GetPosition(), Assert.Single(PetManager.GetInstance().Pets).GetPosition());
+    }
+
     static EncryptionTeamMemberValue Guardian(int skin)
     {
         var member = Heroes.Create(DataTemplate.Shipped, 1, "守护者", 10);

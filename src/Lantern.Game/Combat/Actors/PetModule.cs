@@ -12,6 +12,9 @@ public sealed class PetModule : Body
     CombatModule? owner;
     Vector2 target;
 
+    /// <summary>It has come in this step: wherever its owner is put meanwhile, it stands beside him.</summary>
+    bool isNew;
+
     internal PetModule(PetModuleTemplate template)
     {
         Template = template;
@@ -36,11 +39,11 @@ public sealed class PetModule : Body
         if (owner is not null)
             owner.GetMovementModule().Moved -= onOwnerMoved;
         owner = newOwner;
+        isNew = owner is not null;
         if (owner is null)
             return;
         owner.GetMovementModule().Moved += onOwnerMoved;
-        // Pets decide nothing, so they leave the fight's chance alone.
-        SetPosition(owner.GetMovementModule().GetPosition() + App.Current.Random.InsideUnitCircle);
+        OnPlayerMove(owner.GetMovementModule().GetPosition());
     }
 
     /// <summary>Stands there, for heroes that aren't fighters on this stage.</summary>
@@ -52,6 +55,9 @@ public sealed class PetModule : Body
 
     public void OnPlayerMove(Vector2 position)
     {
+        // Pets decide nothing, so they leave the fight's chance alone.
+        if (isNew)
+            SetPosition(position + App.Current.Random.InsideUnitCircle);
         if (Vector2.DistanceSquared(Position, position) <= Far)
             return;
         target = position;
@@ -60,6 +66,7 @@ public sealed class PetModule : Body
 
     internal void FixedStep(float delta)
     {
+        isNew = false;
         if (IsMoving && Vector2.DistanceSquared(Position, target) < Near)
             IsMoving = false;
         if (IsMoving)
