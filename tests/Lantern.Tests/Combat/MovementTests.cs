@@ -120,8 +120,12 @@ public sealed class MovementTests : Arena
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MoveSpeed, 200));
         var mind = hero.GetCombatModule().GetAiModule();
         mind.StartBattle();
-        mind.ForceMove(new Vector2(-1, 0));
+        mind.ForceMove(new Vector2(-1, 0), isLed: true);
+        Step(20);
+        hero.GetCombatModule().GetMovementModule().Drift(new Vector2(2.4f, 0));
         Step(60);
+        Assert.NotNull(mind.ForceMovePosition); // Pushed back it sets out again.
+        Step(20);
         Assert.Null(mind.ForceMovePosition);
         Step(20);
         Assert.True(hero.GetPosition().X > -0.9f, "Then it fights on.");

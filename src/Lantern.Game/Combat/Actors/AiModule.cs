@@ -86,11 +86,14 @@ public sealed class AiModule(CombatModule actor)
         Face(target.GetPosition());
     }
 
-    /// <summary>Also where something stands in the way for good. Who is held goes on when it can.</summary>
+    /// <summary>
+    /// Also where something stands in the way for good. Who is held goes on when it can; whom the player has sent sets out again when
+    /// it is pushed back.
+    /// </summary>
     bool HasArrived(float distanceSq)
     {
-        const float LongestStuck = 0.5f, Step = 0.001f;
-        if (distanceSq < closest - Step)
+        const float LongestStuck = 0.5f, Step = 0.001f, PushedBack = 0.5f;
+        if (distanceSq < closest - Step || IsLed && MathF.Sqrt(distanceSq) > MathF.Sqrt(closest) + PushedBack)
             (closest, stuckFor) = (distanceSq, 0);
         else if (actor.GetMovementModule().IsMoveAble())
             stuckFor += CombatManager.GetInstance().Delta;
