@@ -122,6 +122,8 @@ public sealed class BroadWindowTests : HeadlessApp
         Run(1.6);
         gains.Create(ObtainType.Exp, 5);
         Assert.Equal(["+5"], UiRoot.GetInstance().Stage.Texts().Where(static text => text.StartsWith('+')));
+        gains.Create(ObtainType.Exp, -5);
+        Assert.Equal(["+5", "-5"], UiRoot.GetInstance().Stage.Texts().Where(static text => text.EndsWith('5')));
     }
 
     [Fact]

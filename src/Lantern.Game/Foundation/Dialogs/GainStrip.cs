@@ -24,7 +24,9 @@ sealed class GainStrip : Component
 
     public void Add(GainNotice notice)
     {
-        if (notice.Amount != 0 && gains.Find(gain => gain.Node.Active && gain.Notice.Amount != 0 && gain.Notice.Sign == notice.Sign) is { } same)
+        // A gain and a loss that make up for each other are both told.
+        if (notice.Amount != 0 && gains.Find(gain => gain.Node.Active && gain.Notice.Amount != 0 && gain.Notice.Amount != -notice.Amount
+            && gain.Notice.Sign == notice.Sign) is { } same)
         {
             Show(same, notice with { Amount = same.Notice.Amount + notice.Amount });
             return;
