@@ -1,3 +1,4 @@
+using Lantern.Game.Equipment;
 using Lantern.Game.Foundation.Widgets;
 using Lantern.Game.Items;
 using Lantern.Rules.Data.Enums;
@@ -77,6 +78,16 @@ public class ChooserTests : IDisposable
         sort.GetComponent<Button>()!.Click();
         sort.SetPageItemType(0);
         Assert.Equal(["all"], game.Scene.Texts());
+    }
+
+    [Fact]
+    public void Who_changes_the_language_finds_the_ways_to_sort_in_it()
+    {
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
+        Open<CraftPanel>();
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);
+        game.Scene.Click("全部");
+        Assert.Contains("帽子", game.Scene.Texts());
     }
 
     static SortItem Ways(params string[] titles) => new() { titleStrings = [.. titles], sprites = [.. titles.Select(_ => Icons.Get("knapsack"))] };

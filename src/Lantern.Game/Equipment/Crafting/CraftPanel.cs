@@ -36,7 +36,7 @@ public sealed class CraftPanel : BasePanel
                 itemType = type,
                 sprites = [.. options[type].Select(sort => SpriteOf(type, sort))],
                 titleStrings = [.. options[type].Select(sort =>
-                    type == 0 && sort > 0 ? EnumUtil.GetInstance().Enum2Name((EquipmentType)(sort - 1)) : sorts[sort].Name)],
+                    type == 0 && sort > 0 ? DisplayLanguage.GetLanguageName(LanguageType.CN, (EquipmentType)(sort - 1))! : sorts[sort].Name)],
             });
             tabButtons[type].Node.Active = Recipes(type).Any();
         }
