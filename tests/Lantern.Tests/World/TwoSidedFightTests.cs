@@ -135,8 +135,10 @@ public sealed class TwoSidedFightTests : HeroOnStage
         };
         Hear(Messages.MapBattle, status.Clone());
         Hear(Messages.MapBattleFighter, Hero);
+        Open<MapTreasureDialog>();
         status.EnemiesTeamMembers.RemoveAt(0);
         Hear(Messages.MapBattle, status);
+        Assert.True(View<MapTreasureDialog>().IsShown);
         Hear(Messages.MapBattleFighter, Hero);
         Hear(Messages.MapBattleFighter, Rival);
         Run(2);
