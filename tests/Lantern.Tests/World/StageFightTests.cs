@@ -210,7 +210,7 @@ public sealed class StageFightTests : HeroOnStage
     {
         fights[name].Begin();
         Run(4);
-        Assert.DoesNotContain("时间到", Scene.Texts());
+        Assert.DoesNotContain(Scene.Texts(), static text => text is "时间到" or "00:00");
     }
 
     /// <summary>The server may say no more than what the whole guild has done.</summary>

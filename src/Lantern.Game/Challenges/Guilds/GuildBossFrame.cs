@@ -26,5 +26,6 @@ public abstract class GuildBossFrame<T> : FightFrame<T> where T : GuildBossFrame
     }
 
     protected override Node Build() => Edges(
-        [Clock(() => Ends)], [Foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul().Hidden()], Exit(Leave));
+        [Clock(() => Ends, left => Ends == default ? "" : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(left))],
+        [Foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul().Hidden()], Exit(Leave));
 }
