@@ -63,7 +63,7 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
     protected void Challenge(TBoss boss, bool byItself = false)
     {
         if (!GameUtil.GetInstance().SpecialAction() && WorldBossManager.Template(boss.Index) is not null)
-            Begin(boss.Clone(), byItself); // The list changes its own record in place, and followers of the fight would notice nothing.
+            Begin(boss, byItself);
     }
 
     protected override void OnSpawned()
