@@ -155,7 +155,7 @@ public sealed class GuildBossTests : AccountTest
         var bosses = GuildBossManager.GetInstance().worn;
         Hear(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { Worn(1, 50), Worn(2, 60) } });
         Hear(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { Worn(2, 10) } });
-        Assert.Equal([Worn(1, 50), Worn(2, 10)], bosses);
+        Assert.Equal([Worn(2, 10), Worn(1, 50)], bosses);
 
         static GuildBossValue Worn(int index, long life) => new() { Index = index, CurrentHp = life };
     }

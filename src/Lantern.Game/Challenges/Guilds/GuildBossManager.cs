@@ -57,8 +57,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.GuildHunterBossTimes, left => freeTimes.Value = Math.Max(0, left.Value));
         // Those that aren't named are as they were.
-        messages.On(Messages.GuildShareBosses, info =>
-            worn.Reset(worn.Where(known => info.GuildBossValues.All(boss => boss.Index != known.Index)).Concat(info.GuildBossValues)));
+        messages.On(Messages.GuildShareBosses, info => worn.Reset(info.GuildBossValues.Concat(worn).DistinctBy(static boss => boss.Index)));
         messages.On(Messages.GuildShareBossesV2, data =>
         {
             foreach (var boss in data.GuildShareBossValues)
