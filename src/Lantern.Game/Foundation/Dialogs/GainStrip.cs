@@ -44,7 +44,10 @@ sealed class GainStrip : Component
         if (free is not null || gains.Count == MostShown)
             return free;
         if (gains.Count % MostInLine == 0)
+        {
             (line = Row().Spacing(Theme.SmallGap).On(Ground)).SetParent(Node);
+            line.GetComponent<Panel>()!.CatchesPointer = false;
+        }
         gains.Add(free = line.Add<UiGain>());
         return free;
     }
