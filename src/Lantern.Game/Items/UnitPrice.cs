@@ -8,10 +8,10 @@ public sealed record UnitPrice(string Icon, Color Color, int Unit, long Held)
     {
         { Item: { } item } => new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item), cost.Amount,
             RoleInventoryManager.GetInstance().GetTargetItemNum(item, true)),
-        null => Of(ObtainType.SpriteStone, 0),
         { Money: Money.SoulStones } => Of(ObtainType.SpriteStone, cost.Amount),
         { Money: Money.Gems } => Of(ObtainType.Gem, cost.Amount),
-        _ => Of(ObtainType.SoulExp, cost.Amount),
+        { } => Of(ObtainType.SoulExp, cost.Amount),
+        null => Of(ObtainType.SpriteStone, 0),
     };
 
     public long For(int times) => (long)Unit * times;
