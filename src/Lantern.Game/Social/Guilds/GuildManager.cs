@@ -45,8 +45,9 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     public static void AskForMembers(int page)
     {
         var place = GetInstance().members.place;
-        place.Value = (Math.Clamp(page, 1, place.Value.Last), place.Value.Last);
-        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = Math.Max(1, page) }, Messages.GuildMembers, Messages.GuildMembers, MostResends);
+        page = Math.Max(1, page);
+        place.Value = (Math.Min(page, place.Value.Last), place.Value.Last);
+        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = page }, Messages.GuildMembers, Messages.GuildMembers, MostResends);
     }
 
     protected override void Init()
