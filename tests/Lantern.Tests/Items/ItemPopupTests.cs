@@ -5,6 +5,7 @@ using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Items;
+using Lantern.Rules.Market;
 using Proto;
 
 namespace Lantern.Tests.Items;
@@ -104,6 +105,18 @@ public sealed class ItemPopupTests : HeadlessApp
         Scene.Click(action);
         Frame();
         Assert.Contains(Scene.Texts(), text => text.StartsWith(reason));
+    }
+
+    [Theory]
+    [InlineData(-1, true)]
+    [InlineData(1, false)]
+    public void A_piece_whose_stats_have_been_found_out_cant_be_put_on_sale(int stats, bool canBeSold)
+    {
+        var piece = Piece(DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.IsRolled && TradeRules.IsTraded(piece)).name, 1);
+        piece.ItemParam = stats;
+        ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(piece));
+        Frame();
+        Assert.Equal(canBeSold, Scene.Texts().Contains("交易"));
     }
 
     [Fact]
