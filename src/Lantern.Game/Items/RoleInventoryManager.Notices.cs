@@ -28,8 +28,8 @@ public sealed partial class RoleInventoryManager
     {
         if (RoleEquipmentManager.GetInstance().IsWorn(item.Id))
             return;
-        // Fights use nothing up. What comes for it is the player's, however far away the server is.
-        if (modifyValue < 0)
+        // Only potions are drunk, and boxes filled, by themselves. What comes for all else is the player's, however far away the server is.
+        if (modifyValue < 0 && !AutoUsePotionManager.GetInstance().IsAutoEat(item.ItemIndex) && !StorageBoxManager.GetInstance().isUploading.Value)
             ObtainDialog.GetInstance().ExpectFromPlayer();
         if (FindChange(item.ItemIndex, item.ItemType) is not { } change)
             return;

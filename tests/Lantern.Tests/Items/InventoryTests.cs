@@ -76,6 +76,21 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
+    public void What_is_drunk_or_put_away_by_itself_is_told_beside_the_fight()
+    {
+        UiRoot.GetInstance().ShowStage(0);
+        Open<InventoryPanel>();
+        Say(Messages.AutoPotions, new RoleAutoUseBuffPotion { AutoUseBuffValues = { new AutoUseBuffValue { ItemIndex = Other } } });
+        Say(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5), Stack(2, Other, 2) } });
+        Run(2);
+        Say(Messages.ItemUpdated, Stack(2, Other, 1));
+        StorageBoxManager.GetInstance().isUploading.Value = true;
+        Say(Messages.ItemRemoval, Gone(1, ItemType.Item));
+        Run(0.5);
+        Assert.Equal([$"{NameOf(Ore)} -5", $"{NameOf(Other)} -1"], UiRoot.GetInstance().Stage.Texts().Where(static text => text.Contains(" -")));
+    }
+
+    [Fact]
     public void What_the_whole_role_had_already_is_told_again_without_harm()
     {
         Say(Messages.WholeRole, new RoleData { InventoryItemData = new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5) } } });
