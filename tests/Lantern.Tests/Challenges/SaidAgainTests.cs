@@ -1,4 +1,5 @@
 using Lantern.Game.Challenges;
+using Lantern.Game.Role;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Tests.World;
@@ -45,5 +46,18 @@ public sealed class SaidAgainTests : HeroOnStage
         View<RaidBossActionDialog>().Hide();
         View<RaidBossActionDialog>().Show(new() { RaidBossIndex = 1 });
         Assert.Contains("开始匹配", Scene.Texts());
+    }
+
+    [Fact]
+    public void A_skill_is_used_on_until_the_server_has_switched_it_off()
+    {
+        var skill = DataTemplate.Shipped.skillTemplates.First(static skill => skill.skillAdvancedDetails.Count > 0).index.Value;
+        View<SkillDetailDialog>().Show(LocalRoleSkillValue.Of(new RoleSkillValue { SkillIndex = skill, SkillUnlockLevel = 1, SkillLearnLevel = 1 }));
+        Run(0.1);
+        var isOff = View<SkillDetailDialog>().Node.Shown<Toggle>().Single();
+        isOff.Click();
+        Assert.True(isOff.IsOn);
+        Run(1.1);
+        Assert.False(isOff.IsOn);
     }
 }

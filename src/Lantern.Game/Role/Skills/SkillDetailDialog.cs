@@ -76,7 +76,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     {
         btUpgradeIntro.Node.Active = growth.Template.skillAdvancedDetails.Count > 0;
         tgDisable.Node.Active = growth.Raised > 0;
-        tgDisable.SetIsOnWithoutNotify(localRoleSkillValue.Disable.Value == 1);
+        ShowSwitch();
         learn.Node.Active = growth.IsForMoney;
         learn.Show($"{Word("学习")} Lv.{growth.Learned + 1}", growth.LearnCost.WithHeld(), true);
         learnByBook.Node.Active = growth.IsForBook && SkillGrowth.Books > 0;
@@ -114,13 +114,22 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         }, () => Request(Messages.SkillBookLearning, Index));
     }
 
-    /// <summary>The server turns it over; a second press would turn it back before the first has been answered.</summary>
+    /// <summary>
+    /// The server turns it over; a second press would turn it back before the first has been answered. Where it refuses, all stays
+    /// as it was.
+    /// </summary>
     void Switch()
     {
         Request(Messages.SkillSwitch, Index);
         tgDisable.Interactable = false;
-        Later(1, () => tgDisable.Interactable = true, this);
+        Later(1, () =>
+        {
+            tgDisable.Interactable = true;
+            ShowSwitch();
+        }, this);
     }
+
+    void ShowSwitch() => tgDisable.SetIsOnWithoutNotify(localRoleSkillValue.Disable.Value == 1);
 
     protected override Node Build() => Window("技能",
         head = Node.Create<SkillHead>(),
