@@ -29,6 +29,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
         offers.Bind(this, _ => Refresh());
         foreach (var type in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Refresh());
+        StorageBoxManager.GetInstance().storage.Bind(this, _ => Refresh());
     }
 
     protected override void OnShow() => RequestRefreshData();

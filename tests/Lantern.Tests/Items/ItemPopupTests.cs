@@ -150,6 +150,19 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
+    public void What_a_storage_box_has_taken_is_still_held()
+    {
+        var cake = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "桂花糕");
+        View<FastBuyItemDialog>().Show(cake);
+        Say(Messages.StorageBox, new RoleStorageData
+        {
+            RoleStorageItemValues = { new RoleStorageItemValue { ItemIndex = cake.index.Value, ItemType = (int)cake.itemType, ItemNumber = 37 } }
+        });
+        Frame();
+        Assert.Contains(Scene.Texts(), static text => text.Contains("已有:37"));
+    }
+
+    [Fact]
     public void A_found_piece_is_held_against_the_worn_one()
     {
         var (worn, better, worse) = (Piece("黑铁剑", 1, forged: 2), Piece("白银剑", 2), Piece("青铜剑", 3));

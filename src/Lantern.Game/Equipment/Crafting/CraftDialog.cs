@@ -27,6 +27,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
     {
         foreach (var type in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Later(0.05f, Follow, this));
+        StorageBoxManager.GetInstance().storage.Bind(this, _ => Later(0.05f, Follow, this));
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Later(0.05f, Follow, this));
     }
 

@@ -48,6 +48,7 @@ public sealed class CraftPanel : BasePanel
         tabButtons[0].IsOn = true;
         foreach (var type in (ItemType[])[ItemType.Item, ItemType.Supplies, ItemType.Special])
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Later(0.05f, uiCraftAdapter.Refresh, this));
+        StorageBoxManager.GetInstance().storage.Bind(this, _ => Later(0.05f, uiCraftAdapter.Refresh, this));
     }
 
     void OnTabButtonClick(int index)

@@ -20,6 +20,7 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
         TeamManager.GetInstance().members.Bind(this, _ => Refresh());
         foreach (var list in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(list).Bind(this, _ => cells.Refresh());
+        StorageBoxManager.GetInstance().storage.Bind(this, _ => cells.Refresh());
     }
 
     /// <summary>What can be handed in depends on how far each row is.</summary>
