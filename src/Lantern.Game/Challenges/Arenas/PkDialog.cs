@@ -25,7 +25,6 @@ public sealed class PkDialog : BaseDialog<PkDialog>
 
     protected override void OnShow()
     {
-        // The last ranking may be that of another tier.
         Data.Forget(null);
         currentRankTier = 0;
         var tier = ArenaRules.TierOf(RoleManager.GetInstance().SoulLevel);
@@ -60,6 +59,8 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         if (!IsShown || tier == currentRankTier)
             return;
         currentRankTier = tier;
+        // The own standing is the same in all tiers, the ranking isn't.
+        Data.Forget(Data.Value);
         Request(Messages.PkRanks, tier);
     }
 
