@@ -1,5 +1,6 @@
 using Lantern.Game.Challenges;
 using Lantern.Game.Role;
+using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Tests.World;
@@ -46,6 +47,22 @@ public sealed class SaidAgainTests : HeroOnStage
         View<RaidBossActionDialog>().Hide();
         View<RaidBossActionDialog>().Show(new() { RaidBossIndex = 1 });
         Assert.Contains("开始匹配", Scene.Texts());
+    }
+
+    [Fact]
+    public void Who_looks_for_boxes_again_begins_with_the_first_page()
+    {
+        Open<OtherMapTreasureDialog>();
+        Hear(Messages.OtherMapBoxes, new MapRoleCompleteBoxList
+        {
+            PageIndex = 1, MaxPageIndex = 2, MapCompleteBoxLists = { new MapCompleteBoxList { RoleId = Other, RoleName = "白露", JobIndex = 14 } }
+        });
+        Run(0.1);
+        Assert.Equal((true, true), (Scene.Texts().Contains("2/3"), Scene.Texts().Contains("白露")));
+        View<OtherMapTreasureDialog>().Hide();
+        Open<OtherMapTreasureDialog>();
+        Run(0.1);
+        Assert.Equal((true, false), (Scene.Texts().Contains("1/3"), Scene.Texts().Contains("白露")));
     }
 
     [Fact]

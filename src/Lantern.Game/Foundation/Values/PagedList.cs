@@ -11,4 +11,11 @@ public sealed class PagedList<T>(WatchedList<T> items)
         place.Value = (page, Math.Max(page, last));
         items.Reset(shown);
     }
+
+    /// <summary>For a view that opens anew: neither the page of last time nor what was on it.</summary>
+    public void Restart()
+    {
+        place.Value = (1, place.Value.Last);
+        items.Forget();
+    }
 }

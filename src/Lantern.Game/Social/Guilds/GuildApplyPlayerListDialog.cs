@@ -20,7 +20,11 @@ public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerList
             Turn(GuildManager.GetInstance().applicants.place.Value.Page);
     });
 
-    protected override void OnShow() => Turn(1);
+    protected override void OnShow()
+    {
+        GuildManager.GetInstance().applicants.Restart();
+        Turn(1);
+    }
 
     protected override Node Build() => Window("入会申请",
         Scroll(Rows<GuildApplyRoleInfo, UiGuildApplyPlayerItem>(112, "现在没有人申请。招收成员时,会有人来。").Shows(GuildManager.GetInstance().applicants.items)),

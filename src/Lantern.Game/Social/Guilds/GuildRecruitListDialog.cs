@@ -9,7 +9,11 @@ public sealed class GuildRecruitListDialog : BaseDialog<GuildRecruitListDialog>
 
     protected override void SetUp() => GuildManager.GetInstance().CloseForMembers(this);
 
-    protected override void OnShow() => Turn(1);
+    protected override void OnShow()
+    {
+        GuildManager.GetInstance().recruits.Restart();
+        Turn(1);
+    }
 
     protected override Node Build() => Window("加入公会",
         Scroll(Rows<GuildNormalInfo, UiGuildListItemView>(124, "现在没有公会招人。").Shows(GuildManager.GetInstance().recruits.items)),

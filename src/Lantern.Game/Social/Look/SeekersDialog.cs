@@ -23,7 +23,11 @@ public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : Seeke
 
     protected override void SetUp() => Seekers.items.Bind(this, _ => { if (Members >= PartyRules.MostMembers) Hide(); });
 
-    protected override void OnShow() => Ask(1);
+    protected override void OnShow()
+    {
+        Seekers.Restart();
+        Ask(1);
+    }
 
     /// <summary>The number changes at once; the rows stay until the others are known.</summary>
     void Turn(int page)

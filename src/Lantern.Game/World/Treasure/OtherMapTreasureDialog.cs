@@ -12,7 +12,11 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
 
     protected override void SetUp() => MapBoxManager.GetInstance().tickets.Bind(this, ShowTickets);
 
-    protected override void OnShow() => MapBoxManager.Turn(1);
+    protected override void OnShow()
+    {
+        MapBoxManager.GetInstance().others.Restart();
+        MapBoxManager.Turn(1);
+    }
 
     protected override void Refresh() => ShowTickets(MapBoxManager.GetInstance().tickets.Value);
 
