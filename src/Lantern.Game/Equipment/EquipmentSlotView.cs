@@ -46,6 +46,9 @@ public sealed class EquipmentSlotView : Component
         ShowPet(null);
     }
 
+    /// <summary>What the next hero wears he hasn't just put on.</summary>
+    public void Forget() => lastId = 0;
+
     void ShowPet(PetModuleTemplate? companion)
     {
         pet.Look = companion?.Look;

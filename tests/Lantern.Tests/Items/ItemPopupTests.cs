@@ -163,6 +163,23 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
+    public void What_the_next_hero_wears_has_not_just_been_put_on()
+    {
+        View<InventoryPanel>().Show(ItemType.Equipment);
+        Assert.Equal([false, true], new[] { Moves(1), Moves(2) });
+        RoleInGame.GetInstance().Leave();
+        View<InventoryPanel>().Show(ItemType.Equipment);
+        Assert.False(Moves(3));
+
+        bool Moves(long id)
+        {
+            Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Piece("竹弓", id) } } });
+            Frame();
+            return View<InventoryPanel>().Node.Shown<PieceSlot>().Any(static slot => slot.Node.Pose.Scale.X > 1);
+        }
+    }
+
+    [Fact]
     public void A_found_piece_is_held_against_the_worn_one()
     {
         var (worn, better, worse) = (Piece("黑铁剑", 1, forged: 2), Piece("白银剑", 2), Piece("青铜剑", 3));

@@ -38,7 +38,13 @@ public sealed partial class InventoryPanel : BasePanel
         pockets[(int)ItemType.Supplies].Tab.Guides(GuideEvent.OpenPack, 1);
         slots[(int)EquipmentType.MainHands].Guides(GuideEvent.Forge, 2);
         pockets[0].Tab.IsOn = true;
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Hide(); });
+        RoleInGame.GetInstance().AddListener(step =>
+        {
+            if (step != RoleStep.Leaves)
+                return;
+            Hide();
+            Array.ForEach(slots, static slot => slot.Forget());
+        });
     }
 
     protected override void OnShow()
