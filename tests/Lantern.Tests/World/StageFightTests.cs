@@ -220,7 +220,7 @@ public sealed class StageFightTests : HeroOnStage
         var boss = new RoleGuildShareBossValue { Version = 3, BossIndex = First(DataTemplate.Shipped.GuildShareBossTemplates), LeftTime = 90 };
         Hear(Messages.GuildShareBossV2, boss);
         Run(20);
-        Hear(Messages.GuildShareBossV2, new RoleGuildShareBossValue(boss) { LeftTime = 0 });
+        Hear(Messages.GuildShareBossV2, new RoleGuildShareBossValue(boss) { LeftTime = 0, BossIndex = 0 });
         Run(0.1);
         Assert.Contains(Scene.Texts(), static text => text.StartsWith("伤害:"));
     }

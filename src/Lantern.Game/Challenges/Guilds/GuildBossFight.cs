@@ -44,6 +44,9 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     protected virtual bool IsDead(TRecord boss) => false;
 
+    /// <summary>The server's first word tells which boss it is. Later ones may leave that out.</summary>
+    protected abstract void Name(TRecord boss, TRecord first);
+
     /// <summary>Nothing for a boss that the game's data doesn't know.</summary>
     protected abstract (FighterTemplate Boss, MapModuleTemplate Stage)? Find(TRecord boss);
 
@@ -79,8 +82,9 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
     {
         // Not every server sets a time.
         Ends = SecondsLeft(boss) > 0 || IsRunning && Ends != default ? Ends.Again(SecondsLeft(boss)) : default;
-        if (IsRunning)
+        if (state.Value is { } known)
         {
+            Name(boss, known);
             state.Value = boss;
             if (IsDead(boss))
                 Finish(isDead: true);

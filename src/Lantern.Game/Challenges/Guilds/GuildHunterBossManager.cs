@@ -16,6 +16,8 @@ public sealed class GuildHunterBossManager : GuildBossFight<GuildHunterBossManag
 
     protected override bool IsDead(GuildBossValue boss) => boss.IsDead;
 
+    protected override void Name(GuildBossValue boss, GuildBossValue first) => boss.Index = first.Index;
+
     protected override (FighterTemplate, MapModuleTemplate)? Find(GuildBossValue boss) => TemplateOf(boss);
 
     internal static (FighterTemplate, MapModuleTemplate)? TemplateOf(GuildBossValue boss) =>

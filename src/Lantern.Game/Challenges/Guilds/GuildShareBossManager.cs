@@ -18,5 +18,7 @@ public sealed class GuildShareBossManager : GuildBossFight<GuildShareBossManager
 
     protected override bool IsDead(GuildBossValue boss) => boss.IsDead;
 
+    protected override void Name(GuildBossValue boss, GuildBossValue first) => boss.Index = first.Index;
+
     protected override (FighterTemplate, MapModuleTemplate)? Find(GuildBossValue boss) => GuildHunterBossManager.TemplateOf(boss);
 }
