@@ -44,7 +44,7 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
         messages.On(Messages.PublicGoods, shown.Hear);
         messages.On(Messages.OldGoods, list =>
         {
-            ended.Reset(list.ExGoodsValues.Select(Goods.Of));
+            ended.Reset(Goods.Of(list.ExGoodsValues));
             endedCount.Value = ended.Count;
         });
         messages.On(Messages.ExchangeVault, data => vault.Value = data);
@@ -76,10 +76,10 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
 
         internal void Hear(ExGoodsListData data)
         {
-            if (!data.ExGoodsValues.All(IsWanted))
+            if (!data.ExGoodsValues.All(listing => listing.ItemData is null || IsWanted(listing)))
                 return;
             page.Value = data.PageIndex;
-            goods.Reset(data.ExGoodsValues.Select(Goods.Of));
+            goods.Reset(Goods.Of(data.ExGoodsValues));
         }
     }
 }

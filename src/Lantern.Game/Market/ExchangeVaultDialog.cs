@@ -27,7 +27,7 @@ public sealed class ExchangeVaultDialog : BaseDialog<ExchangeVaultDialog>
     protected override Node Build()
     {
         var records = Rows<ExProductSaleRecordValue, UiExSalesRecordItem>(GoodsRow.Height, "还没有卖出过东西。");
-        Vault.Bind(records, data => records.Show(data?.ExProductSaleRecordValues ?? []));
+        Vault.Bind(records, data => records.Show(data?.ExProductSaleRecordValues.Where(static record => record.ItemData is not null) ?? []));
         return Window("金库",
             Sum(TextIcons.SoulStone, Theme.Jade, TradeMoney.SoulStones, static data => data.SsValue),
             Sum(TextIcons.Gem, Theme.Gem, TradeMoney.Gems, static data => data.GemValue),

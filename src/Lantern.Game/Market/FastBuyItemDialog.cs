@@ -25,7 +25,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
 
     protected override void SetUp()
     {
-        ServerMsgManager.GetInstance().On(Messages.FastBuy, list => offers.Reset(list.ExGoodsValues.Select(Goods.Of)));
+        ServerMsgManager.GetInstance().On(Messages.FastBuy, list => offers.Reset(Goods.Of(list.ExGoodsValues)));
         offers.Bind(this, _ => Refresh());
         foreach (var type in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Refresh());

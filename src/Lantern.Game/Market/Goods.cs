@@ -45,6 +45,9 @@ public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, lon
     /// <summary>What isn't paid in gems is paid in soul stones.</summary>
     public static ObtainType MoneyOf(int tradeType) => tradeType == TradeMoney.Gems ? ObtainType.Gem : ObtainType.SpriteStone;
 
+    /// <summary>A listing in which the thing is missing is left out.</summary>
+    public static IEnumerable<Goods> Of(IEnumerable<ExGoodsValue> listings) => listings.Where(static listing => listing.ItemData is not null).Select(Of);
+
     public static Goods Of(ExGoodsValue listing) =>
         new(listing.Id, EncryptionUtils.GetInstance().EncryptionItemData(listing.ItemData), listing.TradeType, listing.Price)
         {

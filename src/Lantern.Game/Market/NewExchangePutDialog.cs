@@ -73,8 +73,9 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
 
     void RefreshProductSellInfo(ExGoodsListData list)
     {
-        if (list.ExGoodsValues is [{ ItemData: var first }, ..] && first.ItemIndex == localItemData.ItemIndex && first.ItemType == localItemData.ItemType)
-            productSellInfo.Reset(list.ExGoodsValues.Select(Goods.Of).OrderByDescending(static goods => goods.Price));
+        var offers = Goods.Of(list.ExGoodsValues).OrderByDescending(static goods => goods.Price).ToList();
+        if (offers is [{ Thing: var first }, ..] && first.ItemIndex == localItemData.ItemIndex && first.ItemType == localItemData.ItemType)
+            productSellInfo.Reset(offers);
     }
 
     void ChangePrice(int steps)

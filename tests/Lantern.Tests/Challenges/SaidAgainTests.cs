@@ -1,4 +1,5 @@
 using Lantern.Game.Challenges;
+using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
@@ -76,5 +77,15 @@ public sealed class SaidAgainTests : HeroOnStage
         Assert.True(isOff.IsOn);
         Run(1.1);
         Assert.False(isOff.IsOn);
+    }
+
+    [Fact]
+    public void A_listing_without_its_thing_takes_no_other_off_the_market()
+    {
+        var list = new ExGoodsListData { ExGoodsValues = { new ExGoodsValue(), new ExGoodsValue { ItemData = new() } } };
+        Open<ExchangeDialog>();
+        Hear(Messages.ExchangeSearch, list);
+        Hear(Messages.OldGoods, list);
+        Assert.Equal((1, 1), (ExchangeManager.GetInstance().found.goods.Count, ExchangeManager.GetInstance().endedCount.Value));
     }
 }
