@@ -22,7 +22,7 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
     public void Show(OtherPlayerInfo info, bool hideActionButton) => Show(() =>
     {
         player = info;
-        var member = EncryptionUtils.GetInstance().EncryptionTeamMemberValue(info.TeamMemberValue);
+        var member = TeamManager.Read(info.TeamMemberValue);
         txName.Text = Tags.Escape(member.encryptionRoleStateData.name);
         SetNameColor(ItemUtil.GetInstance().CountRedStars(info.TeamMemberValue.RoleEquipmentData));
         card.Show(member);

@@ -64,14 +64,15 @@ public sealed class WrongAnswerTests : AccountTest
     }
 
     [Fact]
-    public void An_empty_place_in_the_party_keeps_nobody_out_of_the_world()
+    public void An_empty_place_in_the_party_or_on_a_hero_keeps_nobody_out_of_the_world()
     {
         OpenServer();
         OpenGame();
         SignIn();
+        var bare = new TeamMemberValue { RoleEquipmentData = new() { EquipmentValue = { new RoleEquipmentValue() } } };
         var world = new RoleJoinGameData
         {
-            MapData = new RoleMapData { MapIndex = 56 }, TeamData = new TeamData { TeamMemberValues = { new TeamMemberValue() } }
+            MapData = new RoleMapData { MapIndex = 56 }, TeamData = new TeamData { TeamMemberValues = { new TeamMemberValue(), bare } }
         };
         Hear(Messages.JoinGame, world);
         See("希初村");

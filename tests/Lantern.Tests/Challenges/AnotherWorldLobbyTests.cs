@@ -53,7 +53,8 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
         Hear(Messages.JoinGame, new RoleJoinGameData { MapData = new() });
         Hear(Messages.AnotherWorldBattle, new MPBInfo
         {
-            BattleId = 8, FilterType = 1, FilterParams = { DataTemplate.Shipped.anotherWorldMonsterTemplates.First().index.Value }
+            BattleId = 8, FilterType = 1, FilterParams = { DataTemplate.Shipped.anotherWorldMonsterTemplates.First().index.Value },
+            TeamMemberValues = { new TeamMemberValue { StateData = new() { Id = Own, JobId = 14, Level = 50 }, SkillData = new(), RoleEquipmentData = new() } }
         });
         Run(2);
         Assert.False(View<TextChooseDialog>().IsShown || View<AnotherWorldDialog>().IsShown);

@@ -37,7 +37,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
     {
         Hear(Messages.BoxBattle, new BoxBattleInfo
         {
-            Version = 6, LeftDuring = 60, RobberyType = 25, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival }
+            Version = 6, LeftDuring = 60, RobberyType = 25, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival, new TeamMemberValue() }
         });
         Run(1.5);
         Assert.Equal((100, 100), Lives());

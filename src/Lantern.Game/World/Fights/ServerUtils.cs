@@ -103,7 +103,7 @@ public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
         /// <summary>Says whether it was the last.</summary>
         public bool Take(TeamMemberValue member)
         {
-            Found.Add(EncryptionUtils.GetInstance().EncryptionTeamMemberValue(member));
+            Found.Add(TeamManager.Read(member));
             progress?.Invoke(Found.Count, roleIds.Count);
             if (Found.Count == roleIds.Count)
                 return true;

@@ -94,7 +94,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     protected void Begin(TRecord record, IEnumerable<TeamMemberValue> own, IEnumerable<TeamMemberValue> foes, Deadline end = default)
     {
         // One who can't be read must be found before the fight holds the stage: nobody would ever end it.
-        var (party, rivals) = (Read(own), Read(foes));
+        var (party, rivals) = (TeamManager.Read(own), TeamManager.Read(foes));
         if (party.Count + rivals.Count == 0 || !Hold(record))
             return;
         Ends = end;
@@ -143,8 +143,6 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 
     /// <summary>One side lies down.</summary>
     protected virtual void OnBeaten(bool isWin) => PkDone(isWin);
-
-    static List<EncryptionTeamMemberValue> Read(IEnumerable<TeamMemberValue> team) => [.. team.Select(EncryptionUtils.GetInstance().EncryptionTeamMemberValue)];
 
     void Meet(IEnumerable<EncryptionTeamMemberValue> own, IEnumerable<EncryptionTeamMemberValue> foes)
     {

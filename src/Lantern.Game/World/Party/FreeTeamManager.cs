@@ -8,9 +8,13 @@ namespace Lantern.Game.World;
 public sealed class FreeTeamManager : Singleton<FreeTeamManager>
 {
     /// <summary>They take the stage from the idle adventure. Who falls stays down.</summary>
-    public void LoadTeam(IReadOnlyList<TeamMemberValue> teamMemberValues, Vector2 targetPosition) => LoadTeam(
-        [.. teamMemberValues.Select(EncryptionUtils.GetInstance().EncryptionTeamMemberValue)],
-        (member, index) => CombatSpawner.GetInstance().SpawnHero(member, TeamManager.PlaceOf(targetPosition, index, teamMemberValues.Count)));
+    public void LoadTeam(IReadOnlyList<TeamMemberValue> teamMemberValues, Vector2 targetPosition)
+    {
+        var members = TeamManager.Read(teamMemberValues);
+        if (members.Count == 0)
+            throw new FormatException("Nobody came to fight.");
+        LoadTeam(members, (member, index) => CombatSpawner.GetInstance().SpawnHero(member, TeamManager.PlaceOf(targetPosition, index, members.Count)));
+    }
 
     /// <param name="spawn">Brings a member onto the stage, as that fight wants it.</param>
     public void LoadTeam(IReadOnlyList<EncryptionTeamMemberValue> members, Func<EncryptionTeamMemberValue, int, CombatModule?> spawn)

@@ -60,7 +60,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     /// <summary>One member has gone elsewhere, grown, learned or put on something. Who has fallen stays so.</summary>
     public void RefreshTeamMemberState(TeamMemberValue teamMemberValue)
     {
-        var value = EncryptionUtils.GetInstance().EncryptionTeamMemberValue(teamMemberValue);
+        var value = Read(teamMemberValue);
         var roleId = value.encryptionRoleStateData.id;
         if (IndexOf(roleId) is var index && index < 0)
             return;
@@ -71,6 +71,16 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         Renew(member, value);
         members.Tell(member);
     }
+
+    /// <summary>One hero as fights and views know it. Not every server leaves out the slots in which it wears nothing.</summary>
+    public static EncryptionTeamMemberValue Read(TeamMemberValue member)
+    {
+        LeaveOutEmptySlots(member);
+        return EncryptionUtils.GetInstance().EncryptionTeamMemberValue(member);
+    }
+
+    /// <summary>Who goes into a fight. Nothing at all stands for an empty place.</summary>
+    public static List<EncryptionTeamMemberValue> Read(IEnumerable<TeamMemberValue> team) => [.. team.Where(static member => !IsEmpty(member)).Select(Read)];
 
     /// <summary>Pairs of a role and what it is about. Who isn't named keeps his.</summary>
     public void RefreshTeamMemberStatus(Int64Array2Data data)
@@ -93,7 +103,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         messages.On(Messages.Team, RefreshTeamState);
         messages.On(Messages.TeamMember, RefreshTeamMemberState);
         messages.On(Messages.TeamMemberStatus, RefreshTeamMemberStatus);
-        messages.On(Messages.TeamMemberCard, static card => View<TeamMemberInfoDialog>().Show(EncryptionUtils.GetInstance().EncryptionTeamMemberValue(card)));
+        messages.On(Messages.TeamMemberCard, static card => View<TeamMemberInfoDialog>().Show(Read(card)));
         messages.On(Messages.TeamInvitation, static invitation =>
             QuietNews.GetInstance().Ask("three-friends", $"{Tags.Escape(invitation.InviteRoleName)} 邀请你加入队伍", "加入",
                 static () => Request(Messages.TeamAcceptance)));
@@ -155,9 +165,19 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
             Celebrate(hero);
     }
 
-    /// <summary>Nothing at all stands for an empty place.</summary>
     static bool IsComplete(TeamMemberValue member) =>
-        member is { StateData: not null, SkillData: not null, RoleEquipmentData: not null } || member.CalculateSize() == 0;
+        member is { StateData: not null, SkillData: not null, RoleEquipmentData: not null } || IsEmpty(member);
+
+    static bool IsEmpty(TeamMemberValue member) => member.CalculateSize() == 0;
+
+    static void LeaveOutEmptySlots(TeamMemberValue member)
+    {
+        if (member.RoleEquipmentData?.EquipmentValue is not { } slots)
+            return;
+        for (var i = slots.Count - 1; i >= 0; i--)
+            if (slots[i].EquipmentData is null)
+                slots.RemoveAt(i);
+    }
 
     /// <summary>A place whose member is missing stays empty.</summary>
     static EncryptionTeamData Read(TeamData team)
@@ -167,6 +187,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
             member.StateData ??= new();
             member.SkillData ??= new();
             member.RoleEquipmentData ??= new();
+            LeaveOutEmptySlots(member);
         }
         return EncryptionUtils.GetInstance().EncryptionTeamData(team);
     }
