@@ -68,6 +68,27 @@ public sealed class WaveTests : Arena
         Assert.InRange(Mobs.Count, 20, 100);
     }
 
+    [Fact]
+    public void Whom_the_data_doesnt_know_holds_up_no_turn()
+    {
+        Begin(2, (999_999, 3), (imp, 1));
+        Run(2.1);
+        FellAll();
+        Assert.Equal(0, Waves.Left(Spawn.GetRoleMapData()!.MobDamages));
+    }
+
+    /// <summary>Not every server goes on naming a kind of which nobody is left.</summary>
+    [Fact]
+    public void A_turn_that_is_told_again_without_the_fallen_goes_on_with_the_others()
+    {
+        Begin(2, (imp, 1), (snake, 2));
+        Run(2.1);
+        Mobs[0].Destroy();
+        Begin(2, (snake, 2));
+        Run(2.1);
+        Assert.Equal(2, Mobs.Count);
+    }
+
     /// <summary>Not every server numbers its turns.</summary>
     [Theory]
     [InlineData(0)]

@@ -79,7 +79,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
             spawnAction?.Invoke(MobSpawnStatus.NotSpawn);
         if (IsFought(roleMapData, isNext))
             foreach (var (fought, heard) in this.roleMapData!.MobDamages.Zip(roleMapData.MobDamages))
-                if (fought.MobLeftNum < heard.MobLeftNum)
+                if (fought.MobIndex == heard.MobIndex && fought.MobLeftNum < heard.MobLeftNum)
                     (heard.MobLeftNum, hasNews, untilReport) = (fought.MobLeftNum, true, ReportAfterKill);
         this.roleMapData = roleMapData;
         (spawnDelay.Value, turnSize.Value) = (roleMapData.SpawnDelay, isOn ? Left() : 0);

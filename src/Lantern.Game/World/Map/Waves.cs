@@ -42,7 +42,9 @@ public sealed class Waves(Action<CombatModule, MobDamage> fallen)
     {
         var room = most > 0 ? Math.Min(most, MostMobs) : MostMobs;
         foreach (var kind in kinds)
-            if (ScriptObjectManager.GetInstance().GetMonsterTemplate(kind.MobIndex) is { } monster)
+            if (ScriptObjectManager.GetInstance().GetMonsterTemplate(kind.MobIndex) is not { } monster)
+                kind.MobLeftNum = 0; // Nobody could ever beat whom the game's data doesn't know.
+            else
                 for (var left = kind.MobLeftNum; left > 0 && room > 0; left--, room--)
                     Spawn(monster, kind, placeOfNext(), statsOf(monster));
     }
