@@ -14,6 +14,8 @@ public sealed class FoePanel : Component
 
     public void Show(string icon, Color color, string name, long left, long most)
     {
+        // Not every server ends a life at 0.
+        left = Math.Max(0, left);
         if (shown == (name, color, left, most))
             return;
         var share = most > 0 ? Math.Clamp((float)left / most, 0, 1) : 0;
