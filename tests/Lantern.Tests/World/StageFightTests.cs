@@ -249,6 +249,18 @@ public sealed class StageFightTests : HeroOnStage
         Assert.True(fights["world boss"].IsRunning() && View<SettingsDialog>().IsShown);
     }
 
+    [Fact]
+    public void A_fight_in_which_nobody_comes_takes_the_stage_from_no_other()
+    {
+        Hear(Messages.UnfinishedJobArenaBattle, new ArenaSameJobBattleInfo());
+        Assert.False(View<ConfirmDialog>().IsShown);
+        fights["dungeon"].Begin();
+        Run(2);
+        Hear(Messages.Pk, new PkData());
+        Hear(Messages.MapBattle, new MapBattleStatus());
+        Assert.True(fights["dungeon"].IsRunning());
+    }
+
     /// <summary>Which stats of the heroes count against their foes.</summary>
     [Theory]
     [InlineData("world boss", BattleType.WorldBoss)]

@@ -46,10 +46,10 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
             Begin(battle, battle.OwnTeamMemberValues, battle.TargetTeamMemberValues, end);
     }
 
-    /// <summary>Who has no answer has had enough.</summary>
+    /// <summary>Who has no answer has had enough. A server may also say that there is none.</summary>
     void AskToGoOn(ArenaSameJobBattleInfo battle)
     {
-        if (IsRunning)
+        if (IsRunning || battle.OwnTeamMemberValues.Count + battle.TargetTeamMemberValues.Count == 0)
             return;
         unfinished = (battle, Deadline.In(battle.BattleLeftDuring));
         AskOnce(static () => "有未完成的战斗,是否继续?", GoOn, static () => Request(Messages.JobArenaRefusal));

@@ -20,7 +20,7 @@ public sealed class PkManager : TwoSidedFight<PkManager, PkData>, IStartsWithGam
     /// <summary>Ends any other fight first. One that only the server can end goes on, and the duel doesn't begin.</summary>
     public void StartPk(PkData duel)
     {
-        if (IsRunning)
+        if (IsRunning || duel.OwnTeamMemberValues.Count + duel.EnemyTeamMemberValues.Count == 0)
             return;
         AllDungeonManager.GetInstance().Exit(false);
         if (!GameUtil.GetInstance().SpecialAction())

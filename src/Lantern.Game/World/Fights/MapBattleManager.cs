@@ -96,6 +96,8 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     /// <summary>Ends any other fight first. One that only the server can end goes on, and this one doesn't begin.</summary>
     void Start(MapBattleStatus status)
     {
+        if (FightersOf(status).Count == 0)
+            return;
         AllDungeonManager.GetInstance().Exit(false);
         if (GameUtil.GetInstance().SpecialAction())
             return;
