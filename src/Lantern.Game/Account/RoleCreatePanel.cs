@@ -111,6 +111,6 @@ public sealed partial class RoleCreatePanel : BasePanel
         var response = UdpDataManager.GetInstance().GetData(Messages.RoleCreation)!;
         if (response.IsOk)
             Hide();
-        Toast(response.MsgString, 3);
+        ServerNotices.Say(response.MsgString);
     }
 }

@@ -80,6 +80,15 @@ public sealed class SaidAgainTests : HeroOnStage
     }
 
     [Fact]
+    public void An_answer_without_words_takes_no_others_place()
+    {
+        Toast("已分享");
+        Hear(Messages.ServerText, new CommonResponse { IsOk = true });
+        Run(0.1);
+        Assert.Contains("已分享", Scene.Texts());
+    }
+
+    [Fact]
     public void A_listing_without_its_thing_takes_no_other_off_the_market()
     {
         var list = new ExGoodsListData { ExGoodsValues = { new ExGoodsValue(), new ExGoodsValue { ItemData = new() } } };
