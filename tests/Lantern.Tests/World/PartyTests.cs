@@ -156,9 +156,11 @@ public sealed class PartyTests : HeadlessApp
         Enter(path, Team(8, Own, 2));
         RoleInGame.GetInstance().Leave();
         Hear(Messages.Team, Team(9, Own, 2));
+        Hear(Messages.MatchUpdate, new MatchData { MatchType = MatchKind.Dungeon, MatchIndex = 1, TeamMemberValues = { Member(Own), Member(2) } });
         RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = Next }), static _ => { });
         Enter(path, Team(1, Next));
         Assert.Equal("5:0", Heroes());
+        Assert.False(MatchManager.GetInstance().IsFor(1));
     }
 
     [Theory]

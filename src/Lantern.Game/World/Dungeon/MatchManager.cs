@@ -45,7 +45,7 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
             if (IsFor(over.Value))
                 matchData.Value = null;
         });
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) matchData.Value = null; });
+        RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) matchData.Value = null; });
     }
 
     static bool IsOwn(TeamMemberValue member) => member.StateData?.Id == SyncUtils.GetInstance().GetRoleId();
