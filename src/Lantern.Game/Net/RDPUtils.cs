@@ -104,6 +104,13 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>The listener gets the number of tries left.</summary>
     public void AddRetryListener(MessageKind reply, Action<int> listener) => Add(receiveRetryEvents, reply.Code, listener);
 
+    /// <summary>The role has left: what it has asked for concerns nobody any more. What it has reported still has to be heard.</summary>
+    internal void GiveUpAsked()
+    {
+        requestData.Clear();
+        questions.Clear();
+    }
+
     protected override void Init() => GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
 
     internal void Ask(IMessage? data, int question, int reply)

@@ -68,6 +68,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     {
         IsAnyIn = false;
         RDPUtils.GetInstance().Cancel(Messages.MapChange);
+        RDPUtils.GetInstance().GiveUpAsked();
         ServerMsgManager.GetInstance().GiveUpAwaited();
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DailyBonusCount, new());
         GameManager.GetInstance().syncPosition = GameManager.GetInstance().syncStatus = false;

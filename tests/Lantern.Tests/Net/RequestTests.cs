@@ -1,6 +1,7 @@
 using Google.Protobuf;
 using Lantern.Engine.Device;
 using Lantern.Game.Net;
+using Lantern.Game.Role;
 using Lantern.Rules.Data.Enums;
 using Proto;
 
@@ -118,6 +119,12 @@ public class RequestTests : NetTest
         while (server.Receive() is var envelope && envelope.DataType != Messages.HeartBeat.Code)
             heard.Add($"{envelope.DataType} {Int32Data.Parser.ParseFrom(envelope.Data).Value}");
         Assert.Equal(["37000 1", "37000 2"], heard);
+
+        // Nobody answers for who has left.
+        RoleInGame.GetInstance().Leave();
+        Resends.AskAgain();
+        RegularRequests.Beat();
+        Assert.Equal(Messages.HeartBeat.Code, server.Receive().DataType);
     }
 
     [Fact]
