@@ -76,6 +76,25 @@ public sealed class WorldMapTests : AccountTest
         Assert.False(OfflineIncomeDialog.GetInstance().IsShown);
     }
 
+    /// <summary>As many places, and not the same.</summary>
+    [Fact]
+    public void The_next_hero_finds_his_own_places_lit()
+    {
+        using var game = new HeadlessApp();
+        Assert.Equal("希初村 竹林小径 巴克村 千灯集市", Lit(soulLevel: 18, power: 0));
+        Assert.Equal("希初村 竹林小径 青石桥 千灯集市", Lit(soulLevel: 2, power: 9999));
+
+        static string Lit(int soulLevel, int power)
+        {
+            var map = View<WorldMapPanel>();
+            map.Hide();
+            RoleManager.GetInstance().SetCurrentLocalRoleState(new LocalRoleState { unlockLevel = soulLevel, attackPower = power });
+            map.Show();
+            return string.Join(' ', DataTemplate.Shipped.mapNodeTemplates.Select(static place => place.name)
+                .Where(name => map.Node.Shown<Label>().Any(label => label.Text == name && label.Color == Theme.Paper)));
+        }
+    }
+
     [Fact]
     public void Wandering_about_the_map_allocates_nothing()
     {

@@ -18,8 +18,8 @@ public sealed partial class WorldMapPanel : BasePanel
     MapType? mapType;
     Terrain? terrain;
 
-    /// <summary>How many places were open when the lamps were last lit.</summary>
-    int openPlaces;
+    /// <summary>Those that were open when the lamps were last lit.</summary>
+    List<MapNodeTemplate>? openPlaces;
 
     /// <summary>Where the player would like to go.</summary>
     MapNodeTemplate? wish;
@@ -135,7 +135,7 @@ public sealed partial class WorldMapPanel : BasePanel
             marks.Add(mark);
         }
         ShowGates(type);
-        openPlaces = -1;
+        openPlaces = null;
         LightLamps(RoleManager.GetInstance().GetCurrentLocalRoleState());
         RefreshTeamRole();
         ShowBosses();
@@ -185,9 +185,10 @@ public sealed partial class WorldMapPanel : BasePanel
         var open = role is null
             ? []
             : terrain.Places.Where(place => place.GetObstacle(place, role.unlockLevel.Value, int.MaxValue, role.attackPower.Value) is null).ToList();
-        if (open.Count == openPlaces)
+        // Another hero may have as many, and not the same.
+        if (openPlaces?.SequenceEqual(open) == true)
             return;
-        openPlaces = open.Count;
+        openPlaces = open;
         var lights = new Lights(open);
         land.Show(terrain, lights);
         roads.Show(terrain, lights);
