@@ -50,10 +50,15 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 
     protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(FollowBattle);
 
+    /// <summary>Until the server has answered, what the last role could do there isn't offered to this one.</summary>
     protected override void Refresh()
     {
         if (Raids.lobby.Value is not { } info || RaidOf(info) is not { } raid)
+        {
+            times.Node.Active = btCancel.Node.Active = false;
+            Offer("…");
             return;
+        }
         window.Title.Text = raid.GetName();
         txLine.Text = raid.GetGlobalDesc();
         poster.Show(raid.mapModuleTemplate).Left(Own()).Right(RaidBossListDialog.SwarmOf(raid, 10));

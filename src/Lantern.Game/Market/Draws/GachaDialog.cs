@@ -31,7 +31,10 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
     void ShowState()
     {
         if (Draws.state.Value is not { } state)
+        {
+            (txProtectCounter.Text, progress.Value) = ("…", 0);
             return;
+        }
         txProtectCounter.Text = Word($"再抽 <b><size=44>{state.UntilS}</size></b> 次,必出 <color=#ff3333><size=52><b>S</b></size></color> 级奖励");
         progress.Value = (float)state.SinceS / state.Gacha.protectCountS.Value;
     }

@@ -1,0 +1,36 @@
+using Lantern.Game.Challenges;
+using Lantern.Game.Market;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Tests.Role;
+
+/// <summary>What a view has told of one role is nothing to the next, also as long as the server hasn't answered that one.</summary>
+public sealed class NextRoleTests : HeadlessApp
+{
+    static readonly Dictionary<string, (Action Say, Action Open, string Told)> views = new()
+    {
+        ["swarms"] = (
+            static () => Hear(Messages.MobsRaid, new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 1 }, ChallengeTimes = 2 }),
+            Open<ActiveMobsRaidDialog>, "剩余挑战次数:2"),
+        ["draws"] = (static () => Hear(Messages.Gacha, new Int32Array2Data { Values = { GachaManager.Offered, 3, 0 } }), Open<GachaDialog>, "再抽 <b><size=44>77"),
+    };
+
+    public static TheoryData<string> Views => [.. views.Keys];
+
+    [Theory, MemberData(nameof(Views))]
+    public void The_next_role_waits_for_its_own_answer(string name)
+    {
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        GameStart.StartGame();
+        var (say, open, told) = views[name];
+        say();
+        open();
+        Frame();
+        Assert.Contains(Scene.Texts(), text => text.StartsWith(told));
+        RoleInGame.GetInstance().GoBack();
+        open();
+        Frame();
+        Assert.DoesNotContain(Scene.Texts(), text => text.StartsWith(told));
+    }
+}
