@@ -5,6 +5,9 @@ public static partial class Blocks
     /// <summary>In seconds. What has just come up can't be risked or paid away sooner: the second of two quick taps wasn't meant for it.</summary>
     public const float TimeToRead = 0.5f;
 
+    /// <summary>In seconds. So long a server far away may take: what costs something isn't asked for again before.</summary>
+    public const float TimeToAnswer = 3;
+
     public static Button Button(string source, Action? onClick = null) => Button(Text(source), onClick);
 
     /// <summary>With any content; a text alone becomes the caption.</summary>
@@ -54,10 +57,17 @@ public static partial class Blocks
     }
 
     /// <summary>Nobody can tap it for so long; <see cref="Control.Interactable"/> may change meanwhile.</summary>
-    public static void Rest(this Button button, float seconds = TimeToRead)
+    public static void Rest(this Control button, float seconds = TimeToRead)
     {
         button.IsResting = true;
         Later(seconds, () => button.IsResting = false, button);
+    }
+
+    /// <summary>For what a second tap would ask the server for again: it rests until that has had time to answer.</summary>
+    public static Button Once(this Button button)
+    {
+        button.AddListener(() => button.Rest(TimeToAnswer));
+        return button;
     }
 
     /// <summary>Goes on clicking by itself while it is held: one more, one less.</summary>

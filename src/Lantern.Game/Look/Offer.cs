@@ -9,16 +9,19 @@ public sealed class Offer : Component
 
     public void Show(string what, string cost, bool isPossible)
     {
+        // The answer has come.
+        if (button.IsResting && txWhat.Text != what)
+            Rest();
         txWhat.Text = what;
         txCost.Text = cost;
         txCost.Node.Active = cost != "";
         button.Interactable = isPossible;
     }
 
-    /// <summary>For what asks for much more each time: the next price wants to be read first.</summary>
+    /// <summary>For what asks for much more each time: the server has to answer, and the next price wants to be read first.</summary>
     public Offer Dearer()
     {
-        button.AddListener(Rest);
+        button.Once();
         return this;
     }
 

@@ -142,7 +142,7 @@ public sealed class HeroGrowthTests : AccountTest
         See("魂不足");
         Act(static session => session.Give(Money.Souls, 1));
         See(">196,000</color>)");
-        Live(TimeToRead);
+        Live(TimeToAnswer);
         Click("升级");
         WaitFor(() => Hero.GetCombatState(StateType.MaxHp) == health + 100);
         See("图鉴等级 Lv.1");
