@@ -28,6 +28,6 @@ public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
     static void Give(GuildDonation donation) => Request(Messages.GuildDonation, donation.Number);
 
     protected override Node Build() => Window("捐献",
-        soulStones = Offer(PrimaryButton("捐献", static () => Give(GuildDonation.OfSoulStones))),
-        gems = Offer(Button("捐献", static () => Give(GuildDonation.OfGems))));
+        soulStones = Offer(PrimaryButton("捐献", static () => Give(GuildDonation.OfSoulStones)).Once()),
+        gems = Offer(Button("捐献", static () => Give(GuildDonation.OfGems)).Once()));
 }
