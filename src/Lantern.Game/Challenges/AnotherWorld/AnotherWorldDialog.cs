@@ -80,11 +80,20 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
             Request(Messages.AnotherWorldCreation);
     }
 
-    /// <summary>Who looks for a group can always stop looking.</summary>
-    static void Seek()
+    /// <summary>Who looks for a group can always stop looking. The server turns it over, and a second tap would turn it back.</summary>
+    void Seek()
     {
-        if (Info?.MineInfo?.IsLFG == true || MayGo())
-            Request(Messages.AnotherWorldSeeking);
+        if (Info?.MineInfo?.IsLFG != true && !MayGo())
+            return;
+        btMain.Rest(TimeToAnswer);
+        Request(Messages.AnotherWorldSeeking);
+    }
+
+    /// <summary>Not every server takes a second tap for the same fight.</summary>
+    void Challenge(long gate)
+    {
+        btMain.Rest(TimeToAnswer);
+        AnotherWorldBossManager.GetInstance().Challenge(gate);
     }
 
     /// <summary>Whoever leads the party can do more with a member than look at him, but not while they fight.</summary>
@@ -108,13 +117,13 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
         else if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
         else if (IsFighting)
-            AnotherWorldBossManager.GetInstance().Challenge(0);
+            Challenge(0);
         else if (Chosen is not { } gate)
             Toast("未选中挑战对象");
         else if (Obstacle(party, gate) is { } obstacle)
             Toast(obstacle);
         else
-            AnotherWorldBossManager.GetInstance().Challenge(gate.AnotherWorldChallengeId);
+            Challenge(gate.AnotherWorldChallengeId);
     }
 
     /// <summary>The first member who can't or won't go there.</summary>

@@ -118,7 +118,11 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
         if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
         else if (ArenaManager.GetInstance().jobArena.Value?.LeftChallengeTimes > 0)
+        {
+            // Not every server takes a second tap for the same fight.
+            btChallenge.Rest(TimeToAnswer);
             Request(Messages.JobArenaBattle, Item.TargetRoleId);
+        }
         else
             Toast("次数不足");
     }

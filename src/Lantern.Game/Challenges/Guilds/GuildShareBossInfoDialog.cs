@@ -60,14 +60,20 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
             View<BoxInfoDialog>().Show(boss);
     }
 
+    /// <summary>Not every server takes a second tap for the same fight.</summary>
+    void Challenge() => GuildBossManager.Challenge(() =>
+    {
+        btClick.Rest(TimeToAnswer);
+        GuildShareBossManagerV2.GetInstance().Challenge(Item.BossIndex);
+    });
+
     protected override Node Build()
     {
         card = Node.Create<BossCard>().With(
             (btRewardClick = Button(Row(rewardIcon = Icon("chest", 48), (txReward = Text("", Theme.ButtonText)).Bold()).Spacing(Theme.Gap)
                 .Aligned(Align.Center, Align.Center).Height(Theme.TouchSize), Reward)).GrowX(),
             Button("排行", () => View<DamageRankDialog>().Ask(Messages.GuildShareBossRanks, Item.BossIndex)).GrowX(),
-            (btClick = Button(txClick = Text("挑战"),
-                () => GuildBossManager.Challenge(() => GuildShareBossManagerV2.GetInstance().Challenge(Item.BossIndex)))).GrowX());
+            (btClick = Button(txClick = Text("挑战"), Challenge)).GrowX());
         card.Time.CountsDown(() => GuildBossManager.GetInstance().EndOf(Item), TimeUtils.GetInstance().GetCountdownTimeStringFull);
         return card;
     }

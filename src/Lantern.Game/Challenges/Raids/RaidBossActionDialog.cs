@@ -98,7 +98,12 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         else if (raid.Status == RaidStatus.Settles)
             Toast("结算中");
         else
+        {
+            // Not every server takes a second tap for the same fight.
+            btMain.Rest(TimeToAnswer);
+            btParty.Rest(TimeToAnswer);
             Request(how, raid.RaidBossIndex);
+        }
     }
 
     protected override Node Build() => window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(),
