@@ -66,7 +66,8 @@ public sealed partial class EquipmentDialog
 
         if (IsCarried && ItemUtil.CanSeal(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken, encryptionItemData.IsLocked))
             yield return new("封印", Seal);
-        yield return new(encryptionItemData.IsLocked ? "解锁" : "锁定", Lock);
+        yield return new(encryptionItemData.IsLocked ? "解锁" : "锁定",
+            () => RoleInventoryManager.GetInstance().SwitchLock(encryptionItemData, !IsCarried));
         if (IsCarried && DeleteListDialog.IsAllowed(encryptionItemData) && !ItemUtil.IsDear(encryptionItemData.EnchantExp, encryptionItemData.ForgeExp))
         {
             yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(encryptionItemData)));
@@ -92,14 +93,6 @@ public sealed partial class EquipmentDialog
 
     /// <summary>The piece stays in sight: its stats turn out here.</summary>
     void Identify() => Ask("鉴定后将会<color=#f33>[绑定]</color>,是否继续?", () => Request(Messages.EquipmentIdentification, encryptionItemData.Id));
-
-    void Lock()
-    {
-        if (IsCarried)
-            Request(Messages.ItemLock, new Int64Array2Data { Values = { encryptionItemData.Id, (int)equipmentTemplate.itemType } });
-        else
-            Request(Messages.WornEquipmentLock, encryptionItemData.Id);
-    }
 
     void Seal()
     {

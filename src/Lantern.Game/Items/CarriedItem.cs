@@ -3,7 +3,6 @@ using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Game.Social.Chat;
-using Proto;
 using static Lantern.Game.Items.ItemDialog;
 
 namespace Lantern.Game.Items;
@@ -27,7 +26,7 @@ static class CarriedItem
 
         if (item.ForgeExp == 0 && TradeRules.CanSell(template, item.IsBinding, item.IsBroken, item.IsLocked))
             yield return new("交易", Closing(() => View<NewExchangePutDialog>().Show(item)));
-        yield return new(item.IsLocked ? "解锁" : "锁定", () => Request(Messages.ItemLock, new Int64Array2Data { Values = { item.Id, item.ItemType } }));
+        yield return new(item.IsLocked ? "解锁" : "锁定", () => RoleInventoryManager.GetInstance().SwitchLock(item, isWorn: false));
         if (!item.IsLocked && template.CanBeSold)
         {
             yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(item)));

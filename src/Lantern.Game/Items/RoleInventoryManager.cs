@@ -15,6 +15,9 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
 {
     public readonly Watched<RoleInventoryData> roleInventoryData = RoleInGame.Value(new RoleInventoryData());
 
+    /// <summary>Whose lock was switched last, and until when the server may take to answer.</summary>
+    (EncryptionItemData? Item, Deadline Answer) switched;
+
     readonly WatchedList<EncryptionItemData>[] lists = [.. Enum.GetValues<ItemType>().Select(static _ => RoleInGame.List<EncryptionItemData>())];
 
     public WatchedList<EncryptionItemData> GetRoleInventoryEquipmentData() => GetList(ItemType.Equipment);
@@ -46,6 +49,18 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
         ObtainType.SoulExp => RoleManager.GetInstance().GetCurrentLocalRoleState()?.soulExp.Value ?? 0,
         _ => 0,
     };
+
+    /// <summary>The server turns it over: a second tap would turn it back before the first has been answered.</summary>
+    public void SwitchLock(EncryptionItemData item, bool isWorn)
+    {
+        if (switched.Item == item && !switched.Answer.IsOver)
+            return;
+        switched = (item, Deadline.In((long)TimeToAnswer));
+        if (isWorn)
+            Request(Messages.WornEquipmentLock, item.Id);
+        else
+            Request(Messages.ItemLock, new Int64Array2Data { Values = { item.Id, item.ItemType } });
+    }
 
     protected override void Init()
     {

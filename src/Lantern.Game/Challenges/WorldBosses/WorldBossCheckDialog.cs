@@ -102,10 +102,11 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
             : $"<color=#f33><b>{auto.AutoTimes}/{auto.MaxAutoTimes}</b></color>");
     }
 
-    /// <summary>It stays as it is until the server says otherwise.</summary>
+    /// <summary>It stays as it is until the server says otherwise. That turns it over, and a second tap would turn it back.</summary>
     void Switch(bool isOn)
     {
         toggle.SetIsOnWithoutNotify(!isOn);
+        toggle.Rest(TimeToAnswer);
         Request(Messages.BossAutoSwitch, Item.Template.index.Value);
     }
 

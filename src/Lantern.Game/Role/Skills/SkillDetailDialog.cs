@@ -39,6 +39,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
 
     void Follow(LocalRoleSkillValue? changed)
     {
+        if (changed is not null)
+            tgDisable.IsResting = false;
         var before = localRoleSkillValue.SkillLearnLevel.Value;
         localRoleSkillValue = changed ?? localRoleSkillValue;
         if (!Node.Active)
@@ -121,12 +123,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     void Switch()
     {
         Request(Messages.SkillSwitch, Index);
-        tgDisable.Interactable = false;
-        Later(1, () =>
-        {
-            tgDisable.Interactable = true;
-            ShowSwitch();
-        }, this);
+        tgDisable.Rest(TimeToAnswer);
+        Later(1, ShowSwitch, this);
     }
 
     void ShowSwitch() => tgDisable.SetIsOnWithoutNotify(localRoleSkillValue.Disable.Value == 1);

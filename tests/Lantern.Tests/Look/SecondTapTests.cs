@@ -1,0 +1,71 @@
+using Lantern.Game.Challenges;
+using Lantern.Game.Items;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Lantern.Game.Social;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
+using Proto;
+
+namespace Lantern.Tests.Look;
+
+/// <summary>The server is far away: whoever taps again meanwhile pays once, fights once, and switches nothing back.</summary>
+public sealed class SecondTapTests : HeadlessApp
+{
+    static readonly Dictionary<string, Action> views = new()
+    {
+        ["捐献"] = Open<GuildDonateDialog>,
+        ["提升"] = Open<RoleStatePanel>,
+        ["挑战"] = static () =>
+        {
+            Hear(Messages.JobArena, new ArenaSameJobRoleInfo
+            {
+                LeftChallengeTimes = 5, ArenaSameJobTargetInfos = { new ArenaSameJobTargetInfo { TargetRoleId = 7 } }
+            });
+            Open<ArenaSingleDialog>();
+        },
+        ["组队"] = static () => View<RaidBossActionDialog>().Show(new RaidBossValue { RaidBossIndex = DataTemplate.Shipped.raidBossTemplates.First().index.Value }),
+        ["寻找队伍"] = static () =>
+        {
+            Hear(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() });
+            Open<AnotherWorldDialog>();
+        },
+        ["锁定"] = static () =>
+        {
+            var potion = DataTemplate.Shipped.itemTemplates.First(static item => item.itemType == ItemType.Supplies);
+            Hear(Messages.CarriedSupplies, new RoleInventoryItemData
+            {
+                ItemData = { new ItemData { Id = 3, ItemIndex = potion.index.Value, ItemType = (int)potion.itemType, ItemParam = 2 } }
+            });
+            ItemUtil.GetInstance().ShowItemData(RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData()[0]);
+        },
+    };
+
+    public static TheoryData<string> Buttons => [.. views.Keys];
+
+    public SecondTapTests()
+    {
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        GameStart.StartGame();
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
+        {
+            Id = 1, Name = "青松", JobId = 14, Level = 60, UnlockLevel = 50, SoulExp = 1_000_000_000
+        }));
+        Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 1_000_000_000, Gem = 1_000_000 });
+    }
+
+    [Theory]
+    [MemberData(nameof(Buttons))]
+    public void Asks_for_nothing_while_the_first_is_under_way(string button)
+    {
+        views[button]();
+        Run(0.1);
+        var sent = TcpUtil.GetInstance().Sent;
+        Scene.Click(button);
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
+        Run(1);
+        sent = TcpUtil.GetInstance().Sent;
+        Scene.Click(button);
+        Assert.Equal(sent, TcpUtil.GetInstance().Sent);
+    }
+}
