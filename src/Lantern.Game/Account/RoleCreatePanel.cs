@@ -12,6 +12,9 @@ public sealed partial class RoleCreatePanel : BasePanel
     /// <summary>The account hasn't opened it yet: the server has said so.</summary>
     JobTemplate? closedJob;
 
+    /// <summary>Asked again, the server would find the name taken, or make a second hero.</summary>
+    bool isCreating;
+
     public override void Back() => Hide();
 
     protected override void SetUp()
@@ -57,6 +60,8 @@ public sealed partial class RoleCreatePanel : BasePanel
 
     void CreateRole()
     {
+        if (isCreating)
+            return;
         var name = RoleName.Tidy(inputName.Text);
         if (name.Length is 0 or > RoleName.Longest)
         {
@@ -64,6 +69,7 @@ public sealed partial class RoleCreatePanel : BasePanel
             inputName.Focus();
             return;
         }
+        isCreating = true;
         View<RequestTextDialog>().Show("创建角色中...");
         var job = shoJobTemplates[currentIndex];
         SyncUtils.GetInstance().ApiHttp2Udp(new RoleStateData { Name = name, JobId = job.index.Value }, Messages.RoleCreation,
@@ -72,6 +78,7 @@ public sealed partial class RoleCreatePanel : BasePanel
 
     void OnReply(string name, JobTemplate job, int code)
     {
+        isCreating = false;
         View<RequestTextDialog>().RequestHide();
         if (code == SyncUtils.Ok)
             Hide();

@@ -70,12 +70,15 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
             Toast("无法操作");
             return;
         }
+        // Asked again, the server would find the name taken, or be paid for it once more.
+        btOk.IsResting = true;
         SyncUtils.GetInstance().ApiHttp2Udp(new StringArrayData { Values = { name } }, Messages.Rename, OnReply);
     }
 
     /// <summary>On every failure the name stays where it was typed.</summary>
     void OnReply(int status)
     {
+        btOk.IsResting = false;
         if (status == SyncUtils.Ok)
         {
             isRenamed = true;

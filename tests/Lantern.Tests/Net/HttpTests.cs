@@ -1,4 +1,5 @@
 using System.Text;
+using Lantern.Game.Account;
 using Lantern.Game.Challenges;
 using Lantern.Game.Items;
 using Lantern.Game.Net;
@@ -140,6 +141,20 @@ public class HttpTests : NetTest
         web.Answer(Answer(Messages.TeamArenaBattle, new TeamArenaBattleInfo { Version = 7 }));
         WaitFor(() => versions.Count > 0);
         Assert.Equal(2, web.Requests.Count);
+    }
+
+    /// <summary>The server would find the name taken, or make a second one.</summary>
+    [Fact]
+    public void A_hero_is_asked_for_once()
+    {
+        using var web = Serve();
+        Open<RoleCreatePanel>();
+        Scene.Shown<TextField>().Single().Text = "小灯";
+        Scene.Click("创建");
+        Scene.Click("创建");
+        WaitFor(() => web.Requests.Count > 0);
+        Run(0.2);
+        Assert.Single(web.Requests);
     }
 
     [Fact]
