@@ -17,6 +17,9 @@ public sealed partial class ChatManager
     /// <summary>Seconds until the next line can be written.</summary>
     public readonly Watched<float> pause = new(0);
 
+    /// <summary>What was shown last, to whom, and until when a second tap means the same.</summary>
+    (long Thing, ChatChannel Place, Deadline End) shown;
+
     long PartnerId => channel.Value.Partner?.roleId ?? 0;
 
     public void WriteTo(ChatChannel channel)
@@ -36,13 +39,25 @@ public sealed partial class ChatManager
     }
 
     /// <summary>Shows others a thing of the role's own. The request says where it lies.</summary>
-    public void Share(Request<IntArrayData> place, EncryptionItemData item) => Request(place, new IntArrayData
+    public void Share(Request<IntArrayData> place, EncryptionItemData item)
     {
-        Int32Values = { item.ItemType, (int)channel.Value.Type },
-        Int64Values = { item.Id, PartnerId },
-    });
+        if (IsNew(item.Id))
+            Request(place, new IntArrayData { Int32Values = { item.ItemType, (int)channel.Value.Type }, Int64Values = { item.Id, PartnerId } });
+    }
 
     /// <summary>The same for what lies in a storage box.</summary>
-    public void ShareStored(long itemId) =>
-        Request(Messages.StoredItemSharing, new IntArrayData { Int32Values = { (int)channel.Value.Type }, Int64Values = { itemId, PartnerId } });
+    public void ShareStored(long itemId)
+    {
+        if (IsNew(itemId))
+            Request(Messages.StoredItemSharing, new IntArrayData { Int32Values = { (int)channel.Value.Type }, Int64Values = { itemId, PartnerId } });
+    }
+
+    /// <summary>The popup stays open, and the line shows when the server has passed it on: nobody wants it there twice.</summary>
+    bool IsNew(long thing)
+    {
+        if (shown.Thing == thing && shown.Place == channel.Value && !shown.End.IsOver)
+            return false;
+        shown = (thing, channel.Value, Deadline.In((long)TimeToAnswer));
+        return true;
+    }
 }
