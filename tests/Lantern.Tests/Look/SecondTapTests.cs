@@ -1,9 +1,11 @@
+using System.Numerics;
 using Lantern.Game.Challenges;
 using Lantern.Game.Items;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
 using Proto;
 
@@ -67,5 +69,21 @@ public sealed class SecondTapTests : HeadlessApp
         sent = TcpUtil.GetInstance().Sent;
         Scene.Click(button);
         Assert.Equal(sent, TcpUtil.GetInstance().Sent);
+    }
+
+    /// <summary>The button goes with the first, and what stands below it moves up.</summary>
+    [Fact]
+    public void Pays_for_no_soul_power_where_points_were_confirmed()
+    {
+        Open<RoleStatePanel>();
+        View<RoleStatePanel>().OnAddState(StateType.Strength, 1);
+        Run(0.1);
+        var confirm = Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("确定")).Node;
+        var corner = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(new Vector2(confirm.Rect!.Max.X - 20, confirm.Rect.Min.Y + 10), confirm.World));
+        var sent = TcpUtil.GetInstance().Sent;
+        Tap(corner.X, corner.Y);
+        Run(0.15);
+        Tap(corner.X, corner.Y);
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
     }
 }
