@@ -35,7 +35,8 @@ public sealed partial class RoleStatePanel
     {
         var (general, special) = role.PointsLeft(addPoint);
         txAbility.Text = special > 0 ? $"{general + special}<color=#F9D832>(+{special})</color>" : $"{general + special}";
-        txSpecial.Node.Active = special > 0;
+        // Without it all below would move up, and the next quick tap on a plus would confirm the points.
+        txSpecial.Node.Active = role.PointsLeft() is (_, > 0);
         txSpecial.Text = Word($"(+{special}) 也能加在精神和体质上");
         states.Show(LocalRoleState.attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), addPoint[attribute],
             special > 0 || (general > 0 && attribute <= StateType.Intelligence), attribute == StateType.Strength + (int)job.attackDamageElementType)));

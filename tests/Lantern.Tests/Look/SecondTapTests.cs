@@ -86,4 +86,19 @@ public sealed class SecondTapTests : HeadlessApp
         Tap(corner.X, corner.Y);
         Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
     }
+
+    [Fact]
+    public void Confirms_no_points_where_the_last_special_one_was_given()
+    {
+        Open<RoleStatePanel>();
+        var (_, special) = RoleManager.GetInstance().GetCurrentLocalRoleState()!.PointsLeft();
+        View<RoleStatePanel>().OnAddState(StateType.Constitution, special - 1);
+        Run(0.1);
+        var height = Height();
+        View<RoleStatePanel>().OnAddState(StateType.Constitution, 1);
+        Run(0.1);
+        Assert.Equal(height, Height());
+
+        float Height() => Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("确定")).Node.World.Translation.Y;
+    }
 }
