@@ -109,6 +109,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     {
         requestData.Clear();
         questions.Clear();
+        silentSince = null;
     }
 
     protected override void Init() => GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);

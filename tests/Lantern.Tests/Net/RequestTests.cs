@@ -192,6 +192,21 @@ public class RequestTests : NetTest
     }
 
     [Fact]
+    public void No_server_is_left_for_an_answer_that_only_the_last_role_waited_for()
+    {
+        using var server = Connect(new TestServer());
+        WaitFor(() => Tcp.IsUp);
+        AnswerMailbox();
+        Sync.BaseRequest(Messages.Mailbox);
+        RoleInGame.GetInstance().Leave();
+        Run(20);
+        GameManager.GetInstance().syncStatus = true;
+        Sync.BaseRequest(Messages.Mailbox);
+        Run(2);
+        Assert.True(Tcp.IsUp);
+    }
+
+    [Fact]
     public void A_server_that_speaks_is_heard_though_all_has_to_wait_for_an_answer_over_HTTP()
     {
         using var server = Connect(new TestServer());
