@@ -15,8 +15,8 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
 {
     public readonly Watched<RoleInventoryData> roleInventoryData = RoleInGame.Value(new RoleInventoryData());
 
-    /// <summary>Whose lock was switched last, and until when the server may take to answer.</summary>
-    (EncryptionItemData? Item, Deadline Answer) switched;
+    /// <summary>Whose lock was switched last, and when, in seconds of the real clock.</summary>
+    (EncryptionItemData? Item, double At) switched;
 
     readonly WatchedList<EncryptionItemData>[] lists = [.. Enum.GetValues<ItemType>().Select(static _ => RoleInGame.List<EncryptionItemData>())];
 
@@ -50,12 +50,13 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
         _ => 0,
     };
 
-    /// <summary>The server turns it over: a second tap would turn it back before the first has been answered.</summary>
+    /// <summary>The server turns it over, and a second tap would turn it back. Once it has answered, the item is another record.</summary>
     public void SwitchLock(EncryptionItemData item, bool isWorn)
     {
-        if (switched.Item == item && !switched.Answer.IsOver)
+        var now = App.Current.Clock.RealSeconds;
+        if (switched.Item?.Id == item.Id && now - switched.At < (switched.Item == item ? TimeToAnswer : TimeToRead))
             return;
-        switched = (item, Deadline.In((long)TimeToAnswer));
+        switched = (item, now);
         if (isWorn)
             Request(Messages.WornEquipmentLock, item.Id);
         else

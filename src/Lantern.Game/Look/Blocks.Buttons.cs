@@ -70,6 +70,13 @@ public static partial class Blocks
         return button;
     }
 
+    /// <summary>The server has answered: it rests no longer than that takes to read, and the second of two quick taps still does nothing.</summary>
+    public static void Answered(this Control button)
+    {
+        if (button.IsResting)
+            button.Rest();
+    }
+
     /// <summary>Goes on clicking by itself while it is held: one more, one less.</summary>
     public static Button Repeating(this Button button)
     {

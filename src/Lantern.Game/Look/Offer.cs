@@ -9,9 +9,8 @@ public sealed class Offer : Component
 
     public void Show(string what, string cost, bool isPossible)
     {
-        // The answer has come.
-        if (button.IsResting && txWhat.Text != what)
-            Rest();
+        if (txWhat.Text != what)
+            Answered();
         txWhat.Text = what;
         txCost.Text = cost;
         txCost.Node.Active = cost != "";
@@ -24,6 +23,8 @@ public sealed class Offer : Component
         button.Once();
         return this;
     }
+
+    public void Answered() => button.Answered();
 
     /// <summary>What it has brought wants to be read before it is paid for again.</summary>
     public void Rest() => button.Rest();

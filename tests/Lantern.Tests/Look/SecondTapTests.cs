@@ -43,7 +43,19 @@ public sealed class SecondTapTests : HeadlessApp
         },
     };
 
+    static readonly Dictionary<string, Action> answers = new()
+    {
+        ["寻找队伍"] = static () => Hear(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() { IsLFG = true } }),
+        ["锁定"] = static () =>
+        {
+            var potion = RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData()[0];
+            Hear(Messages.ItemUpdated, new ItemData { Id = potion.Id, ItemIndex = potion.ItemIndex, ItemType = potion.ItemType, IsLocked = true });
+        },
+    };
+
     public static TheoryData<string> Buttons => [.. views.Keys];
+
+    public static TheoryData<string, string> Answers => new() { { "寻找队伍", "取消寻找" }, { "锁定", "解锁" } };
 
     public SecondTapTests()
     {
@@ -69,6 +81,25 @@ public sealed class SecondTapTests : HeadlessApp
         sent = TcpUtil.GetInstance().Sent;
         Scene.Click(button);
         Assert.Equal(sent, TcpUtil.GetInstance().Sent);
+    }
+
+    /// <summary>The server is near: the second of two quick taps still does nothing, and a later one needn't wait.</summary>
+    [Theory]
+    [MemberData(nameof(Answers))]
+    public void Asks_again_once_the_answer_has_been_read(string button, string next)
+    {
+        views[button]();
+        Run(0.1);
+        Scene.Click(button);
+        answers[button]();
+        Run(0.2);
+        var sent = TcpUtil.GetInstance().Sent;
+        Scene.Click(next);
+        Assert.Equal(sent, TcpUtil.GetInstance().Sent);
+        Run(TimeToRead);
+        sent = TcpUtil.GetInstance().Sent;
+        Scene.Click(next);
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
     }
 
     /// <summary>The button goes with the first, and what stands below it moves up.</summary>

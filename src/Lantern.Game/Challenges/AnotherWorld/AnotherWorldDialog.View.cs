@@ -103,9 +103,8 @@ public sealed partial class AnotherWorldDialog
             _ when !Gates.Rests.IsOver => ("", false),
             _ => (Word("开始挑战"), true),
         };
-        // Now it would do something else.
         if (txMain.Text != text)
-            btMain.IsResting = false;
+            btMain.Answered();
         (txMain.Text, btMain.Interactable) = (text, isPossible);
         if (text == "")
             TimeUtils.GetInstance().AddTimeCountdown(txMain, Gates.Rests, RefreshAnotherWorldInfo);

@@ -71,8 +71,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
         var btUseAll = Button("使用", UseAll).Once();
         btAutoUse = Button(Text().Shows(autoTimes, static times => $"{Word("自动")}{Space}({times})"), AutoUseAll).Once()
             .ShownWhile(autoTimes, static times => times > 0);
-        // More of the same can be used as soon as the server has answered.
-        Storage.storage.Bind(btUseAll, _ => btUseAll.IsResting = false);
+        Storage.storage.Bind(btUseAll, _ => btUseAll.Answered());
         chosen.Bind(btUseAll, items => btUseAll.Interactable = btAutoUse.Interactable = items.Count > 0);
         return Window("",
             Scroll(content = Rows<RoleStorageItemValue, UiStorageBoxItem>(Column().Spacing(Theme.SmallGap))).Awaits(Storage.storage),

@@ -40,7 +40,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     void Follow(LocalRoleSkillValue? changed)
     {
         if (changed is not null)
-            tgDisable.IsResting = false;
+            tgDisable.Answered();
         var before = localRoleSkillValue.SkillLearnLevel.Value;
         localRoleSkillValue = changed ?? localRoleSkillValue;
         if (!Node.Active)
