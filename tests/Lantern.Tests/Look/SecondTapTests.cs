@@ -45,6 +45,7 @@ public sealed class SecondTapTests : HeadlessApp
 
     static readonly Dictionary<string, Action> answers = new()
     {
+        ["捐献"] = static () => Hear(Messages.GuildExp, 100),
         ["寻找队伍"] = static () => Hear(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() { IsLFG = true } }),
         ["锁定"] = static () =>
         {
@@ -55,7 +56,7 @@ public sealed class SecondTapTests : HeadlessApp
 
     public static TheoryData<string> Buttons => [.. views.Keys];
 
-    public static TheoryData<string, string> Answers => new() { { "寻找队伍", "取消寻找" }, { "锁定", "解锁" } };
+    public static TheoryData<string, string> Answers => new() { { "捐献", "捐献" }, { "寻找队伍", "取消寻找" }, { "锁定", "解锁" } };
 
     public SecondTapTests()
     {

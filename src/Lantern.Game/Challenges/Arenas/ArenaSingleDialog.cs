@@ -101,6 +101,7 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
         txFacts.Text = $"{Word("狩猎值")}{Colon}{target.TargetRoleAttackPower}  {Word("魂力")}{Colon}{target.TargetRoleUnlockLevel}  {GuildOf(target)}";
         txChallenge.Text = Word(target.Status is RivalStatus.Fights or RivalStatus.IsFought ? "战斗中" : "挑战");
         btChallenge.Interactable = target.Status == RivalStatus.Free;
+        btChallenge.Answered();
     }
 
     /// <summary>Those of the player's own guild can be told from the others.</summary>

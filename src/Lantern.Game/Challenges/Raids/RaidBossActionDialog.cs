@@ -38,7 +38,12 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     protected override void SetUp()
     {
         ServerMsgManager.GetInstance().On(Messages.RaidBossRanks, ShowRanks);
-        Raids.search.Bind(this, _ => ShowParty());
+        Raids.search.Bind(this, _ =>
+        {
+            btMain.Answered();
+            btParty.Answered();
+            ShowParty();
+        });
         TeamManager.GetInstance().members.Bind(this, _ => ShowParty());
     }
 

@@ -96,6 +96,8 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
         autoChallengePanel.Node.Active = auto is { AutoTimes: > 0 };
         if (auto is not { AutoTimes: > 0 })
             return;
+        if (toggle.IsOn != auto.IsOpenAuto)
+            toggle.Answered();
         toggle.SetIsOnWithoutNotify(auto.IsOpenAuto);
         txAutoTimes.Text = $"{Word("剩余自动次数")}{Colon}" + (auto.AutoTimes < auto.MaxAutoTimes
             ? $"{auto.AutoTimes}/{auto.MaxAutoTimes}"

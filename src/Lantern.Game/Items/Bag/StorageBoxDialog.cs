@@ -72,6 +72,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
         btAutoUse = Button(Text().Shows(autoTimes, static times => $"{Word("自动")}{Space}({times})"), AutoUseAll).Once()
             .ShownWhile(autoTimes, static times => times > 0);
         Storage.storage.Bind(btUseAll, _ => btUseAll.Answered());
+        AutoUsePotionManager.GetInstance().settings.Bind(btAutoUse, _ => btAutoUse.Answered());
         chosen.Bind(btUseAll, items => btUseAll.Interactable = btAutoUse.Interactable = items.Count > 0);
         return Window("",
             Scroll(content = Rows<RoleStorageItemValue, UiStorageBoxItem>(Column().Spacing(Theme.SmallGap))).Awaits(Storage.storage),

@@ -9,7 +9,15 @@ public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
     Offer soulStones = null!;
     Offer gems = null!;
 
-    protected override void SetUp() => RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
+    protected override void SetUp()
+    {
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
+        ServerMsgManager.GetInstance().On(Messages.GuildExp, _ =>
+        {
+            soulStones.Answered();
+            gems.Answered();
+        });
+    }
 
     protected override void Refresh()
     {
