@@ -143,6 +143,10 @@ public class AudioTests
         game.Run(0.1);
         Assert.Same(a, Playing(game).Clip);
         Assert.InRange(Playing(game).Volume, 0.1f, 0.2f);
+        music.SetAudioValue(0.05f);
+        game.Frame(0.02);
+        Assert.InRange(Playing(game).Volume, 0, 0.05f);
+        music.SetAudioValue(0.2f);
         game.Run(2);
         Assert.Equal((b, 0.2f), (Playing(game).Clip, Playing(game).Volume));
 

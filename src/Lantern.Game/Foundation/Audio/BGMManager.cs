@@ -33,8 +33,8 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
     {
         source.Volume = value;
         defaultVolume = value;
-        // The next change fades out from what is heard now.
-        if (!Enabled && currentTrack is not null)
+        // The next change fades out from what is heard now, and one that is under way grows no louder than that.
+        if (currentTrack is not null && (!Enabled || fadeVolume > value))
             fadeVolume = value;
         source.Enabled = value != 0;
         if (!source.Enabled)
