@@ -64,6 +64,10 @@ public sealed class SpawnTests : Arena
         Step();
         hero.SetPosition(new Vector2(0, 2));
         Assert.True(FarOff() > 4, "From now on it walks.");
+        Step(250);
+        hero.Drift(new Vector2(-4, 0));
+        Step(250);
+        Assert.InRange(FarOff(), 0, 1); // Also after a leap, without a step of its hero.
 
         float FarOff() => Vector2.Distance(hero.GetPosition(), Assert.Single(PetManager.GetInstance().Pets).GetPosition());
     }

@@ -43,7 +43,6 @@ public sealed class MovementModule(CombatModule actor) : Body
     {
         (stridesLeft, pinnedTo, holdEnds, direction) = (0, null, 0, Vector2.Zero);
         PlaceAt(position);
-        App.Current.Notify(Moved, position);
     }
 
     /// <summary>Wants to be there after this step. A leap, which no limit stops, also frees from what held or pushed it.</summary>
@@ -89,6 +88,7 @@ public sealed class MovementModule(CombatModule actor) : Body
         {
             stridesLeft--;
             heldAt = Wanted = Position + stride;
+            App.Current.Notify(Moved, Wanted);
         }
         else if (pinnedTo is not null)
         {
@@ -110,5 +110,6 @@ public sealed class MovementModule(CombatModule actor) : Body
     {
         Position = Wanted = position;
         CombatManager.GetInstance().OnPlaceChanged();
+        App.Current.Notify(Moved, position);
     }
 }
