@@ -60,6 +60,20 @@ public sealed class ShowTests : HeadlessApp
         Assert.Equal(before + "+500".Length, CountQuads());
     }
 
+    [Theory]
+    [InlineData(DamageNumberColor.RedSmall, 1)]
+    [InlineData(DamageNumberColor.Green, 0)] // Of a weak heal nothing may be left.
+    public void Only_a_blow_that_does_nothing_has_been_dodged(DamageNumberColor color, int words)
+    {
+        CombatShow.GetInstance().Node.Active = true;
+        var hero = Arena.Add(CombatTag.PlayerHero, 0, 0);
+        Run(1);
+        var before = CountQuads();
+        CombatShow.GetInstance().CreateNumber(hero, color, 0, hero.GetPosition());
+        Run(0.1f);
+        Assert.Equal(before + words, CountQuads());
+    }
+
     [Fact]
     public void Of_an_endless_name_no_more_is_painted_than_the_stage_holds()
     {

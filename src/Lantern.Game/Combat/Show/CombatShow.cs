@@ -68,6 +68,9 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
 
     public void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position)
     {
+        // A heal too weak to restore anything hasn't been dodged.
+        if (damage == 0 && NumberLook.Of(color).IsGain)
+            return;
         if (!actors.TryGetValue(target.GetCombatModule(), out var actor) || !target.GetCombatModule().Serves(target))
             stage.ShowNumber(color, damage, position);
         else if (NumberLook.IsQuiet(color))

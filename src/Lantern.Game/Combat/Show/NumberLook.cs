@@ -31,6 +31,8 @@ readonly record struct NumberLook(Color Top, Color Bottom, float Size, float Sec
     /// <summary>Whether it bursts out instead of rising.</summary>
     public bool IsCritical => Size > 0.5f;
 
+    public bool IsGain => Sign != "";
+
     public SKColor Edge => Sk(Color.Lerp(Bottom, Theme.Night, 0.86f));
 
     public SKShader Gradient(float height) =>
