@@ -206,11 +206,13 @@ public sealed class StageFightTests : HeroOnStage
     [Theory]
     [InlineData("guild's hunt")]
     [InlineData("guild's shared boss")]
+    [InlineData("raid")]
+    [InlineData("another world")]
     public void A_fight_without_a_time_isnt_over_as_soon_as_it_begins(string name)
     {
         fights[name].Begin();
         Run(4);
-        Assert.DoesNotContain(Scene.Texts(), static text => text is "时间到" or "00:00");
+        Assert.DoesNotContain(Scene.Texts(), static text => text is "时间到" or "战败" or "已结束" or "00:00" or "00:00:00");
     }
 
     /// <summary>The server may say no more than what the whole guild has done.</summary>
@@ -497,7 +499,7 @@ public sealed class StageFightTests : HeroOnStage
     {
         var battle = new RaidBossBattleValue { RaidBossIndex = First(DataTemplate.Shipped.raidBossTemplates), CurrentHp = 1000, MaxHp = 1000 };
         Hear(Messages.RaidBossBattle, new RaidBossBattleFullValue { BattleValue = battle });
-        Hear(Messages.RaidBossUpdate, new RaidBossBattleValue { CurrentHp = 900, MaxHp = 1000, LeftTime = 60 });
+        Hear(Messages.RaidBossUpdate, new RaidBossBattleValue { CurrentHp = 900, MaxHp = 1000 });
     }
 
     /// <summary>Only the first word has to say where that is.</summary>

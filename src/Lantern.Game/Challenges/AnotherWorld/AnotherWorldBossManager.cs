@@ -23,7 +23,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
     public bool? IsWon =>
         state.Value is not { BossDamages.Count: > 0 } battle ? null
         : battle.BossDamages.All(static boss => boss.BossHP <= 0) ? true
-        : battle.LeftDuring <= 0 || TemporaryTeamManager.GetInstance().IsBeaten() ? false
+        : battle.LeftDuring <= 0 && Ends != default || TemporaryTeamManager.GetInstance().IsBeaten() ? false
         : null;
 
     /// <summary>The player goes there. The server's record begins the fight.</summary>
@@ -80,7 +80,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
 
     void RefreshState(MPBInfo battle)
     {
-        Ends = Ends.Again(battle.LeftDuring);
+        EndIn(battle.LeftDuring);
         if (IsRunning)
         {
             state.Value = battle;

@@ -72,7 +72,8 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
     {
         var edges = Edges(
             [
-                Clock(static () => Fight.Ends, static left => left > 0 ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(left) : Word("已结束")),
+                Clock(static () => Fight.Ends, static left => left > 0 ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(left)
+                    : Fight.Ends == default ? "" : Word("已结束")),
                 others = Node.Create<OtherFoes>(),
             ],
             [(bossStatePanel = Node.Create<FoePanel>()).OnStage()],

@@ -80,8 +80,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     void Update(TRecord boss)
     {
-        // Not every server sets a time.
-        Ends = SecondsLeft(boss) > 0 || IsRunning && Ends != default ? Ends.Again(SecondsLeft(boss)) : default;
+        EndIn(SecondsLeft(boss));
         if (state.Value is { } known)
         {
             Name(boss, known);

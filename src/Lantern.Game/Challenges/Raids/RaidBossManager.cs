@@ -93,7 +93,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
         if (IsRunning || battle.BattleValue is not { } value || ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex) is not { } raid)
             return;
         Raid = raid;
-        Ends = Deadline.In(value.LeftTime);
+        EndIn(value.LeftTime);
         Begin(battle);
     }
 
@@ -101,10 +101,10 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
     {
         if (state.Value is not { } held)
             return;
-        Ends = Ends.Again(battle.LeftTime);
+        EndIn(battle.LeftTime);
         held.BattleValue = battle;
         state.Tell();
-        if (battle.LeftTime == 0 && result.Value is null)
+        if (battle.LeftTime <= 0 && Ends != default && result.Value is null)
             ShowResult();
     }
 

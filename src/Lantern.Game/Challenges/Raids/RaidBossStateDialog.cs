@@ -52,7 +52,8 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
 
     protected override Node Build()
     {
-        var edges = Edges([Clock(static () => Raid.Ends, TimeUtils.GetInstance().GetCountdownTimeStringFull)],
+        var edges = Edges(
+            [Clock(static () => Raid.Ends, static left => Raid.Ends == default ? "" : TimeUtils.GetInstance().GetCountdownTimeStringFull(left))],
             [foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul()], Exit(RaidBossManager.GiveUp));
         (sparks = Node.WithRect(nameof(Sparks)).AddComponent<Sparks>()).Size(300, 300).Pin(0.5f, 0.5f).Node.SetParent(foe);
         return edges;

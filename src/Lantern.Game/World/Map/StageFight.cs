@@ -137,6 +137,9 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         }
     }));
 
+    /// <summary>As the server says with each word of the fight. Not every server sets a time.</summary>
+    protected void EndIn(long seconds) => Ends = seconds > 0 || IsRunning && Ends != default ? Ends.Again(seconds) : default;
+
     /// <summary>For whatever runs later: it does nothing once this fight is over, even if another one runs by then.</summary>
     protected Action WhileHeld(Action step)
     {
