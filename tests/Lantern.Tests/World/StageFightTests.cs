@@ -457,6 +457,15 @@ public sealed class StageFightTests : HeroOnStage
         Assert.False(GameUtil.GetInstance().SpecialAction());
     }
 
+    /// <summary>Others have killed it meanwhile, and the server knows who has helped.</summary>
+    [Fact]
+    public void The_spoils_of_a_boss_arent_told_over_the_list_of_roles()
+    {
+        RoleInGame.GetInstance().Leave();
+        Hear(Messages.BossReward, new BossRewardData());
+        Assert.False(View<BossRewardDialog>().IsShown);
+    }
+
     /// <summary>The server has said nothing of the way home yet, and the next wave comes all the same.</summary>
     void SeeIdleBattle(Func<bool> isRunning)
     {

@@ -41,8 +41,8 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
             reward = found;
             ShowReward();
         });
-        state.AddListener(_ => OnFight());
-        SummonWorldBossManager.GetInstance().state.AddListener(_ => OnFight());
+        state.AddListener(_ => ShowReward());
+        SummonWorldBossManager.GetInstance().state.AddListener(_ => ShowReward());
         MapBosses.GetInstance().OpenList = Open<WorldBossCheckDialog>;
     }
 
@@ -51,16 +51,11 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
     protected override void Report(long damage) =>
         Request(Messages.WorldBossHits, new IntArrayData { Int32Values = { state.Value!.Index, state.Value.Version }, Int64Values = { damage } });
 
-    /// <summary>It may end because the role leaves the game. Then nobody is there to read.</summary>
-    void OnFight()
+    /// <summary>Once the role has left the game nobody is there to read.</summary>
+    void ShowReward()
     {
         if (!RoleInGame.GetInstance().IsAnyIn)
             reward = null;
-        ShowReward();
-    }
-
-    void ShowReward()
-    {
         if (reward is null || IsRunning || SummonWorldBossManager.GetInstance().IsRunning)
             return;
         (var found, reward) = (reward, null);
