@@ -332,6 +332,23 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
+    public void Whoever_joins_the_party_before_a_level_of_the_guild_dungeon_begins_waits_as_well()
+    {
+        var waiting = GuildDungeon;
+        waiting.LevelStatus = 0;
+        waiting.GuildDungeonRoomInfos[0].RoomRoleIds.Add(Other);
+        waiting.GuildDungeonRoomInfos[0].BossDamages.Add(new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 1 });
+        Hear(Messages.GuildDungeon, waiting);
+        Hear(Messages.GuildDungeonRoom, waiting);
+        Run(5);
+        Hear(Messages.Team, new TeamData { Version = 99, TeamMemberValues = { Hero, Rival } });
+        var newcomer = TeamManager.GetInstance().Find(Other)!.combatModule!.GetMovementModule();
+        var place = newcomer.GetPosition();
+        Run(2);
+        Assert.Equal(place, newcomer.GetPosition());
+    }
+
+    [Fact]
     public void Whoever_joins_a_party_in_whose_place_others_fight_comes_after_the_fight()
     {
         var (begin, end, _) = fights["another world"];

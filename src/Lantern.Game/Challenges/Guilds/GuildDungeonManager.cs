@@ -84,6 +84,12 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         });
         messages.On(Messages.GuildDungeonEnd, () => Exit(true));
         messages.On(Messages.GuildDungeonLeave, () => Exit(true));
+        // Who joins the party while a level waits for its beginning waits as well.
+        TeamManager.GetInstance().members.AddListener(_ =>
+        {
+            if (IsOnStage && !IsFighting(state.Value!))
+                SetRunning();
+        });
         state.AddListener(dungeon =>
         {
             if (dungeon is not null)
@@ -213,6 +219,11 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     void ShowParty()
     {
         TeamManager.GetInstance().ShowOnly(role => Room is { } room && (room.RoomRoleIds.Contains(role) || role == SyncUtils.GetInstance().GetRoleId()));
+        SetRunning();
+    }
+
+    void SetRunning()
+    {
         foreach (var member in TeamManager.GetInstance().members)
             if (member.combatModule?.GetAiModule() is { } mind)
                 SetRunning(mind);
