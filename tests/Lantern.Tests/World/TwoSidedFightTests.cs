@@ -180,6 +180,15 @@ public sealed class TwoSidedFightTests : HeroOnStage
         MapBattleManager.GetInstance().GiveUp();
         Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 8, Status = 1 });
         Assert.True(MapBattleManager.GetInstance().IsRunning);
+
+        // Whom they have called out of another fight has a way home.
+        MapBattleManager.GetInstance().GiveUp();
+        Hear(Messages.BoxBattle, new BoxBattleInfo { LeftDuring = 60, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } });
+        Run(1);
+        Assert.Empty(Heard(Messages.Travel, Int32Data.Parser));
+        Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 9 });
+        MapBattleManager.GetInstance().GiveUp();
+        WaitFor(() => Heard(Messages.Travel, Int32Data.Parser).Count > 0);
     }
 
     [Fact]

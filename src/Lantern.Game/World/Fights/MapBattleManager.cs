@@ -18,6 +18,9 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     /// <summary>The player didn't want to wait for its fighters. Until the server ends it, news of it may still be on the way.</summary>
     long? left;
 
+    /// <summary>It has found the party on the stage of another fight.</summary>
+    bool isAway;
+
     public override string ResultWord => IsWon == true ? "战斗胜利" : "战斗失败";
 
     /// <summary>Who has been beaten wonders what it has cost him.</summary>
@@ -64,7 +67,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
         if (Loaded is null)
             return;
         left = state.Value!.Version;
-        Exit(false);
+        Exit(isAway);
     }
 
     protected override void Init()
@@ -98,6 +101,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     {
         if (FightersOf(status).Count == 0)
             return;
+        isAway = GameUtil.GetInstance().fightPlace.Value is not null;
         AllDungeonManager.GetInstance().Exit(false);
         if (GameUtil.GetInstance().SpecialAction())
             return;
