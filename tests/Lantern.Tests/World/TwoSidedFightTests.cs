@@ -189,6 +189,14 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 9 });
         MapBattleManager.GetInstance().GiveUp();
         WaitFor(() => Heard(Messages.Travel, Int32Data.Parser).Count > 0);
+
+        // Who says that he has had enough of them doesn't mean the next ones.
+        Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 10 });
+        Scene.Click("退出");
+        Hear(Messages.MapBattleEnd);
+        Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 11 });
+        Scene.Click("确定");
+        Assert.True(MapBattleManager.GetInstance().IsRunning);
     }
 
     [Fact]

@@ -24,4 +24,7 @@ public interface ITwoSidedFight
 
     /// <summary>The player has had enough.</summary>
     void GiveUp();
+
+    /// <summary>For whatever comes later: it does nothing once this fight is over.</summary>
+    Action WhileHeld(Action step);
 }

@@ -61,11 +61,11 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
         return new(side[0].Name, side.Any(static fighter => fighter.Combat is not null) ? side.Sum(static fighter => fighter.LeftHp) / 100f / side.Count : 1);
     }
 
-    /// <summary>Who leaves a fight against time gives it up.</summary>
+    /// <summary>Who leaves a fight against time gives it up, and no other that has begun before he answers.</summary>
     void AskToLeave()
     {
         var asked = fight;
-        Ask(asked.SecondsLeft is null ? "确定退出吗?" : "确定要放弃吗?", asked.GiveUp);
+        Ask(asked.SecondsLeft is null ? "确定退出吗?" : "确定要放弃吗?", asked.WhileHeld(asked.GiveUp));
     }
 
     protected override Node Build()

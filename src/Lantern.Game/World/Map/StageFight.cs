@@ -141,7 +141,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     protected void EndIn(long seconds) => Ends = seconds > 0 || IsRunning && Ends != default ? Ends.Again(seconds) : default;
 
     /// <summary>For whatever runs later: it does nothing once this fight is over, even if another one runs by then.</summary>
-    protected Action WhileHeld(Action step)
+    public Action WhileHeld(Action step)
     {
         var fight = number;
         return () =>
