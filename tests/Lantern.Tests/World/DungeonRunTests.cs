@@ -195,6 +195,15 @@ public sealed class DungeonRunTests : AccountTest
         {
             WaitFor(static () => IsRunning);
             WaitFor(() => Texts.Contains("停止自动"));
+            // Who would have given up the first run takes so long to say so that it is over. The second goes on.
+            if (run == 0)
+            {
+                View<DungeonDialog>().Show(Cave);
+                See("放弃");
+                Click("放弃");
+            }
+            else
+                Click("确定");
             // At home he stays for a moment only.
             while (IsRunning)
             {

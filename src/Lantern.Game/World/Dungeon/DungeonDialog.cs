@@ -138,11 +138,19 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
             .AddOkButton(() => Request(Messages.DungeonReset, index)).AddCancelButton(null).Show();
     }
 
-    void GiveUp() => Ask("确定要放弃副本吗?", () =>
+    /// <summary>In the automatic mode the next run may have begun before the player answers. That one he hasn't given up.</summary>
+    void GiveUp()
     {
-        Hide();
-        Request(Messages.DungeonExit);
-    });
+        var run = DungeonManager.GetInstance();
+        var ifSame = run.WhileHeld(Send);
+        Ask("确定要放弃副本吗?", () =>
+        {
+            Hide();
+            (run.IsRunning ? ifSame : Send)();
+        });
+
+        static void Send() => Request(Messages.DungeonExit);
+    }
 
     void ShowRanks() => View<DungeonRankDialog>().Show(dungeon, difficulty);
 
