@@ -148,12 +148,16 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     bool CanInherit(EncryptionItemData material) => template is not null && material.origin is { } origin
         && ScriptObjectManager.GetInstance().GetEquipmentTemplate(material.ItemIndex) is { } from && ItemUtil.CanInherit(template, Item, from, origin);
 
-    void Inherit() => Ask("所选装备会消失,它的附魔由这件装备继承。是否继续?", () =>
+    /// <summary>A fight that begins before the player answers puts away the dialog with what he has chosen, not the question.</summary>
+    void Inherit()
     {
         if (inheritMaterialEncryptionItemData is { } material)
-            EnchantManager.Inherit(Id, material.Id, isInEquipmentSlot);
-        Hide();
-    });
+            Ask("所选装备会消失,它的附魔由这件装备继承。是否继续?", () =>
+            {
+                EnchantManager.Inherit(Id, material.Id, isInEquipmentSlot);
+                Hide();
+            });
+    }
 
     void Celebrate()
     {

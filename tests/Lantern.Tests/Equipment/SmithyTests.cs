@@ -118,6 +118,34 @@ public sealed class SmithyTests : AccountTest
     }
 
     [Fact]
+    public void What_was_agreed_to_after_a_fight_had_put_the_piece_away_is_done()
+    {
+        Play();
+        var (piece, material) = (new ItemData(), new ItemData());
+        Act(session =>
+        {
+            foreach (var name in (string[])["千灯剑", "赤帝剑"])
+            {
+                (piece, material) = (material, session.Make(session.Data.equipmentTemplates.First(template => template.name == name)));
+                (material.ItemParam, material.IsBinding) = (1, true);
+                session.Give(material);
+            }
+            (material.EnchantExp, material.ItemExtraValue3) = (100, ItemUtil.PackSkills([54]));
+            session.Give(Money.Gems, 100_000);
+        });
+        EnchantManager.Open(piece.Id, isWorn: false);
+        See("继承附魔");
+        Click("继承附魔");
+        See("赤帝剑");
+        Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Any(static text => text.Contains("赤帝剑"))).Click();
+        Click("确定");
+        Click("开始继承");
+        PanelManager.GetInstance().ShowGround(andQuestions: false);
+        Click("确定");
+        WaitFor(static () => RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Count == 1);
+    }
+
+    [Fact]
     public void What_the_hero_has_found_becomes_a_weapon()
     {
         Play();
