@@ -249,6 +249,18 @@ public sealed class StageFightTests : HeroOnStage
         fights["dungeon"].End();
         Hear(Messages.WorldBossStart, new WorldBossValue { Index = First(DataTemplate.Shipped.worldBossTemplates) });
         Assert.True(fights["world boss"].IsRunning() && View<SettingsDialog>().IsShown);
+
+        // Who says that he wants to leave one boss doesn't mean the next.
+        Run(4);
+        Scene.Click("退出");
+        fights["world boss"].End();
+        Hear(Messages.WorldBossStart, new WorldBossValue { Index = First(DataTemplate.Shipped.worldBossTemplates) });
+        Run(4);
+        Scene.Click("确定");
+        Assert.True(fights["world boss"].IsRunning());
+        Scene.Click("退出");
+        Scene.Click("确定");
+        Assert.False(fights["world boss"].IsRunning());
     }
 
     [Fact]

@@ -80,10 +80,7 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     protected override Node Build()
     {
         btExitChallenge = Exit(static () =>
-        {
-            Walking.Exit(true);
-            Called.Exit(true);
-        });
+            Called.IsRunning ? Called.WhileHeld(static () => Called.Exit(true)) : Walking.WhileHeld(static () => Walking.Exit(true)));
         (band = Node.Create<ResultBand>().OnStage()).Node.Active = false;
         return Edges([txLeftTime = Clock(static () => Called.Ends, TimeOf)],
             [panel = Node.Create<FoePanel>().OnStage(), ranks = Node.Create<LiveRanks>().OnStage(), band],

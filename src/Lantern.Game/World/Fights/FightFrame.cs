@@ -12,10 +12,13 @@ public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, ne
     protected FightFrame() => keepCurrentDeep = true;
 
     /// <summary>Leaves the fight, once the player has said so again.</summary>
-    protected static Button Exit(Action leave) => Act("exit-door", "退出", () =>
-        View<ConfirmDialog>().Create().SetTitle("提示").SetContent("确定退出吗?").AddOkButton(leave).AddCancelButton(null).Show());
+    protected static Button Exit(Action leave) => Exit(() => leave);
 
-    /// <summary>What else one can do with this fight; it stands beside <see cref="Exit"/>.</summary>
+    /// <summary>Where the next fight may begin before he answers: he is asked for the way out of the one that he is in now.</summary>
+    protected static Button Exit(Func<Action> leave) => Act("exit-door", "退出", () =>
+        View<ConfirmDialog>().Create().SetTitle("提示").SetContent("确定退出吗?").AddOkButton(leave()).AddCancelButton(null).Show());
+
+    /// <summary>What else one can do with this fight; it stands beside <see cref="Exit(Action)"/>.</summary>
     protected static Button Act(string icon, string name, Action what) =>
         Button(Row(Icon(icon, 40), Text(name, Theme.ButtonText).Bold().OneLine()).Spacing(Theme.SmallGap)
             .Padding(new Insets(Theme.Margin, 0)).Height(72), what);
