@@ -14,6 +14,9 @@ public static class LevelTable
         341127852, 422335890, 522625450, 646429503, 799200687, 987643797, 1220000881, 1506400757, 1859287400, 2293944892,
     ];
 
+    /// <summary>The last one in the table. Heroes can grow past it.</summary>
+    public static int LastLevel => levelExp.Length;
+
     public const int HighestSoulLevel = 66;
 
     /// <summary>So far the soul may be ahead of the role's level.</summary>
@@ -33,7 +36,7 @@ public static class LevelTable
         : null;
 
     /// <summary>The experience that completes the level; more than anyone can have when the level is past the table.</summary>
-    public static long GetLevelUpExp(int level) => level > levelExp.Length ? long.MaxValue : levelExp[Math.Max(level, 1) - 1];
+    public static long GetLevelUpExp(int level) => level > LastLevel ? long.MaxValue : levelExp[Math.Max(level, 1) - 1];
 
     /// <summary>The souls, or as many soul stones, that raise this soul level by one.</summary>
     public static long GetSoulLevelCost(int soulLevel) => GetLevelUpExp(soulLevel) / 10;

@@ -16,5 +16,6 @@ public sealed record GuildDonation(int Number, int Exp, int Coins, int TimesADay
     public static GuildDonation? Find(int number) => number == OfSoulStones.Number ? OfSoulStones : number == OfGems.Number ? OfGems : null;
 
     /// <summary>Soul stones as a role of that level earns them, or gems.</summary>
-    public long Price(int level) => this == OfGems ? Gems : (long)Math.Round(StonesOfMonsters * Rewards.SoulStones(level));
+    public long Price(int level) =>
+        this == OfGems ? Gems : (long)Math.Round(StonesOfMonsters * Rewards.SoulStones(Math.Min(level, LevelTable.LastLevel)));
 }

@@ -1,4 +1,5 @@
 using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Social;
 using Proto;
@@ -191,6 +192,13 @@ public sealed class GuildTests : ServerTest
         Assert.Equal((2, 200), await player.Fetch(Messages.Guild) is var guild ? (guild.GuildLevel, guild.GuildExp) : default);
         player.Act(session => Assert.Equal(15, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
         Time.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(200, await Give());
+        // No table says what heroes like this one earn.
+        player.Act(static session =>
+        {
+            session.Role.StateData.Level = LevelTable.LastLevel + 1;
+            session.Give(Money.SoulStones, 2_000_000);
+        });
         Assert.Equal(200, await Give());
 
         async Task<int> Give() => (await player.Ask(Messages.GuildDonation, gift)).Status;
