@@ -13,7 +13,11 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
 
     protected override void SetUp()
     {
-        Shop.offers.Bind(this, _ => Refresh());
+        Shop.offers.Bind(this, _ =>
+        {
+            btRefresh.Answered();
+            Refresh();
+        });
         Shop.refreshCount.Bind(this, _ => Refresh());
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
     }
@@ -27,15 +31,8 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
         btRefresh.Interactable = Shop.refreshCount.Value > 0;
     }
 
-    /// <summary>Nobody has seen the new goods yet.</summary>
-    void Renew()
-    {
-        Shop.Renew();
-        btRefresh.Rest();
-    }
-
     protected override Node Build() => Window("地牢商店",
         purse = Rows<UnitPrice, PurseView>(Row()),
         Scroll(Rows<ShopOffer, UiShopItem>(112, "货架空着。每走完一个地牢,就能换一批货。").Shows(Shop.offers)),
-        btRefresh = Button(txRefresh = Text(), Renew));
+        btRefresh = Button(txRefresh = Text(), Shop.Renew).Once());
 }

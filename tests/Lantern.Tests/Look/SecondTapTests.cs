@@ -1,12 +1,14 @@
 using System.Numerics;
 using Lantern.Game.Challenges;
 using Lantern.Game.Items;
+using Lantern.Game.Market;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
+using Lantern.Rules.Data.Shops;
 using Proto;
 
 namespace Lantern.Tests.Look;
@@ -32,6 +34,11 @@ public sealed class SecondTapTests : HeadlessApp
             Hear(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() });
             Open<AnotherWorldDialog>();
         },
+        ["换一批"] = static () =>
+        {
+            Open<RandomShopDialog>();
+            Hear(Messages.RandomShopProducts, new RoleRandomShop { ShopIndex = ShopTemplate.AtTheGate, RefreshCount = 3 });
+        },
         ["锁定"] = static () =>
         {
             var potion = DataTemplate.Shipped.itemTemplates.First(static item => item.itemType == ItemType.Supplies);
@@ -47,6 +54,7 @@ public sealed class SecondTapTests : HeadlessApp
     {
         ["捐献"] = static () => Hear(Messages.GuildExp, 100),
         ["寻找队伍"] = static () => Hear(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() { IsLFG = true } }),
+        ["换一批"] = static () => Hear(Messages.RandomShopProducts, new RoleRandomShop { ShopIndex = ShopTemplate.AtTheGate, RefreshCount = 2 }),
         ["锁定"] = static () =>
         {
             var potion = RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData()[0];
@@ -56,7 +64,7 @@ public sealed class SecondTapTests : HeadlessApp
 
     public static TheoryData<string> Buttons => [.. views.Keys];
 
-    public static TheoryData<string, string> Answers => new() { { "捐献", "捐献" }, { "寻找队伍", "取消寻找" }, { "锁定", "解锁" } };
+    public static TheoryData<string, string> Answers => new() { { "捐献", "捐献" }, { "寻找队伍", "取消寻找" }, { "换一批", "换一批" }, { "锁定", "解锁" } };
 
     public SecondTapTests()
     {
