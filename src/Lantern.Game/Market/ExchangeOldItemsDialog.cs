@@ -28,6 +28,7 @@ public sealed class ExchangeOldItemsDialog : BaseDialog<ExchangeOldItemsDialog>
 /// <summary>One thing that is no longer for sale.</summary>
 public sealed class UiExOldRecordItem : ListRow<Goods>
 {
+    Button button = null!;
     ItemSlot icon = null!;
     Label txName = null!;
     Label txSold = null!;
@@ -47,6 +48,8 @@ public sealed class UiExOldRecordItem : ListRow<Goods>
         moneyIcon.Color = txPrice.Color = color;
         txPrice.Text = $"{goods.Price * goods.Number:N0}";
         txAction.Text = Word(isSold ? "收款" : "取回");
+        // The server has answered, and the next thing may lie here.
+        button.IsResting = false;
     }
 
     void Press()
@@ -61,11 +64,11 @@ public sealed class UiExOldRecordItem : ListRow<Goods>
         }
     }
 
-    protected override Node Build() => Button(Row(
+    protected override Node Build() => button = Button(Row(
         icon = ItemSlot(96),
         Column(txName = Text("", 30).Bold().OneLine(), txSold = Text("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
         Column(
             price = Row(moneyIcon = Icon("", 32), txPrice = Text("", 32).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.End, Align.Center),
             Row(txAction = Text("", 26, Theme.Gold).Bold().OneLine(), Icon("chevron-right", 22)).Spacing(6).Aligned(Align.End, Align.Center)).Spacing(4))
-        .Padding(new Insets(12, 8, Theme.Margin, 8)), Press);
+        .Padding(new Insets(12, 8, Theme.Margin, 8)), Press).Once();
 }

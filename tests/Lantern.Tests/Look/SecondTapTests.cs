@@ -9,6 +9,7 @@ using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
 using Lantern.Rules.Data.Shops;
+using Lantern.Rules.Market;
 using Proto;
 
 namespace Lantern.Tests.Look;
@@ -38,6 +39,11 @@ public sealed class SecondTapTests : HeadlessApp
         {
             Open<RandomShopDialog>();
             Hear(Messages.RandomShopProducts, new RoleRandomShop { ShopIndex = ShopTemplate.AtTheGate, RefreshCount = 3 });
+        },
+        ["取回"] = static () =>
+        {
+            Open<ExchangeOldItemsDialog>();
+            Hear(Messages.OldGoods, new ExGoodsListData { ExGoodsValues = { new ExGoodsValue { Id = 3, ItemData = new(), Price = TradeRules.Unsold } } });
         },
         ["锁定"] = static () =>
         {
