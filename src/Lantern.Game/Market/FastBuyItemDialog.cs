@@ -20,6 +20,8 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
         this.itemTemplate = itemTemplate;
         if (itemTemplate.soulStoneTradeBand)
             money[TradeMoney.Gems].IsOn = true;
+        else if (itemTemplate.gemTradeBand)
+            money[TradeMoney.SoulStones].IsOn = true;
         Show();
     }
 

@@ -110,6 +110,23 @@ public sealed class ExchangeTests : AccountTest
         See("重铸石 x7");
     }
 
+    /// <summary>Most things are sold for soul stones alone, whatever he has looked for last.</summary>
+    [Fact]
+    public void What_is_bought_quickly_shows_in_the_money_that_it_is_sold_for()
+    {
+        Play();
+        var ore = Named("铁矿石");
+        Act(session =>
+        {
+            var seller = session.For(People.All(session)[0]);
+            Stalls.Open(seller, ore, seller.Make(ore, 7), TradeMoney.SoulStones, 0, seller.Now, TimeSpan.FromHours(1));
+        });
+        View<FastBuyItemDialog>().Show(Named("乾坤袋"));
+        View<FastBuyItemDialog>().Hide();
+        View<FastBuyItemDialog>().Show(ore);
+        See("铁矿石 x7");
+    }
+
     [Fact]
     public void What_is_sold_while_he_is_asked_takes_nothing_else_off_the_market()
     {
