@@ -34,11 +34,13 @@ public sealed class PurchaseTests : AccountTest
     }
 
     /// <summary>The device remembers whose order it is; here somebody whom this server doesn't know.</summary>
-    [Fact]
-    public void Who_continues_for_another_account_gets_nothing_of_its_purchase()
+    [Theory]
+    [InlineData(ReceiptKind.Google)]
+    [InlineData(ReceiptKind.Apple)]
+    public void Who_continues_for_another_account_gets_nothing_of_its_purchase(ReceiptKind receipt)
     {
         EnterWorld();
-        var (store, before) = (new Store(), Gems());
+        var (store, before) = (new Store { Receipt = receipt }, Gems());
         PayUtilsV5.GetInstance().Service = store;
         Game.App.Preferences.SetString("order_order 0", "777 888");
         PayUtilsV5.GetInstance().OnPurchase("gems_1");
@@ -73,7 +75,7 @@ public sealed class PurchaseTests : AccountTest
         public List<StoreOrder> Open { get; } = [];
         public string? Refusal { get; init; }
         public bool LosesConfirmations { get; set; }
-        public ReceiptKind Receipt => ReceiptKind.Google;
+        public ReceiptKind Receipt { get; init; } = ReceiptKind.Google;
 
         public Task Connect(Action<StoreOrder> onPaid, Action<string> onDisconnected)
         {
@@ -91,7 +93,8 @@ public sealed class PurchaseTests : AccountTest
         {
             if (Refusal is not null)
                 throw new StoreException(Refusal);
-            Open.Add(new StoreOrder($"order {Open.Count}", productId, "secret"));
+            // Not every order of Apple's names what was bought.
+            Open.Add(new StoreOrder($"order {Open.Count}", Receipt == ReceiptKind.Apple ? "" : productId, "secret"));
             onPaid(Open[^1]);
             return Task.CompletedTask;
         }

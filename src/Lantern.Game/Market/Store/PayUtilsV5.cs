@@ -106,10 +106,9 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
         if (!checking.Add(order.OrderId))
             return;
         var (account, role) = OwnerOf(order);
-        // Not every order of Apple's names what was bought: then it is what was asked for last.
         var (path, record) = Service!.Receipt == ReceiptKind.Google
             ? ("/ApiGemCheckOderGoogle", (object)new GooglePayment(order.ProductId, order.Proof, order.OrderId, account, role))
-            : ("/ApiGemCheckOder", new ApplePayData(account, role, order.Proof, order.OrderId, order.ProductId is "" ? currentProductId : order.ProductId));
+            : ("/ApiGemCheckOder", new ApplePayData(account, role, order.Proof, order.OrderId, ProductOf(order)));
         HttpNetWorkModule.GetInstance().EncryptionPost(HttpNetWorkModule.GetUrl(path), record, (code, _) => OnChecked(order, code));
     }
 
@@ -118,7 +117,7 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
         checking.Remove(order.OrderId);
         if (code != SyncUtils.Ok)
         {
-            if (order.ProductId == currentProductId)
+            if (currentProductId != "" && ProductOf(order) == currentProductId)
                 Toast("验证失败!");
             return;
         }
@@ -137,6 +136,9 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
             }
         });
     }
+
+    /// <summary>Not every order of Apple's names what was bought: then it is what was asked for last.</summary>
+    string ProductOf(StoreOrder order) => order.ProductId is "" ? currentProductId : order.ProductId;
 
     /// <summary>Kept from the moment in which the order was first seen.</summary>
     static (long Account, long Role) OwnerOf(StoreOrder order)
