@@ -97,4 +97,12 @@ public sealed class SaidAgainTests : HeroOnStage
         Hear(Messages.OldGoods, list);
         Assert.Equal((1, 1), (ExchangeManager.GetInstance().found.goods.Count, ExchangeManager.GetInstance().endedCount.Value));
     }
+
+    [Fact]
+    public void Who_looks_at_an_offer_before_his_crystals_are_counted_can_have_it_then()
+    {
+        View<GachaShopBuyDialog>().Show(DataTemplate.Shipped.gachaTemplates[GachaManager.Offered]!.gachaExchangeItems[0]);
+        Hear(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.Offered, 100 } });
+        Assert.True(View<GachaShopBuyDialog>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("兑换")).Interactable);
+    }
 }

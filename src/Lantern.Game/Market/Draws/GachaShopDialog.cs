@@ -73,6 +73,13 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
         static string Note(string what) => $"<color=#ccc>[{Word(what)}]</color>";
     }
 
+    /// <summary>The server may count them only now.</summary>
+    protected override void SetUp() => GachaManager.GetInstance().crystals.Bind(this, _ =>
+    {
+        number.Show(Math.Max(1, number.Number), Affordable);
+        ShowPrice();
+    });
+
     void ShowPrice()
     {
         var price = (long)offer.moneyValue.Value * Math.Max(1, number.Number);
