@@ -41,17 +41,12 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
 
     protected override void OnHide() => lot = null;
 
-    /// <summary>Somebody else may bid meanwhile, or take it.</summary>
+    /// <summary>Somebody else may bid meanwhile. A lot that has left the page may stand on another; if it is gone, the server says so.</summary>
     void Follow(IReadOnlyList<AuctionLot> lots)
     {
-        if (lot is null || !View<AuctionPanel>().lots.IsKnown)
+        if (lots.FirstOrDefault(other => other.Data.Id == lot?.Data.Id) is not { } now)
             return;
-        lot = lots.FirstOrDefault(other => other.Data.Id == lot.Data.Id);
-        if (lot is null)
-        {
-            Hide();
-            return;
-        }
+        lot = now;
         count.Show(count.Number, Data.ItemNum);
         Refresh();
     }

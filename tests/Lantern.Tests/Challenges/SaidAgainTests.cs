@@ -98,6 +98,23 @@ public sealed class SaidAgainTests : HeroOnStage
         Assert.Equal((1, 1), (ExchangeManager.GetInstance().found.goods.Count, ExchangeManager.GetInstance().endedCount.Value));
     }
 
+    /// <summary>Others end before it, or cost more, and it stands on another page.</summary>
+    [Fact]
+    public void A_bid_isnt_interrupted_because_its_lot_moves_to_another_page()
+    {
+        var sword = DataTemplate.Shipped.equipmentTemplates.First().index.Value;
+        Open<AuctionPanel>();
+        Hear(Messages.Auctions, Page(1, 7));
+        View<AuctionBiddingDialog>().Show(View<AuctionPanel>().lots[0]);
+        Hear(Messages.Auctions, Page(1, 8));
+        Assert.True(View<AuctionBiddingDialog>().IsShown);
+
+        ExAuctionGoodsData Page(int index, long id) => new()
+        {
+            PageIndex = index, ExAuctionShelfDatas = { new ExAuctionShelfData { Id = id, ItemIndex = sword, ItemNum = 1, LeftTimeSecond = 600 } }
+        };
+    }
+
     [Fact]
     public void Who_looks_at_an_offer_before_his_crystals_are_counted_can_have_it_then()
     {
