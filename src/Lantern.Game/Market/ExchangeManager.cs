@@ -71,6 +71,9 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
         public readonly WatchedList<Goods> goods = RoleInGame.List<Goods>();
         public readonly Watched<int> page = new(0);
 
+        /// <summary>There is nothing there, which doesn't mean that nothing is on sale.</summary>
+        public bool IsBehindLast => goods is { IsKnown: true, Count: 0 } && page.Value > 0;
+
         /// <summary>What the player looks for now: an answer to what he looked for before may still be on its way.</summary>
         public Func<ExGoodsValue, bool> IsWanted { get; set; } = static _ => true;
 

@@ -29,7 +29,8 @@ public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
 
     protected override Node Build() => Window("在售",
         Muted("", Theme.SmallText).Centered().Shows(ExchangeManager.GetInstance().places, static places => $"摊位 {places.Used}/{places.All}"),
-        Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "你还没有东西在卖。在背包里点开一件东西,就能交易。").Shows(Own.goods)),
+        Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "你还没有东西在卖。在背包里点开一件东西,就能交易。").Shows(Own.goods)
+            .ShownWhile(Own.goods, static _ => !Own.IsBehindLast)),
         txPageIndex = PageField(Turn));
 }
 
@@ -52,7 +53,7 @@ public sealed class ExchangePublicDialog : BaseDialog<ExchangePublicDialog>
 
     protected override Node Build() => Window("公示",
         Muted("稀罕的东西先给大家看一会儿,时间到了才能买。", Theme.SmallText).Centered(),
-        Scroll(Rows<Goods, PublicRow>(GoodsRow.Height, "现在没有公示的东西。").Shows(Shown.goods)),
+        Scroll(Rows<Goods, PublicRow>(GoodsRow.Height, "现在没有公示的东西。").Shows(Shown.goods).ShownWhile(Shown.goods, static _ => !Shown.IsBehindLast)),
         txPageIndex = PageField(Turn));
 
     /// <summary>The list doesn't follow by itself, so it closes when something is taken from it.</summary>

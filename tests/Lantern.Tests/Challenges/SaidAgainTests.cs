@@ -116,6 +116,18 @@ public sealed class SaidAgainTests : HeroOnStage
     }
 
     [Fact]
+    public void An_empty_page_behind_the_last_one_doesnt_claim_that_nothing_is_on_sale()
+    {
+        Open<ExchangeOwnerDialog>();
+        Hear(Messages.OwnGoods, new ExGoodsListData { PageIndex = 1 });
+        Run(0.1);
+        Assert.DoesNotContain(Scene.Texts(), static text => text.StartsWith("你还没有东西在卖"));
+        Hear(Messages.OwnGoods, new ExGoodsListData());
+        Run(0.1);
+        Assert.Contains(Scene.Texts(), static text => text.StartsWith("你还没有东西在卖"));
+    }
+
+    [Fact]
     public void Who_looks_at_an_offer_before_his_crystals_are_counted_can_have_it_then()
     {
         View<GachaShopBuyDialog>().Show(DataTemplate.Shipped.gachaTemplates[GachaManager.Offered]!.gachaExchangeItems[0]);
