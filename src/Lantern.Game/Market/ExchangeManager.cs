@@ -77,6 +77,13 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
         /// <summary>What the player looks for now: an answer to what he looked for before may still be on its way.</summary>
         public Func<ExGoodsValue, bool> IsWanted { get; set; } = static _ => true;
 
+        /// <summary>For a view that opens anew: neither the page of last time nor what was on it.</summary>
+        public void Restart()
+        {
+            page.Value = 0;
+            goods.Forget();
+        }
+
         internal void Hear(ExGoodsListData data)
         {
             if (!data.ExGoodsValues.All(listing => listing.ItemData is null || IsWanted(listing)))

@@ -15,7 +15,7 @@ public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
 
     protected override void OnShow()
     {
-        Own.goods.Forget();
+        Own.Restart();
         Turn(0);
     }
 
@@ -45,7 +45,7 @@ public sealed class ExchangePublicDialog : BaseDialog<ExchangePublicDialog>
 
     protected override void OnShow()
     {
-        Shown.goods.Forget();
+        Shown.Restart();
         Turn(0);
     }
 

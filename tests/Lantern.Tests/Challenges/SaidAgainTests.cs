@@ -128,6 +128,22 @@ public sealed class SaidAgainTests : HeroOnStage
     }
 
     [Fact]
+    public void Who_looks_at_the_public_display_or_his_own_goods_again_begins_with_the_first_page()
+    {
+        var page = new ExGoodsListData { PageIndex = 6, ExGoodsValues = { new ExGoodsValue { ItemData = new() } } };
+        foreach (var (view, message) in (ReadOnlySpan<(BaseView, Question<Int32Data, ExGoodsListData>)>)
+            [(View<ExchangeOwnerDialog>(), Messages.OwnGoods), (View<ExchangePublicDialog>(), Messages.PublicGoods)])
+        {
+            view.Show();
+            Hear(message, page);
+            Assert.Contains("7", view.Node.Texts());
+            view.Hide();
+            view.Show();
+            Assert.DoesNotContain("7", view.Node.Texts());
+        }
+    }
+
+    [Fact]
     public void Who_looks_at_an_offer_before_his_crystals_are_counted_can_have_it_then()
     {
         View<GachaShopBuyDialog>().Show(DataTemplate.Shipped.gachaTemplates[GachaManager.Offered]!.gachaExchangeItems[0]);
