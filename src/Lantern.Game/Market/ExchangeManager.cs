@@ -18,8 +18,8 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
     public readonly Watched<(int Used, int All)> places = RoleInGame.Value((0, 0));
 
     /// <summary>Whether there are lots that the player hasn't seen, of each kind of thing and at all.</summary>
-    public readonly Watched<bool>[] newLots = [.. Enum.GetValues<ItemType>().Select(static _ => new Watched<bool>(false))];
-    public readonly Watched<bool> hasNewLots = new(false);
+    public readonly Watched<bool>[] newLots = [.. Enum.GetValues<ItemType>().Select(static _ => RoleInGame.Value(false))];
+    public readonly Watched<bool> hasNewLots = RoleInGame.Value(false);
 
     /// <summary>Counts how often the server has said that lots have changed.</summary>
     public readonly Watched<int> lotChanges = new(0);
