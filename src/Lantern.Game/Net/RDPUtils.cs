@@ -121,9 +121,15 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             silentSince ??= now;
         var request = questions.Find(asked => asked.SendDataType == question && Equals(asked.Data, data));
         if (request is null)
-            questions.Add(request = new RequestData(data, question, reply, 0));
-        else if (request.IsOverdue(now, ReplyMilliseconds))
-            givenReplies.Remove(reply);
+            request = new RequestData(data, question, reply, 0);
+        else
+        {
+            // It is the newest again, and the answer that comes last stays.
+            questions.Remove(request);
+            if (request.IsOverdue(now, ReplyMilliseconds))
+                givenReplies.Remove(reply);
+        }
+        questions.Add(request);
         Send(request);
     }
 

@@ -103,6 +103,8 @@ public class RequestTests : NetTest
         Sync.BaseRequest(new Int32Data { Value = 1 }, Messages.Friends);
         Sync.BaseRequest(new Int32Data { Value = 2 }, Messages.Friends);
         Sync.BaseRequest(new Int32Data { Value = 2 }, Messages.Friends);
+        // What is wanted last has to be answered last.
+        Sync.BaseRequest(new Int32Data { Value = 1 }, Messages.Friends);
         Sync.BaseRequest(new Int64Data { Value = 3 }, Messages.MailClaim);
         Incoming.OnServerMsg(CommonData.Of(Messages.Mailbox.Code));
         Run(0.1);
@@ -118,7 +120,7 @@ public class RequestTests : NetTest
         var heard = new List<string>();
         while (server.Receive() is var envelope && envelope.DataType != Messages.HeartBeat.Code)
             heard.Add($"{envelope.DataType} {Int32Data.Parser.ParseFrom(envelope.Data).Value}");
-        Assert.Equal(["37000 1", "37000 2"], heard);
+        Assert.Equal(["37000 2", "37000 1"], heard);
 
         // Nobody answers for who has left.
         RoleInGame.GetInstance().Leave();
