@@ -19,6 +19,7 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IStartsWithGame
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.PlayerCard, static player => Show(player, hideActionButton: false));
         messages.On(Messages.PlainPlayerCard, static player => Show(player, hideActionButton: true));
+        PanelManager.GetInstance().PutAway += () => asked = 0;
     }
 
     void Ask(IRequest<Int64Data> card, long roleId)

@@ -5,7 +5,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>World bosses that somebody has called for a while.</summary>
 public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManager, SummonWorldBossValue>, IStartsWithGame
 {
-    const float LongestWait = 5;
+    const float LongestWait = 10;
 
     /// <summary>When each of them goes home, by its id.</summary>
     readonly Dictionary<long, Deadline> ends = [];
@@ -31,6 +31,7 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
         base.Init();
         Follow(Messages.SummonedBossSpawn, Messages.SummonedBossDeath, Messages.SummonedBossFight, Messages.SummonedBossFightEnd);
         ServerMsgManager.GetInstance().On(Messages.SummonedBosses, RefreshWorldBossList);
+        PanelManager.GetInstance().PutAway += () => awaited = 0;
     }
 
     protected override void Show(SummonWorldBossValue boss) => View<SummonWorldBossDialog>().Show(boss);

@@ -6,6 +6,9 @@ public sealed class PanelManager : Singleton<PanelManager>
     readonly Dictionary<Type, BaseView> views = [];
     readonly List<BasePanel> basePanels = [];
 
+    /// <summary>The player leaves all that he has opened. What would only open with an answer of the server he wants no more either.</summary>
+    public event Action? PutAway;
+
     /// <summary>The dialog or panel of that class; made and set up, but not yet shown, when it is first asked for.</summary>
     public T Get<T>() where T : BaseView, new()
     {
@@ -44,6 +47,7 @@ public sealed class PanelManager : Singleton<PanelManager>
     /// <param name="andQuestions">Otherwise these go on waiting for their answer.</param>
     public void ShowGround(bool andQuestions = true)
     {
+        App.Current.Notify(PutAway);
         for (var view = FindTop(andQuestions); view is not null; view = FindTop(andQuestions))
         {
             view.GiveWay();

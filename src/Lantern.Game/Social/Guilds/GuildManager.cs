@@ -7,7 +7,7 @@ namespace Lantern.Game.Social;
 public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
 {
     const int MostResends = 5;
-    const float MostSecondsToOpen = 5;
+    const float MostSecondsToOpen = 10;
 
     /// <summary>Nothing while there is none, or nobody has asked yet.</summary>
     public readonly Watched<RoleGuildInfo?> guild = RoleInGame.Value<RoleGuildInfo?>(null);
@@ -59,6 +59,7 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
         messages.On(Messages.GuildRecruits, page => recruits.Reset(page.GuildNormalInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
         messages.On(Messages.GuildApplicants, page => applicants.Reset(page.GuildApplyRoleInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
         messages.On(Messages.GuildInvitation, ShowInvitation);
+        PanelManager.GetInstance().PutAway += () => opens = false;
         messages.On(Messages.GuildExp, static exp => ObtainDialog.GetInstance().Create($"{Word("公会经验")} +{exp.Value}", null, ObtainType.GuildExp));
     }
 
