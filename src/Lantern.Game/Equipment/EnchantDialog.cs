@@ -51,6 +51,8 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
             Celebrate();
     }
 
+    public bool Shows(long piece) => Node.Active && Id == piece;
+
     /// <summary>What can come, and what it does; a second time puts it away.</summary>
     public void OpenAllState() => stateRate.Node.Active = !stateRate.Node.Active;
 

@@ -56,6 +56,8 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
             Celebrate(newSparks, "shine");
     }
 
+    public bool Shows(long piece) => Node.Active && encryptionItemData.Id == piece;
+
     protected override void SetUp()
     {
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowCost());
@@ -111,7 +113,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     {
         if (!isRolling || !Node.Active)
             return;
-        ReforgeManager.Open(encryptionItemData.Id, isInSlot);
+        ReforgeManager.Ask(encryptionItemData.Id, isInSlot);
         Later(Patience, AskAgain, this);
     }
 

@@ -62,8 +62,11 @@ public sealed class ForgeExperience : SmithyScene
 /// <summary>One stat would gain, the other lose.</summary>
 public sealed class Reforging : SmithyScene
 {
-    protected override void OpenWork() =>
+    protected override void OpenWork()
+    {
+        ReforgeManager.Open(22, isWorn: false);
         Hear(Messages.Reforge, new EquipmentResetData { EquipmentData = Piece("龙纹戒", 22, rolls: 4 + 9), EquipmentId = 22, Param = 9 * 4 });
+    }
 }
 
 /// <summary>What may come of it.</summary>
@@ -72,6 +75,7 @@ public sealed class ReforgingChances : SmithyScene
     protected override void OpenWork()
     {
         var hat = Piece("千灯皮帽", 22, rolls: 2);
+        ReforgeManager.Open(22, isWorn: false);
         Hear(Messages.Reforge, new EquipmentResetData { EquipmentData = hat, EquipmentId = 22, Param = hat.ItemParam });
         ReforgeDialog.GetInstance().ShowChances();
     }

@@ -78,6 +78,7 @@ public class Enchanting : GearScene
         Hear(Messages.CarriedItems,
             new RoleInventoryItemData { ItemData = { new ItemData { Id = 30, ItemIndex = stone.index.Value, ItemType = 1, ItemParam = 46 } } });
         var bow = Piece("落月弓", 8, forged: 9, highest: 11, enchanted: 4120, rolls: 2);
+        EnchantManager.Open(8, isWorn: true);
         Hear(Messages.EnchantWorn, new EquipmentEnchantData
         {
             EquipmentData = bow, EquipmentId = 8, EnchantExp = 4120, NewItemExtraValue = Shipped.World.skillTemplates.Named("追影").index.Value * 10 + 4
