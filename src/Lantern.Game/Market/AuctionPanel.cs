@@ -39,8 +39,11 @@ public sealed class AuctionPanel : BasePanel
 
     void RequestRefreshData() => Request(Messages.Auctions, new Int32Array2Data { Values = { pageItemType, pageIndex, pageSelf, sortType, guildItemOnly } });
 
+    /// <summary>A page of another kind of thing comes too late.</summary>
     void OnDataRefresh(ExAuctionGoodsData data)
     {
+        if (data.ExAuctionShelfDatas is [{ ItemType: var type }, ..] && type != pageItemType)
+            return;
         pageIndex = data.PageIndex;
         txPageIndex.Show(pageIndex, data.ExAuctionShelfDatas.Count);
         lots.Reset(data.ExAuctionShelfDatas.Select(static lot => new AuctionLot(lot)));

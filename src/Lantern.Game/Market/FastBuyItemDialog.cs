@@ -27,7 +27,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
 
     protected override void SetUp()
     {
-        ServerMsgManager.GetInstance().On(Messages.FastBuy, list => offers.Reset(Goods.Of(list.ExGoodsValues)));
+        ServerMsgManager.GetInstance().On(Messages.FastBuy, Hear);
         offers.Bind(this, _ => Refresh());
         foreach (var type in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Refresh());
@@ -49,6 +49,14 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
     {
         Hide();
         way.Do();
+    }
+
+    /// <summary>Offers of what was looked for before come too late.</summary>
+    void Hear(ExGoodsListData list)
+    {
+        if (list.ExGoodsValues.All(offer => offer.ItemData is not { } thing
+            || (thing.ItemIndex, thing.ItemType, offer.TradeType) == (itemTemplate.index.Value, (int)itemTemplate.itemType, tradeType)))
+            offers.Reset(Goods.Of(list.ExGoodsValues));
     }
 
     void RequestRefreshData()

@@ -18,7 +18,7 @@ public sealed class GuildDungeonRankDialog : BaseDialog<GuildDungeonRankDialog>
         Show();
     }
 
-    protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.GuildDungeonRanks, data => ranks.Reset(data.GuildDungeonRankValues));
+    protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.GuildDungeonRanks, Fill);
 
     protected override void OnShow() => RequestData();
 
@@ -30,6 +30,13 @@ public sealed class GuildDungeonRankDialog : BaseDialog<GuildDungeonRankDialog>
         difficulty = (difficulty + step + templates.Count) % templates.Count;
         Refresh();
         RequestData();
+    }
+
+    /// <summary>That of another difficulty comes too late.</summary>
+    void Fill(GuildDungeonRankData data)
+    {
+        if (data.GuildDungeonRankValues is not [{ DungeonIndex: > 0 and var told }, ..] || told == templates[difficulty].index.Value)
+            ranks.Reset(data.GuildDungeonRankValues);
     }
 
     void RequestData()

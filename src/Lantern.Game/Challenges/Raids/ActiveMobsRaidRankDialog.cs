@@ -8,6 +8,9 @@ public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDial
 {
     readonly WatchedList<Ranked> places = new();
 
+    /// <summary>The boss of the world that it is about; 0 for the swarms.</summary>
+    int boss;
+
     protected override void SetUp()
     {
         var messages = ServerMsgManager.GetInstance();
@@ -18,6 +21,7 @@ public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDial
     /// <summary>Of the swarms that come now, or were the last.</summary>
     public void AskForMobsRaid()
     {
+        boss = 0;
         places.Forget();
         Show();
         Request(Messages.MobsRaidRanks);
@@ -25,16 +29,24 @@ public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDial
 
     public void AskForWorldBoss(int index)
     {
+        boss = index;
         places.Forget();
         Show();
         Request(Messages.WorldBossRanks, index);
     }
 
-    void Refresh(DamageRankInfo info) =>
-        Refresh(info, ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(info.ActiveIndex)?.mobsRaidSpawnDetail.killMobRankDrops, 1);
+    void Refresh(DamageRankInfo info)
+    {
+        if (boss == 0)
+            Refresh(info, ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(info.ActiveIndex)?.mobsRaidSpawnDetail.killMobRankDrops, 1);
+    }
 
-    void RefreshWorldBossRankInfo(DamageRankInfo info) =>
-        Refresh(info, ScriptObjectManager.GetInstance().GetWorldBossTemplate(info.ActiveIndex)?.dropDetail.killMobRankDrops, WorldBossTemplate.ScoreRate);
+    /// <summary>That of another boss comes too late. Not every server says whose it is.</summary>
+    void RefreshWorldBossRankInfo(DamageRankInfo info)
+    {
+        if (boss > 0 && (info.ActiveIndex == 0 || info.ActiveIndex == boss))
+            Refresh(info, ScriptObjectManager.GetInstance().GetWorldBossTemplate(boss)?.dropDetail.killMobRankDrops, WorldBossTemplate.ScoreRate);
+    }
 
     void Refresh(DamageRankInfo info, List<KillMobRankDrop>? rewards, int rate) => places.Reset(info.DamageRankValues.Select(place =>
         new Ranked(place.Rank, place.RoleId, place.RoleName, place.JobIndex, place.SkinIndex, $"{place.RankValue / rate:N0}")
