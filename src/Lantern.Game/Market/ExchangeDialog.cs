@@ -181,7 +181,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         pageIndex = Market.found.goods.IsKnown ? Market.found.page.Value : pageIndex;
         txPageIndex.Show(pageIndex, Market.found.goods.Count);
         txPageIndex.Node.Active &= !IsChoosing;
-        if (thing is null || !mayChangeMoney || !Market.found.goods.IsKnown)
+        if (thing is null || !mayChangeMoney || !Market.found.goods.IsKnown || RDPUtils.GetInstance().Awaits(Messages.ExchangeSearch))
             return;
 
         // Where nobody wants the one money, somebody may want the other.

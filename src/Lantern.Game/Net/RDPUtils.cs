@@ -64,6 +64,9 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>For what changes nothing: whoever waits for the reply gets it, though the connection may break meanwhile.</summary>
     public void Ask<T>(T data, IRequest<T> question, MessageKind reply) where T : IMessage<T> => Ask(data, question.Code, reply.Code);
 
+    /// <summary>A question is still open: what has come just now may answer an older one.</summary>
+    public bool Awaits(MessageKind reply) => questions.Exists(asked => asked.ReceiveDataType == reply.Code);
+
     /// <summary>The connection is back: what has been said on the last one may be lost.</summary>
     public void ReportAgain()
     {
