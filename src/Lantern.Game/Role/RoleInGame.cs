@@ -35,6 +35,9 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     /// <summary>From the moment in which it asks to be let in.</summary>
     public bool IsAnyIn { get; private set; }
 
+    /// <summary>The player has gone back to his heroes. What the last one still gets is told to nobody there.</summary>
+    public bool HasLeft => lastRole != 0 && !IsAnyIn;
+
     public void AddListener(Action<RoleStep> listener) => Stepped += listener;
 
     /// <summary>The callback learns whether the server lets the role in. The world follows on the next step.</summary>

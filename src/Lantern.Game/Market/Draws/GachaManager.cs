@@ -48,10 +48,17 @@ public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Gacha, Refresh);
-        messages.On(Messages.GachaDraw, static prizes => View<GachaRewardDialog>().Show(prizes));
-        messages.On(Messages.GachaTenDraws, static prizes => View<GachaRewardDialog>().Show(prizes));
+        messages.On(Messages.GachaDraw, ShowPrizes);
+        messages.On(Messages.GachaTenDraws, ShowPrizes);
         messages.On(Messages.GachaStorage, prizes => storage.Reset(prizes.GachaRewardItemValues.OrderBy(static prize => (prize.ItemType, prize.ItemIndex))));
         messages.On(Messages.GachaShop, shop => { if (shop.Values is [_, var owned]) crystals.Value = owned; });
+    }
+
+    /// <summary>They lie in the storage, too, for who has left.</summary>
+    static void ShowPrizes(GachaRewardList prizes)
+    {
+        if (!RoleInGame.GetInstance().HasLeft)
+            View<GachaRewardDialog>().Show(prizes);
     }
 
     void Refresh(Int32Array2Data news)

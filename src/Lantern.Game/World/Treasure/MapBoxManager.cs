@@ -44,8 +44,11 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
         messages.On(Messages.MapBoxDisplay, boxes => here.Value = boxes);
         messages.On(Messages.FinishedMapBoxes, ReadOwn);
         messages.On(Messages.OtherMapBoxes, ReadOthers);
-        messages.On(Messages.BoxReward,
-            static reward => Later(MapBoxBattleManager.GetInstance().IsRunning ? SecondsAfterFight : 0, () => View<RobberyRewardsDialog>().Show(reward)));
+        messages.On(Messages.BoxReward, static reward => Later(MapBoxBattleManager.GetInstance().IsRunning ? SecondsAfterFight : 0, () =>
+        {
+            if (!RoleInGame.GetInstance().HasLeft)
+                View<RobberyRewardsDialog>().Show(reward);
+        }));
     }
 
     /// <summary>Those with the longest wait first, then from the plainest to the rarest.</summary>

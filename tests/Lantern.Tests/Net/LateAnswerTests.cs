@@ -1,0 +1,175 @@
+using Lantern.Game.Challenges;
+using Lantern.Game.Equipment;
+using Lantern.Game.Market;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Lantern.Game.Social;
+using Lantern.Game.World;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Data.Items;
+using Proto;
+
+namespace Lantern.Tests.Net;
+
+/// <summary>The server takes its time, and the player doesn't wait for it.</summary>
+public sealed class LateAnswerTests : HeadlessApp
+{
+    static readonly ItemTemplate[] stones = [.. DataTemplate.Shipped.itemTemplates.Where(static item => item.name is "重铸石" or "附魔石")];
+
+    /// <summary>What the player asks for, the answer, and the window that it opens.</summary>
+    static readonly Dictionary<string, (Action Ask, Action Answer, Func<BaseView> Window)> windows = new()
+    {
+        ["enchanter"] = (static () => EnchantManager.Open(5, isWorn: false),
+            static () => Hear(Messages.Enchant, new EquipmentEnchantData { EquipmentData = Piece }), View<EnchantDialog>),
+        ["reforging"] = (static () => ReforgeManager.Open(5, isWorn: false),
+            static () => Hear(Messages.Reforge, new EquipmentResetData { EquipmentData = Piece }), View<ReforgeDialog>),
+        ["player"] = (static () => ProfileManager.GetInstance().Look(9),
+            static () => Hear(Messages.PlayerCard, new OtherPlayerInfo { TeamMemberValue = new() { StateData = new() { Id = 9 } } }),
+            View<OtherPlayerInfoDialog>),
+        ["guild"] = (static () => GuildManager.GetInstance().Open(),
+            static () => Hear(Messages.Guild, new RoleGuildInfo { GuildId = 7 }), View<GuildInfoDialog>),
+        ["called boss"] = (static () => SummonWorldBossManager.GetInstance().Call(Boss(0), 0),
+            static () => Hear(Messages.SummonedBosses,
+                new SummonWorldBossData { SummonWorldBossValues = { new SummonWorldBossValue { Index = Boss(0).index.Value } } }),
+            View<SummonWorldBossDialog>),
+    };
+
+    /// <summary>What the player looks at first and then, and what the server says about each.</summary>
+    static readonly Dictionary<string, (Action First, Action Second, Action<string> AboutFirst, Action<string> AboutSecond)> subjects = new()
+    {
+        ["ranks of bosses"] = (
+            static () => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(Boss(0).index.Value),
+            static () => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(Boss(1).index.Value),
+            static name => Hear(Messages.WorldBossRanks, Ranks(Boss(0).index.Value, name)),
+            static name => Hear(Messages.WorldBossRanks, Ranks(Boss(1).index.Value, name))),
+        ["ranks of the swarms"] = (
+            static () => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(1), static () => View<ActiveMobsRaidRankDialog>().AskForMobsRaid(),
+            static name => Hear(Messages.WorldBossRanks, Ranks(1, name)), static name => Hear(Messages.MobsRaidRanks, Ranks(1, name))),
+        ["ranks in the guild's dungeon"] = (
+            static () => LookAtDungeon(0), static () => LookAtDungeon(1),
+            static name => Hear(Messages.GuildDungeonRanks, DungeonRanks(0, name)), static name => Hear(Messages.GuildDungeonRanks, DungeonRanks(1, name))),
+        ["offers"] = (
+            static () => View<FastBuyItemDialog>().Show(stones[0]), static () => View<FastBuyItemDialog>().Show(stones[1]),
+            static name => Hear(Messages.FastBuy, Offer(stones[0], name)), static name => Hear(Messages.FastBuy, Offer(stones[1], name))),
+    };
+
+    public LateAnswerTests()
+    {
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        GameStart.StartGame();
+    }
+
+    public static TheoryData<string> Windows => [.. windows.Keys];
+
+    public static TheoryData<string> Subjects => [.. subjects.Keys];
+
+    static ItemData Piece =>
+        new() { Id = 5, ItemIndex = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.IsRolled).index.Value, ItemParam = 1 };
+
+    [Theory, MemberData(nameof(Windows))]
+    public void A_window_opens_for_who_still_waits_for_it(string name)
+    {
+        var (ask, answer, window) = windows[name];
+        ask();
+        Run(8);
+        answer();
+        Assert.True(window().IsShown);
+        window().Hide();
+        answer();
+        Assert.False(window().IsShown);
+
+        // Such as for a fight.
+        ask();
+        PanelManager.GetInstance().ShowGround();
+        answer();
+        Assert.False(window().IsShown);
+    }
+
+    [Theory, MemberData(nameof(Subjects))]
+    public void What_was_looked_at_before_never_shows_in_its_place(string name)
+    {
+        var (first, second, aboutFirst, aboutSecond) = subjects[name];
+        first();
+        second();
+        aboutFirst("老张");
+        Frame();
+        Assert.DoesNotContain(Scene.Texts(), static text => text.Contains("老张"));
+        aboutSecond("阿辰");
+        aboutFirst("老张");
+        Frame();
+        Assert.Contains(Scene.Texts(), static text => text.Contains("阿辰"));
+    }
+
+    [Fact]
+    public void What_a_hero_has_won_is_told_to_nobody_who_has_left_him()
+    {
+        RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = 5, JobId = 14 }), static _ => { });
+        Assert.Equal((true, true), Win());
+        RoleInGame.GetInstance().GoBack();
+        Assert.Equal((false, false), Win());
+
+        (bool, bool) Win()
+        {
+            Hear(Messages.GachaDraw, new GachaRewardList
+            {
+                GachaIndex = GachaManager.Offered, GachaRewardItemValues = { new GachaRewardItemValue { ItemIndex = 1, ItemType = 1 } }
+            });
+            Hear(Messages.BoxReward, new BoxRewardInfo());
+            Run(0.1);
+            return (View<GachaRewardDialog>().IsShown, View<RobberyRewardsDialog>().IsShown);
+        }
+    }
+
+    /// <summary>Nobody sells the first, which says nothing about the second.</summary>
+    [Fact]
+    public void The_market_looks_for_other_money_only_when_it_knows_that_nobody_wants_this()
+    {
+        Open<ExchangeDialog>();
+        var market = View<ExchangeDialog>().Node;
+        market.Shown<Toggle>().Single(static tab => tab.Node.Texts().Contains("材料")).Click();
+        foreach (var choice in (string[])["强化", "其他", "重铸石"])
+        {
+            Frame();
+            market.Click(choice);
+        }
+        market.Shown<Button>().First(static button => button.Node.Shown<Image>().Any(static image => image.Sprite == Icons.Get("chevron-left"))).Click();
+        Frame();
+        market.Click("附魔石");
+        Say(new());
+        Say(Offer(stones.Single(static stone => stone.name == "附魔石"), "阿辰"));
+        Assert.Contains("附魔石 x3", market.Texts());
+
+        void Say(ExGoodsListData page)
+        {
+            ServerMsgManager.GetInstance().OnServerMsg(CommonData.Of(Messages.ExchangeSearch, page));
+            Run(0.1);
+        }
+    }
+
+    static WorldBossTemplate Boss(int place) => DataTemplate.Shipped.worldBossTemplates.ElementAt(place);
+
+    static DamageRankInfo Ranks(int of, string name) => new() { ActiveIndex = of, DamageRankValues = { new DamageRankValue { Rank = 1, RoleName = name } } };
+
+    static void LookAtDungeon(int difficulty) =>
+        View<GuildDungeonRankDialog>().ShowGuildDungeonRank([.. DataTemplate.Shipped.guildDungeonTemplates], ["普通", "困难", "大师"], difficulty);
+
+    static GuildDungeonRankData DungeonRanks(int difficulty, string name) => new()
+    {
+        GuildDungeonRankValues =
+        {
+            new GuildDungeonRankValue { GuildName = name, DungeonIndex = DataTemplate.Shipped.guildDungeonTemplates.ElementAt(difficulty).index.Value }
+        }
+    };
+
+    static ExGoodsListData Offer(ItemTemplate item, string seller) => new()
+    {
+        ExGoodsValues =
+        {
+            new ExGoodsValue
+            {
+                Id = 1, RoleName = seller, Price = 9, ItemData = new() { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = 3 }
+            },
+        }
+    };
+}
