@@ -25,7 +25,8 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
 
     /// <summary>
     /// The callback hears whether the server has done it, and a refusal by its number. A reply is handled like any server message,
-    /// but for one that comes too late: nothing is done twice to hear it again, so the caller asks how things stand.
+    /// but for one that comes too late: nothing is done twice to hear it again, so the caller asks how things stand. Once the role has left,
+    /// nobody hears anything.
     /// </summary>
     /// <param name="begins">A fight begins with the answer, however late that comes.</param>
     public void BaseRequest<TRequest>(TRequest payload, IRequest<TRequest> message, Action<int> callback, bool begins = false)
@@ -34,7 +35,9 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
         var answer = ServerMsgManager.GetInstance().Await();
         SyncUtils.GetInstance().Post(message.Code, payload, 0, (status, reply) => answer.Arrive(() =>
         {
-            if (reply is not null && !answer.IsGivenUp && (begins || !answer.IsOvertaken))
+            if (answer.IsGivenUp)
+                return;
+            if (reply is not null && (begins || !answer.IsOvertaken))
                 answer.Tell(reply);
             callback(status);
         }));

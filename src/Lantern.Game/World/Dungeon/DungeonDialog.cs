@@ -65,9 +65,11 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         var asked = dungeon;
         MixDPUtils.GetInstance().BaseRequest(new Int32Data { Value = asked.index.Value }, Messages.DungeonDetail, (isOk, detail) =>
         {
+            if (!IsShown || dungeon != asked)
+                return;
             if (isOk && detail is not null)
                 ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DungeonDetail, detail);
-            else if (!isOk && IsShown && dungeon == asked)
+            else if (!isOk)
                 SyncUtils.GetInstance().BadNetWork(Look, Hide);
         });
     }
