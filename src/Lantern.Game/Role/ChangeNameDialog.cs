@@ -72,13 +72,20 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
         }
         // Asked again, the server would find the name taken, or be paid for it once more.
         btOk.IsResting = true;
-        SyncUtils.GetInstance().ApiHttp2Udp(new StringArrayData { Values = { name } }, Messages.Rename, OnReply);
+        var role = SyncUtils.GetInstance().GetRoleId();
+        SyncUtils.GetInstance().ApiHttp2Udp(new StringArrayData { Values = { name } }, Messages.Rename, status => OnReply(role, status));
     }
 
     /// <summary>On every failure the name stays where it was typed.</summary>
-    void OnReply(int status)
+    void OnReply(long role, int status)
     {
         btOk.IsResting = false;
+        // Who fights by now fights on, and so does who plays another hero: the role list shows the name when he comes there.
+        if (status == SyncUtils.Ok && (role != SyncUtils.GetInstance().GetRoleId() || GameUtil.GetInstance().SpecialAction()))
+        {
+            Toast("改名成功");
+            return;
+        }
         if (status == SyncUtils.Ok)
         {
             isRenamed = true;
