@@ -30,8 +30,11 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
             HttpNetWorkModule.GetUrl("/ApiAuthorizationCodeLogin"), new TempLoginInfo(deviceCode: code), OnReply);
     }
 
+    /// <summary>Who has closed it may play on another account by now.</summary>
     void OnReply(int code, ResponseData? reply)
     {
+        if (!IsShown)
+            return;
         logining.Node.Active = false;
         if (Refusal(code) is { } reason)
             Toast(reason);

@@ -98,6 +98,8 @@ public class HttpTests : NetTest
         Incoming.On(Messages.Gems, data => gems = data.Value);
         MixDPUtils.GetInstance().BaseRequest(Messages.WholeRole);
         WaitFor(() => web.Requests.Count == 1);
+        MixDPUtils.GetInstance().BaseRequest(new IntArrayData(), Messages.BoxBattle, static status => Assert.Fail($"{status}"), begins: true);
+        WaitFor(() => web.Requests.Count == 2);
         RoleInGame.GetInstance().Leave();
         Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 10));
         Frame(0.02);
@@ -105,11 +107,47 @@ public class HttpTests : NetTest
 
         MixDPUtils.GetInstance().BaseRequest(Messages.Gems);
         web.Answer(Answer(Messages.WholeRole, new RoleData { InventoryItemData = new() { ItemData = { new ItemData() } } }));
+        web.Answer(Reply(500));
         web.Answer(Answer(Messages.Gems, 11));
         WaitFor(() => gems == 11);
         Run(0.2);
         Assert.False(items.IsKnown);
-        Assert.Equal(2, web.Requests.Count);
+        Assert.Equal(3, web.Requests.Count);
+    }
+
+    /// <summary>Another hero plays by then, or he fights.</summary>
+    [Fact]
+    public void A_new_name_that_comes_late_takes_nobody_out_of_the_game()
+    {
+        using var web = Serve(Answer(Messages.RenameWait, 0));
+        var goneBack = false;
+        RoleInGame.GetInstance().WentBack += () => goneBack = true;
+        Sync.SetRoleId(5);
+        RoleInventoryManager.GetInstance().roleInventoryData.Value = new RoleInventoryData { Gem = 6000 };
+        Open<ChangeNameDialog>();
+        WaitFor(() => Scene.Shown<Button>().All(static button => button.Interactable));
+        Scene.Shown<TextField>().Single().Text = "灯芯";
+        Scene.Click("确定");
+        Sync.SetRoleId(6);
+        web.Answer(Reply(200));
+        WaitFor(() => Scene.Texts().Contains("改名成功"));
+        Assert.False(goneBack);
+    }
+
+    [Fact]
+    public void Who_has_closed_the_way_in_by_a_code_comes_to_that_account_no_more()
+    {
+        using var web = Serve();
+        var login = UdpDataManager.GetInstance();
+        Open<AuthorizationCodeLoginDialog>();
+        Scene.Shown<TextField>().Single().Text = "12345";
+        Scene.Click("登录");
+        WaitFor(() => web.Requests.Count == 1);
+        View<AuthorizationCodeLoginDialog>().Hide();
+        web.Answer(Reply(200, TextDisguise.Put("""{"code":200,"data":"{\"accountId\":7,\"pass\":9}"}""")));
+        WaitFor(() => !HttpNetWorkModule.GetInstance().IsWaiting);
+        Run(0.2);
+        Assert.Null(login.GetData(Messages.SignIn));
     }
 
     [Fact]
