@@ -263,6 +263,27 @@ public sealed class StageFightTests : HeroOnStage
         Assert.False(fights["world boss"].IsRunning());
     }
 
+    /// <summary>With each turn of the idle battle he asks again where to go. What he hears of that on the way says nothing there.</summary>
+    [Fact]
+    public void Whoever_has_come_into_a_dungeon_by_himself_isnt_told_that_he_cant_go_there()
+    {
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own, UnlockLevel = 60 }));
+        Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 100_000 });
+        var next = FirstTurn().DungeonIndex;
+        AutoDungeon.GetInstance().StartAllDungeon();
+        for (var answer = 0; answer < 2; answer++)
+        {
+            AutoDungeon.GetInstance().CheckNextDungeon();
+            Hear(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = next, LeftTimes = 1 } } });
+            if (answer == 1)
+                fights["dungeon"].Begin();
+            Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = next });
+        }
+        Assert.Contains(Log, static line => line.StartsWith("自动挑战地牢"));
+        Assert.True(fights["dungeon"].IsRunning());
+        Assert.DoesNotContain("无法操作", Scene.Texts());
+    }
+
     [Fact]
     public void A_fight_in_which_nobody_comes_takes_the_stage_from_no_other()
     {

@@ -77,7 +77,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
 
     void Enter(RoleDungeonDetailInfo detail)
     {
-        if (!isOn.Value)
+        if (!isOn.Value || DungeonManager.GetInstance().IsRunning)
             return;
         if (GameUtil.GetInstance().SpecialAction())
         {
