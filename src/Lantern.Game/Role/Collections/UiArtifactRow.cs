@@ -29,7 +29,7 @@ sealed class UiArtifactRow : ListRow<ArtifactItem>
     void AskForTitle()
     {
         var title = Item;
-        Ask(() => $"{Word("确定设置角色称号:")}[{ArtifactTexts.Name(title.Row, title.Level)}]?",
+        Ask(() => $"确定设置角色称号:[{ArtifactTexts.Name(title.Row, title.Level)}]?",
             () => Request(Messages.RoleTitle, new Int32Array2Data { Values = { title.Artifact.index.Value, title.Row.rowIndex.Value } }));
     }
 

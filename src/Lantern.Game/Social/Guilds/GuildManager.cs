@@ -79,8 +79,7 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
 
     /// <summary>The answer names no guild.</summary>
     static void ShowInvitation(GuildInviteData invitation) =>
-        AskOnce(() => $"{Tags.Escape(invitation.InviteRoleName)} {Word("邀请你加入公会")}{Space}[{Tags.Escape(invitation.InviteGuildName)}],{Word("是否接受?")}",
-            Accept);
+        AskOnce(() => $"{Tags.Escape(invitation.InviteRoleName)} 邀请你加入公会[{Tags.Escape(invitation.InviteGuildName)}],是否接受?", Accept);
 
     static void Accept() => Request(Messages.GuildJoin);
 }
