@@ -60,7 +60,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         txNeeds.Text = SkillTexts.Lines(SkillTexts.Needs(skill, growth.Shown), SkillTexts.OwnCooldown(skill, growth.Shown, growth.Advanced));
         txNeeds.Node.Active = txNeeds.Text != "";
         txNow.Text = SkillTexts.Lines(SkillTexts.Effect(skill, growth.Shown), SkillTexts.Buffs(skill, growth.Shown),
-            growth.Advanced > 0 ? $"【{Word("进阶效果")}】\n{SkillTexts.Advance(skill, growth.Advanced)}" : "");
+            growth.Advanced > 0 ? $"{Word("【进阶效果】")}\n{SkillTexts.Advance(skill, growth.Advanced)}" : "");
         ShowNext(growth);
         ShowActions(growth);
     }

@@ -22,7 +22,7 @@ public sealed class SkillIntroDialog : BaseDialog<SkillIntroDialog>
     {
         if (skillTemplate is { } skill)
             Fill(skill, roleSkillValue.SkillLearnLevel, roleSkillValue.SkillAdvanceLevel > 0 && skill.skillAdvancedDetails.Count > 0
-                ? $"\n【{Word("进阶效果")}】\n{SkillTexts.Advance(skill, roleSkillValue.SkillAdvanceLevel)}" : "");
+                ? $"\n{Word("【进阶效果】")}\n{SkillTexts.Advance(skill, roleSkillValue.SkillAdvanceLevel)}" : "");
     });
 
     void Fill(SkillTemplate skill, int level, string more)
@@ -46,7 +46,7 @@ sealed class SkillAdvancesDialog : BaseDialog<SkillAdvancesDialog>
     Label txUpgradeIntro = null!;
 
     public void Show(SkillTemplate skill) => Show(() => txUpgradeIntro.Text = string.Join("\n\n", Enumerable.Range(1, skill.skillAdvancedDetails.Count)
-        .Select(step => $"【{Word("进阶等级")} Lv.{step}】\n{SkillTexts.Advance(skill, step, withSkills: true)}")));
+        .Select(step => $"{Word($"【进阶等级 Lv.{step}】")}\n{SkillTexts.Advance(skill, step, withSkills: true)}")));
 
     protected override Node Build() => Window("进阶一览", Scroll(Column(txUpgradeIntro = Text("", Theme.SmallText))));
 }
