@@ -81,7 +81,7 @@ public sealed class ChatBox : Component, IFrameStep
     void ShowPause(float left)
     {
         inputChat.Interactable = btEmoji.Interactable = left == 0;
-        inputChat.Placeholder.Text = left == 0 ? Word("请输入...") : $"{Word("输入冷却中...")}({left:0}s)";
+        inputChat.Placeholder.Text = left == 0 ? Word("请输入...") : $"{Word("输入冷却中...")}{Space}({left:0}s)";
         if (isWriting)
             WriteOn();
     }

@@ -41,7 +41,7 @@ public sealed partial class BuyItemDialog
             return "";
         var strength = ItemUtil.GetInstance().GetHunterValueAddition(RoleManager.GetInstance().GetCurrentRoleAttackPower());
         var chance = Math.Clamp(0.125f + 0.125f * strength, 0, 0.25f);
-        return $"- {Word("获得")}<color=#479929>[{Word("独立掉落")} {chance:P2}({Word("受狩猎值影响")})]</color>";
+        return $"- {Word("获得")}{Space}<color=#479929>[{Word("独立掉落")} {chance:P2}{Space}({Word("受狩猎值影响")})]</color>";
     }
 
     void ShowLimit() => txLimitInfo.Text = resetCountDown > 0

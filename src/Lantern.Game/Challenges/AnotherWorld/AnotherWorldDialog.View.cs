@@ -67,7 +67,7 @@ public sealed partial class AnotherWorldDialog
         txRewardTimes.Text = mine is null ? "…" : Word($"奖励:{mine.RewardTimes} / 挑战:{mine.ChallengeTimes}");
         txMinChallengeLevel.Text = mine is null
             ? "…"
-            : $"{Word("目标难度")}{Colon}{AnotherWorldManager.NumberToStar(mine.MinChallengeLevel)}({Word("已解锁")}{Colon}{AnotherWorldManager.NumberToStar(mine.UnlockLevel)})";
+            : $"{Word("目标难度")}{Colon}{AnotherWorldManager.NumberToStar(mine.MinChallengeLevel)}{Space}({Word("已解锁")}{Colon}{AnotherWorldManager.NumberToStar(mine.UnlockLevel)})";
         poster.Left(party is null
             ? Alone()
             : Posed.Party(party.RoleInfos.Take(PartyRules.MostMembers).Select(Seen), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));

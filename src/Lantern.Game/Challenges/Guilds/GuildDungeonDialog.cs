@@ -104,7 +104,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             : Word(HasEnded ? "已结束" : Manager.Opens.IsOver ? "等待开启" : "未开始"));
         txLevel.Text = $"{Word("进度")}{Colon}" + (IsRunning ? $"{Data.LevelIndex + 1}/{dungeon.guildDungeonLevels.Count}" : "--");
         txMembers.Text = $"{Word("人数")}{Colon}" + (IsRunning ? $"{Data.GuildDungeonRoomInfos.Sum(static room => room.RoomRoleIds.Count)}" : "--");
-        txScore.Text = $"{Word("得分")}{Colon}" + (Data.Index == NoDungeon ? "--" : $"{Data.DungeonScore}({Word("奖励")} +{Data.DungeonRewardsScale}%)");
+        txScore.Text = $"{Word("得分")}{Colon}" + (Data.Index == NoDungeon ? "--" : $"{Data.DungeonScore}{Space}({Word("奖励")} +{Data.DungeonRewardsScale}%)");
         txRequire.Text = $"{Word("公会等级")}{Space}>={dungeon.guildLevelRequire}";
         txRequire.Color = Data.GuildLevel < dungeon.guildLevelRequire && Manager.lobby.Value is not null ? Theme.Cinnabar : Theme.MutedPaper;
     }

@@ -64,7 +64,7 @@ sealed class UiGuildDungeonRankItem : ListRow<GuildDungeonRankValue>
         txRank.Text = $"{guild.GuildRank}";
         txRank.Color = RankRow.ColorOf(guild.GuildRank);
         txName.Text =
-            $"{guild.GuildName}({guild.LevelIndex}/{ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(guild.DungeonIndex)?.guildDungeonLevels.Count})";
+            $"{guild.GuildName}{Space}({guild.LevelIndex}/{ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(guild.DungeonIndex)?.guildDungeonLevels.Count})";
         txScore.Text = $"{guild.Score:N0}({guild.RewardBonus}%)";
     }
 

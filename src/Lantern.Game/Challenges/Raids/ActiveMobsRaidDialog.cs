@@ -119,7 +119,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
         times.Node.Active = info.ChallengeTimes > 0 || !info.IsInBattle;
         txTimes.Text = info.ChallengeTimes > 0
             ? $"{Word("剩余挑战次数")}{Colon}{info.ChallengeTimes}"
-            : $"{Word("剩余重置次数")}{Colon}{info.LeftResetTimes}({Word("消耗")}{Colon}<color=#{color}>{raid.resetCostGem}</color><sprite=23>)";
+            : $"{Word("剩余重置次数")}{Colon}{info.LeftResetTimes}{Space}({Word("消耗")}{Colon}<color=#{color}>{raid.resetCostGem}</color><sprite=23>)";
     }
 
     /// <summary>What is possible now, or why nothing is.</summary>

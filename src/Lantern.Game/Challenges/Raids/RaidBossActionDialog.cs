@@ -80,7 +80,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
             : TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
                 .Select(static role => Posed.Hero(role.jobId, role.skinIndex) with { Name = role.name, Line = $"Lv.{role.level}" }));
         found.Show(search?.MatchRoleInfos ?? []);
-        txMain.Text = search is null ? Word("开始匹配") : $"{Word("匹配中").TrimEnd('.', '…')}...({search.MatchRoleInfos.Count})";
+        txMain.Text = search is null ? Word("开始匹配") : $"{Word("匹配中").TrimEnd('.', '…')}...{Space}({search.MatchRoleInfos.Count})";
         btMain.Interactable = search is null;
         (btParty.Node.Active, btCancel.Node.Active) = (search is null, search is not null);
     }

@@ -173,7 +173,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     {
         secondsLeft = seconds;
         var caption = Word("确定");
-        txOk.Text = seconds > 0 ? $"{caption}({seconds:0})" : caption;
+        txOk.Text = seconds > 0 ? $"{caption}{Space}({seconds:0})" : caption;
         btOk.Interactable = seconds <= 0;
     }
 

@@ -41,7 +41,7 @@ public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
     /// <summary>What a prize brings when it is given up, as a note beside its description.</summary>
     public static string GiveUpNote(GachaTemplate? gacha, ItemTemplate item, bool isBound) =>
         gacha?.gachaGiveUpItems.Find(known => known.giveUpItemTemplate == item && known.giveUpItemIsBound == isBound) is { } worth
-            ? $"<color=#6779B2>[{Word("放弃获得")}{Colon}{worth.returnItemTemplate.GetName()}x{worth.returnItemNumber}]</color>"
+            ? $"<color=#6779B2>[{Word("放弃获得")}{Colon}{worth.returnItemTemplate.GetName()}{Space}x{worth.returnItemNumber}]</color>"
             : "";
 
     protected override void Init()

@@ -86,7 +86,7 @@ sealed class UiObtainItem : ListRow<ObtainItemValue>
     {
         itemIcon.Sprite = Icons.Get(value.itemTemplate.sprite);
         itemIcon.Color = value.itemTemplate.spriteColor is { A: > 0 } own ? own : ItemUtil.GetInstance().GetRarityColor(value.itemTemplate);
-        txNumber.Text = $"{value.itemTemplate.GetName()} x{value.number:N0}{(value.daily ? $"({Word("每日")})" : "")}";
+        txNumber.Text = $"{value.itemTemplate.GetName()} x{value.number:N0}{(value.daily ? $"{Space}({Word("每日")})" : "")}";
     }
 
     protected override Node Build() => Press(Row(itemIcon = Icon("", 36), txNumber = Text("", 26).OneLine(14).GrowX()).Spacing(Theme.SmallGap),

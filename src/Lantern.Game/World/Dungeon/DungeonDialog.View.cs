@@ -180,7 +180,7 @@ public sealed partial class DungeonDialog
         public void Show(bool isChosen, bool isOpen, bool canBeChosen)
         {
             button.Interactable = canBeChosen;
-            txDrops.Text = $"{Word("掉率")}{Space}+{DungeonTemplate.MoreDrops * difficulty}%";
+            txDrops.Text = $"{Word("掉率")}+{DungeonTemplate.MoreDrops * difficulty}%";
             frame.On(isChosen ? Theme.PrimaryButton : Theme.Button);
             txName.Color = isChosen ? Theme.Ink : isOpen ? Theme.Paper : Theme.MutedPaper;
             txDrops.Color = isChosen ? Theme.Ink : Theme.Jade;

@@ -84,7 +84,7 @@ static class GuildDungeons
     public static void Open(Session session, Guild guild, GuildDungeonTemplate dungeon)
     {
         if (guild.Level < Math.Max(GuildRules.DungeonGuildLevel, dungeon.guildLevelRequire))
-            throw new Refusal($"{DisplayLanguage.GetWord("公会等级")}>={dungeon.guildLevelRequire}");
+            throw new Refusal($"{DisplayLanguage.GetWord("公会等级")}{DisplayLanguage.Space}>={dungeon.guildLevelRequire}");
         var (run, now) = (session.Get<GuildDungeonData>(guild.Id), session.Now / 1000);
         (run.Id, run.Index, run.StartTime, run.EndTime) = (session.NewId(), dungeon.index.Value, now, now + dungeon.timeLimit);
         (run.DungeonScore, run.DungeonRewardsScale, run.OverLevel) = (0, 0, 0);
