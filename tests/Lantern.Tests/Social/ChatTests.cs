@@ -256,6 +256,7 @@ public sealed partial class ChatTests : IDisposable
         [
             (Messages.Notice, new NoticeData { NoticeContent = "<b>Happy New Year</b> #100#" }, "Happy New Year (100)"),
             (Messages.Chat, new RoleChatData { ChatName = "System", RoleId = -1, ChatMsg = "<b>1</b> #5# #100#" }, "1 #5# (100)"),
+            (Messages.WorldBossDeath, new Int32Data { Value = boss.index.Value }, boss.GetDeadDialogue()),
             (Messages.FriendOnline, new StringArrayData { Values = { "<b>A" } }, "<b>A is online"),
             (Messages.FriendOnline, new StringArrayData(), null),
             (Messages.GuildJoin, new StringArrayData { Values = { "A", "B" } }, null),
@@ -302,6 +303,7 @@ public sealed partial class ChatTests : IDisposable
         LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);
         game.Frame();
         Assert.Contains($"[系统]A从[{ore.GetName()}]中获得了[{sword.GetName()}]!", Lines);
+        Assert.Contains($"[系统]{boss.GetDeadDialogue()}", Lines);
         Labels.Single(static label => label.Text.Contains("击败")).Node.GetComponentInParent<Button>()!.Click();
         Assert.Contains(sword.GetName(), View<EquipmentDialog>().Node.Texts().First(text => text.Contains(sword.GetName())));
     }

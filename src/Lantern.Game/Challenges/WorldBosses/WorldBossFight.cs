@@ -1,6 +1,7 @@
 using Google.Protobuf;
 using Lantern.Game.Combat;
 using Lantern.Game.Role;
+using Lantern.Game.Social.Chat;
 using Lantern.Game.World;
 using Proto;
 
@@ -42,8 +43,8 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
     protected void Follow(INews<Int32Data> spawn, INews<Int32Data> death, INews<TBoss> fight, INews<Int32Data> end)
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(spawn, static boss => Announce(WorldBossManager.Template(boss.Value)?.GetSpawnDialogue()));
-        messages.On(death, static boss => Announce(WorldBossManager.Template(boss.Value)?.GetDeadDialogue()));
+        messages.On(spawn, static boss => Announce(boss.Value, static template => template.GetSpawnDialogue()));
+        messages.On(death, static boss => Announce(boss.Value, static template => template.GetDeadDialogue()));
         messages.On(fight, Update);
         messages.On(end, OnDeath);
     }
@@ -103,9 +104,9 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
     }
 
     /// <summary>A boss speaks where all notices of the server are read.</summary>
-    static void Announce(string? line)
+    static void Announce(int boss, Func<WorldBossTemplate, string> line)
     {
-        if (!string.IsNullOrEmpty(line))
-            ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Notice, new NoticeData { NoticeContent = line });
+        if (WorldBossManager.Template(boss) is { } template && line(template) != "")
+            ChatManager.GetInstance().Tell(() => line(template));
     }
 }
