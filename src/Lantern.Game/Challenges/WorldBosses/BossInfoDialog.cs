@@ -38,7 +38,7 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
         if (boss.index.Value == 0)
             return;
         ShowBoss(boss, boss.maxHp.Value, boss.maxHp.Value, BossDrops.Of(boss));
-        var areas = boss.mapAreaTypes.Select(AreaOf).OfType<string>().Select(static area => Word(area)).ToList();
+        var areas = boss.mapAreaTypes.Select(AreaOf).OfType<string>().Distinct().Select(static area => Word(area)).ToList();
         txChallengeMap.Node.Parent!.Active = areas.Count > 0;
         txChallengeMap.Text = string.Join(Word(","), areas);
         txRespawnDuring.Text = $"{Word("重生时间")}{Colon}{TimeUtils.GetInstance().GetTimeString(boss.rebornTime.Value)}";
