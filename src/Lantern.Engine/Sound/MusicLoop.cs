@@ -39,7 +39,8 @@ sealed class MusicLoop(AudioClip clip) : IAudioLoop
     public async Task Play()
     {
         using var reader = await Task.Run(() => new EndlessReader(clip));
-        using var playing = new DynamicSoundEffectInstance(reader.SampleRate, (AudioChannels)reader.Channels) { Volume = volume };
+        // A voice of the sound card keeps the pitch of the blow that has used it last, until it is told another.
+        using var playing = new DynamicSoundEffectInstance(reader.SampleRate, (AudioChannels)reader.Channels) { Volume = volume, Pitch = 0 };
         var second = new byte[reader.SampleRate * reader.Channels * sizeof(short)];
         instance = playing;
         while (!isStopped)
