@@ -74,6 +74,18 @@ public sealed class ShowTests : HeadlessApp
         Assert.Equal(before + words, CountQuads());
     }
 
+    /// <summary>Companions are heard only now and then.</summary>
+    [Fact]
+    public void A_skill_without_a_voice_doesnt_silence_the_hit_of_a_companion()
+    {
+        CombatShow.GetInstance().Node.Active = true;
+        var (companion, foe) = (Arena.Add(CombatTag.PlayerHero, 0, 0), Arena.Add(CombatTag.Mob, 1, 0));
+        companion.SetMute(true);
+        Run(1);
+        CombatLogic.GetInstance().GetDamage(companion, foe, [new HitEntry(0, default, DamageType.Normal, 1, DamageTriggerType.SkillAttack)], new GFXDetail());
+        Assert.Equal("hit", Assert.Single(Audio.Played).Name);
+    }
+
     [Fact]
     public void Of_an_endless_name_no_more_is_painted_than_the_stage_holds()
     {

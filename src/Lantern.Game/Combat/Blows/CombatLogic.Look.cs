@@ -39,7 +39,7 @@ public sealed partial class CombatLogic
             return;
         var isCritical = damageType == DamageType.Critical;
         var voice = isCritical ? gfxDetail.hitCriticalVoice ?? gfxDetail.hitVoice : gfxDetail.hitVoice;
-        if (damageType != DamageType.Blocked && !user.IsMute() && voice is not null)
+        if (damageType != DamageType.Blocked && voice is not null && !user.IsMute())
             show.PlayOnce(voice);
         if ((isCritical ? gfxDetail.hitCriticalEffect ?? gfxDetail.hitEffect : gfxDetail.hitEffect) is { } effect)
             show.CreateEffect(effect, user.GetPosition(), target.GetPosition() + target.GetHitOffset());
