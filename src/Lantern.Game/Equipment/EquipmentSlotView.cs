@@ -10,7 +10,7 @@ public sealed class EquipmentSlotView : Component
 {
     EncryptionItemData? item;
     EquipmentShowType equipmentShowType;
-    long lastId;
+    long? lastId;
     Image typeIcon = null!;
     PieceSlot icon = null!;
     FigureView pet = null!;
@@ -26,12 +26,11 @@ public sealed class EquipmentSlotView : Component
     /// <summary>What the player has just put on comes with a sound and a movement.</summary>
     public void SetData(EncryptionItemData item, EquipmentShowType equipmentShowType)
     {
-        if (equipmentShowType == EquipmentShowType.InEquipSlot && lastId > 0 && lastId != item.Id)
+        if (equipmentShowType == EquipmentShowType.InEquipSlot && lastId is { } last && last != item.Id)
         {
             AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
             icon.Tween(0.25f, share => icon.Node.Pose = Pose.Rest with { Scale = new(1.25f - 0.25f * share) }, Ease.Settle, nameof(SetData));
         }
-        lastId = item.Id;
         (this.item, this.equipmentShowType) = (item, equipmentShowType);
         icon.Show(item);
         typeIcon.Node.Active = false;
@@ -46,8 +45,11 @@ public sealed class EquipmentSlotView : Component
         ShowPet(null);
     }
 
+    /// <summary>Whatever else comes here from now on has just been put on, also where there is nothing yet.</summary>
+    public void Remember() => lastId = item?.Id ?? 0;
+
     /// <summary>What the next hero wears he hasn't just put on.</summary>
-    public void Forget() => lastId = 0;
+    public void Forget() => lastId = null;
 
     void ShowPet(PetModuleTemplate? companion)
     {

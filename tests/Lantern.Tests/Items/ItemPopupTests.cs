@@ -166,14 +166,20 @@ public sealed class ItemPopupTests : HeadlessApp
     public void What_the_next_hero_wears_has_not_just_been_put_on()
     {
         View<InventoryPanel>().Show(ItemType.Equipment);
-        Assert.Equal([false, true], new[] { Moves(1), Moves(2) });
+        Assert.Equal([false, true, false], new[] { Moves(1), Moves(2), Moves() });
+        // Taken off and put on again.
+        Assert.True(Moves(2));
         RoleInGame.GetInstance().Leave();
         View<InventoryPanel>().Show(ItemType.Equipment);
         Assert.False(Moves(3));
 
-        bool Moves(long id)
+        bool Moves(params long[] worn)
         {
-            Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Piece("竹弓", id) } } });
+            Run(0.5);
+            Say(Messages.WornEquipment, new RoleEquipmentData
+            {
+                EquipmentValue = { worn.Select(id => new RoleEquipmentValue { EquipmentData = Piece("竹弓", id) }) }
+            });
             Frame();
             return View<InventoryPanel>().Node.Shown<PieceSlot>().Any(static slot => slot.Node.Pose.Scale.X > 1);
         }

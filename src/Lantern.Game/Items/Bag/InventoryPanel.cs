@@ -89,6 +89,8 @@ public sealed partial class InventoryPanel : BasePanel
         foreach (var item in worn)
             if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is { } piece)
                 slots[(int)piece.equipmentType].SetData(item, EquipmentShowType.InEquipSlot);
+        if (RoleEquipmentManager.GetInstance().GetRoleEquipmentData().IsKnown)
+            Array.ForEach(slots, static slot => slot.Remember());
         pockets[(int)ItemType.Equipment].Refresh();
     }
 
