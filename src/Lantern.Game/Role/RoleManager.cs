@@ -126,7 +126,10 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
             return;
         set(role, values[1]);
         Tell(role);
-        ObtainDialog.GetInstance().Create(type, values[2]);
+        if (values[2] == 0)
+            ObtainDialog.GetInstance().Create("+0", null, type);
+        else
+            ObtainDialog.GetInstance().Create(type, values[2]);
         NotifyManager.GetInstance().CheckUpSoulLevel();
     }
 

@@ -30,6 +30,7 @@ public sealed class RoleTests : HeadlessApp
     [Theory]
     [InlineData(25, "+25")]
     [InlineData(-1250, "-1,250")]
+    [InlineData(0, "+0")]
     public void Experience_is_won_and_lost_in_sight(long change, string shown)
     {
         Roles.RefreshRoleList(List(Role(1)));
