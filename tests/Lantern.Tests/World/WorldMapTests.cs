@@ -2,9 +2,11 @@ using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Game.Challenges;
 using Lantern.Game.Combat;
+using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.World;
 using Lantern.Tests.Account;
 using Proto;
 
@@ -150,6 +152,31 @@ public sealed class WorldMapTests : AccountTest
 
         int NearestPoint() => Enumerable.Range(0, boss.spawnPositions.Length)
             .MinBy(index => Vector2.Distance(boss.spawnPositions[index], new Vector2(last.X, last.Y) / 140));
+    }
+
+    /// <summary>The server tells of the others before the curtain has closed for the hero.</summary>
+    [Fact]
+    public void Who_has_come_along_stands_beside_the_hero()
+    {
+        using var game = new HeadlessApp();
+        var places = DataTemplate.Shipped.mapNodeTemplates;
+        var next = places.Single(static place => place.name == "竹林小径");
+        SyncUtils.GetInstance().SetRoleId(1);
+        TeamManager.GetInstance();
+        GameUtil.GetInstance().currentMap.Value = next.rodeNode.parent;
+        Hear(Messages.Team, new TeamData { TeamMemberValues = { At(1, next.rodeNode.parent!), At(2, next.rodeNode.parent!) } });
+        Open<WorldMapPanel>();
+        Hear(Messages.TeamMember, At(2, next));
+        GameUtil.GetInstance().currentMap.Value = next;
+        game.Run(10);
+        var heroes = game.Scene.Shown<HeroFigure>().Select(static hero => hero.Node.World.Translation.X).ToList();
+        Assert.Equal(2, heroes.Count);
+        Assert.True(Math.Abs(heroes[0] - heroes[1]) > 10);
+
+        static TeamMemberValue At(long role, MapNodeTemplate place) => new()
+        {
+            StateData = new RoleStateData { Id = role, JobId = 14, MapIndex = place.index.Value }, SkillData = new(), RoleEquipmentData = new()
+        };
     }
 
     /// <summary>In the line that ends so: stones, souls, experience, kills.</summary>

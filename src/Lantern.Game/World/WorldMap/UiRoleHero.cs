@@ -15,15 +15,17 @@ sealed class UiRoleHero : Component
     HeroFigure figure = null!;
     MapNodeTemplate? place;
 
+    /// <summary>Others may arrive while it walks.</summary>
+    Vector2 aside;
+
     /// <param name="counter">The first at a place is 0; the others, from 2 on, stand beside it.</param>
     public void SetData(EncryptionRoleStateData role, MapNodeTemplate mapNodeTemplate, int counter)
     {
         figure.SetData(role.jobId, role.skinIndex);
-        var aside = Aside(counter);
-        var last = place;
-        place = mapNodeTemplate;
+        var (last, before) = (place, aside);
+        (place, aside) = (mapNodeTemplate, Aside(counter));
         if (last is not null && last != place && (last.rodeNode.parent == place || place.rodeNode.parent == last))
-            Walk(new Road(last, place), aside);
+            Walk(new Road(last, place), before);
         else if (last != place || !IsWalking)
             StandAt(place.mapNodePosition + aside);
     }
@@ -33,7 +35,7 @@ sealed class UiRoleHero : Component
     /// <summary>Alternately to both sides, ever farther out.</summary>
     static Vector2 Aside(int counter) => counter < 2 ? Vector2.Zero : new((counter % 2 == 0 ? 1 : -1) * counter * 0.25f, (counter >> 1 & 1) * 0.25f);
 
-    void Walk(Road road, Vector2 aside)
+    void Walk(Road road, Vector2 before)
     {
         IsWalking = true;
         var (from, steps) = (road.At(0), road.Length * 3);
@@ -41,7 +43,7 @@ sealed class UiRoleHero : Component
         this.Tween(road.Length * SecondsPerUnit, share =>
         {
             IsWalking = share < 1;
-            StandAt(road.At(share) + aside + new Vector2(0, 0.06f * MathF.Abs(MathF.Sin(share * steps * MathF.PI))));
+            StandAt(road.At(share) + Vector2.Lerp(before, aside, share) + new Vector2(0, 0.06f * MathF.Abs(MathF.Sin(share * steps * MathF.PI))));
         }, Ease.Linear, nameof(Walk));
     }
 
