@@ -5,6 +5,7 @@ using Lantern.Game.Market;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.Social;
+using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
@@ -28,6 +29,12 @@ public sealed class SecondTapTests : HeadlessApp
                 LeftChallengeTimes = 5, ArenaSameJobTargetInfos = { new ArenaSameJobTargetInfo { TargetRoleId = 7 } }
             });
             Open<ArenaSingleDialog>();
+        },
+        ["开始挑战"] = static () =>
+        {
+            var cave = DataTemplate.Shipped.dungeonTemplates.First(static dungeon => dungeon.defaultTimes.Value > 0);
+            View<DungeonDialog>().Show(cave);
+            Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3 });
         },
         ["组队"] = static () => View<RaidBossActionDialog>().Show(new RaidBossValue { RaidBossIndex = DataTemplate.Shipped.raidBossTemplates.First().index.Value }),
         ["寻找队伍"] = static () =>

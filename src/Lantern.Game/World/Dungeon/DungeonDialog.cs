@@ -98,6 +98,8 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     void Choose(int value)
     {
         difficulty = Math.Clamp(value, 0, DungeonTemplate.Difficulties - 1);
+        // Whoever was refused the last one tries another.
+        btChallenge.Answered();
         Gate.record.Forget(default);
         RDPUtils.GetInstance().Ask(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } }, Messages.DungeonTimeQuestion, Messages.DungeonTime);
         ShowState();
@@ -130,7 +132,11 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         else if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
         else
+        {
+            // Not every server takes a second tap for the same run.
+            btChallenge.Rest(TimeToAnswer);
             DungeonManager.GetInstance().Challenge(dungeon.index.Value, difficulty);
+        }
     }
 
     void Reset()
