@@ -1,6 +1,7 @@
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Shops;
+using Lantern.Rules.Data.World;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;
@@ -91,6 +92,9 @@ public sealed class TreasureTests : ServerTest
         Live(300);
         player.Tell(Messages.BoxBattleResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = true });
         Assert.Equal((3, box.Value - 2500), Page(1) is var page ? (page.Tickets, page.MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value) : default);
+        player.Act(static session => session.Give(Money.Gems, TreasureRules.RobberyPrice));
+        player.Tell(Messages.BoxTicket);
+        Assert.Equal((4, 1), player.HearNext(Messages.OtherMapBoxes) is var same ? (same.Tickets, same.PageIndex) : default);
 
         BoxBattleInfo Begin()
         {

@@ -50,11 +50,11 @@ static class Robberies
     {
         var targets = TargetsHere(session);
         var last = Math.Max(0, (targets.Count - 1) / OnOnePage);
-        var page = Math.Clamp(wanted, 0, last);
+        var raid = session.Get<Raid>();
+        var page = raid.Page = Math.Clamp(wanted, 0, last);
         var shown = targets.Skip(page * OnOnePage).Take(OnOnePage).ToList();
         // They have filled their boxes hours ago, when the role was weaker.
         shown.ForEach(target => Rivals.KeepPace(session, session.For(target.Owner)));
-        var raid = session.Get<Raid>();
         return new()
         {
             PageIndex = page,
@@ -82,8 +82,9 @@ static class Robberies
         if (Tickets(session) >= MostTickets)
             throw new Refusal("次数已满");
         session.Pay(Money.Gems, TreasureRules.RobberyPrice);
-        session.Get<Raid>().UsedTickets--;
-        session.Send(Messages.OtherMapBoxes, Page(session, 0));
+        var raid = session.Get<Raid>();
+        raid.UsedTickets--;
+        session.Send(Messages.OtherMapBoxes, Page(session, raid.Page));
     }
 
     static BoxBattleInfo Begin(Session session, IntArrayData wish)
@@ -166,6 +167,9 @@ static class Robberies
     {
         public int FilledOn;
         public List<Target> Targets = [];
+
+        /// <summary>Of them, the one that was shown last.</summary>
+        public int Page;
         public int UsedTickets;
         public long NextTicketAt;
 
