@@ -29,7 +29,8 @@ public sealed class QuietNews : Singleton<QuietNews>
     /// <summary>What is found while the last find can still be seen joins it.</summary>
     public void Tell(EncryptionItemData item, int number)
     {
-        found.Reset([.. found.Where(known => known.Item.Id != item.Id).Append(new(item, number))
+        var before = found.FirstOrDefault(known => known.Item.Id == item.Id)?.Number ?? 0;
+        found.Reset([.. found.Where(known => known.Item.Id != item.Id).Append(new(item, before + number))
             .OrderByDescending(static find => find.Template is EquipmentTemplate).ThenByDescending(static find => find.Template.rarity)]);
         Later(SecondsShown, () => found.Reset([]), found);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Google.Protobuf;
+using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Items;
@@ -73,6 +74,23 @@ public sealed class InventoryTests : HeadlessApp
         ObtainDialog.GetInstance().ExpectFromFight();
         Run(0.5);
         Assert.Contains($"{NameOf(Ore)} +3", UiRoot.GetInstance().Notices.Texts());
+    }
+
+    [Fact]
+    public void What_the_fight_finds_adds_up_while_it_can_be_read()
+    {
+        UiRoot.GetInstance().ShowStage(0);
+        Scene.Add(Node.Create<QuietRow>());
+        Run(2);
+        Say(Messages.ItemAdded, Stack(1, Ore, 3));
+        Run(0.5);
+        Say(Messages.ItemUpdated, Stack(1, Ore, 5));
+        Run(0.5);
+        Assert.Contains($"获得 {NameOf(Ore)} +5", Scene.Texts());
+        Run(6);
+        Say(Messages.ItemUpdated, Stack(1, Ore, 6));
+        Run(0.5);
+        Assert.Contains($"获得 {NameOf(Ore)}", Scene.Texts());
     }
 
     [Fact]
