@@ -58,9 +58,10 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
         RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) uploadStorageBoxTemplates.Clear(); });
     }
 
+    /// <summary>What has lain there all along hasn't been put there now.</summary>
     void Refresh(RoleStorageData data)
     {
-        foreach (var now in data.RoleStorageItemValues)
+        foreach (var now in storage.IsKnown ? data.RoleStorageItemValues : [])
             RoleInventoryManager.GetInstance().AddStored(now.ItemIndex, now.ItemType, now.ItemNumber);
         foreach (var before in storage)
             RoleInventoryManager.GetInstance().AddStored(before.ItemIndex, before.ItemType, -before.ItemNumber);

@@ -122,10 +122,14 @@ public sealed class InventoryTests : HeadlessApp
     [Fact]
     public void What_goes_into_a_storage_box_is_told_as_moved_and_not_as_lost()
     {
-        Say(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5) } });
-        Run(1);
+        Say(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 6) } });
+        Say(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(2, false) } });
+        Say(Messages.ItemUpdated, Stack(1, Ore, 5));
+        Run(0.5);
+        Assert.Equal([$"{NameOf(Ore)} -1"], Scene.Texts().Where(static text => text.Contains("<color")));
+        Run(2);
         Say(Messages.ItemRemoval, Gone(1, ItemType.Item));
-        Say(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(5, false) } });
+        Say(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(7, false) } });
         Run(0.5);
         Assert.Equal([$"{NameOf(Ore)} 收纳 x5"], Scene.Texts().Where(static text => text.Contains("<color")));
     }
