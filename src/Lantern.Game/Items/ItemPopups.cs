@@ -8,13 +8,16 @@ public static class ItemPopups
 {
     extension(ItemUtil util)
     {
-        /// <summary>One that the role carries.</summary>
+        /// <summary>One that the role carries, or has carried a moment ago: it shows as it is by now.</summary>
         public void ShowItemData(EncryptionItemData item)
         {
-            if (item.ItemType == (int)ItemType.Equipment)
-                View<EquipmentDialog>().Show(item, EquipmentShowType.InInventorySlot);
+            var now = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType).FirstOrDefault(own => own.Id == item.Id) ?? item;
+            if (item.ItemType != (int)ItemType.Equipment)
+                View<ItemDialog>().Show(now);
+            else if (RoleEquipmentManager.GetInstance().GetRoleEquipmentData().FirstOrDefault(own => own.Id == item.Id) is { } worn)
+                View<EquipmentDialog>().Show(worn, EquipmentShowType.InEquipSlot);
             else
-                View<ItemDialog>().Show(item);
+                View<EquipmentDialog>().Show(now, EquipmentShowType.InInventorySlot);
         }
 
         /// <summary>A thing as such, which nobody owns.</summary>

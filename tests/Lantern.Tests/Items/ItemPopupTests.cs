@@ -42,8 +42,13 @@ public sealed class ItemPopupTests : HeadlessApp
     public void What_is_locked_or_used_up_meanwhile_shows_so()
     {
         var item = Open("桂花糕");
-        item.IsLocked = true;
+        var asFound = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)[0];
+        item = new(item) { IsLocked = true };
         Say(Messages.ItemUpdated, item);
+        Frame();
+        Assert.Contains("解锁", Scene.Texts());
+        ItemDialog.GetInstance().Hide();
+        ItemUtil.GetInstance().ShowItemData(asFound);
         Frame();
         Assert.Contains("解锁", Scene.Texts());
         var found = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)[0];
@@ -56,6 +61,16 @@ public sealed class ItemPopupTests : HeadlessApp
         Frame();
         Assert.Contains(Scene.Texts(), static text => text.Contains("桂花糕"));
         Assert.DoesNotContain("拆解", Scene.Texts());
+    }
+
+    [Fact]
+    public void A_find_that_the_hero_has_put_on_meanwhile_can_be_taken_off()
+    {
+        var found = Piece("竹弓", 1);
+        Say(Messages.EquipmentAdded, new RoleEquipmentValue { EquipmentData = found });
+        ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(found));
+        Frame();
+        Assert.Equal(["卸载"], Scene.Texts().Intersect(["佩戴", "卸载", "拆解"]));
     }
 
     [Fact]
