@@ -20,14 +20,14 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
     readonly RowList<StatLine, StatRow>[] txFullState = [.. parts.Select(static _ => Rows<StatLine, StatRow>(Grid(2, 48)))];
 
     /// <summary>Nobody hides it. The bag wants to know more: the chance to hit in any case, and the hunt points.</summary>
-    public void Show(CombatModule? actor, bool isForBag = false)
+    public void Show(CombatMod? fighter, bool isForBag = false)
     {
-        if (actor is null)
+        if (fighter is null)
         {
             Hide();
             return;
         }
-        Show(() => Fill(actor.GetCombat(), isForBag));
+        Show(() => Fill(fighter, isForBag));
     }
 
     void Fill(CombatMod fighter, bool isForBag)

@@ -65,7 +65,7 @@ public sealed partial class RoleStatePanel
                     txLevel = Text("", 32, Theme.Gold),
                     Row(Figure("魂力", txSoul = Text(), Explanations.SoulPower), Figure("狩猎值", txHunt = Text(), Explanations.HuntPoints)).Spacing(Theme.SmallGap),
                     txTitle = Text("", 30).Bold(),
-                    Button("详细属性", static () => View<CombatInfoDialog>().Show(PlayerRoleUtil.GetInstance().GetCombatModule()))).GrowX()).Spacing(Theme.Margin),
+                    Button("详细属性", static () => View<CombatInfoDialog>().Show(PlayerRoleUtil.GetInstance().GetCombat()))).GrowX()).Spacing(Theme.Margin),
             Card(
                 Row(Heading("属性点").GrowX(), (txAbility = Text("", 40, Theme.Gold)).Bold()),
                 txSpecial = Muted("", Theme.SmallText),

@@ -6,6 +6,7 @@ using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.World;
 using Lantern.Tests.Combat;
 using Proto;
@@ -65,6 +66,22 @@ public sealed class PartyTests : HeadlessApp
         Assert.Equal(8, Party.Find(2)!.combatModule!.GetCombat().GetLevel());
         Run(1);
         Assert.Equal("1:0 2:1 3:2", Heroes());
+    }
+
+    [Fact]
+    public void The_own_hero_is_read_about_also_while_it_lies_and_another_has_its_place()
+    {
+        Enter(path, new TeamData { Version = 1, TeamMemberValues = { Member(Own, level: 50) } });
+        var own = Party.members[0].combatModule!;
+        var life = own.GetCombat().GetCombatState(StateType.MaxHp);
+        own.GetCombat().Destroy();
+        Run(4);
+        Hear(Messages.Team, Team(2, Own, 2));
+        Assert.Same(own, Party.Find(2)!.combatModule);
+        View<RoleStatePanel>().Show();
+        Scene.Click("详细属性");
+        Frame();
+        Assert.Contains($"{life}", CombatInfoDialog.GetInstance().Node.Texts());
     }
 
     [Theory]

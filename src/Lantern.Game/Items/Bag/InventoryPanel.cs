@@ -80,7 +80,7 @@ public sealed partial class InventoryPanel : BasePanel
 
     void ShowStats() => stats.Show(PlayerRoleUtil.GetInstance().GetCombat() is { } hero ? CombatInfoDialog.SummaryOf(hero) : []);
 
-    static void ShowState() => View<CombatInfoDialog>().Show(PlayerRoleUtil.GetInstance().GetCombatModule(), isForBag: true);
+    static void ShowState() => View<CombatInfoDialog>().Show(PlayerRoleUtil.GetInstance().GetCombat(), isForBag: true);
 
     void OnEquipmentChanged(IReadOnlyList<EncryptionItemData> worn)
     {
