@@ -1,7 +1,10 @@
 using Lantern.Game.Account;
+using Lantern.Game.Combat;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Tests.Combat;
 using Proto;
 
 namespace Lantern.Tests.Role;
@@ -128,6 +131,16 @@ public sealed class RoleTests : HeadlessApp
         Frame();
         var text = Scene.Texts().Single(static text => text.StartsWith("闪避+"));
         Assert.Equal((2, 2), (text.Split("闪避").Length, text.Split("暴击伤害").Length));
+    }
+
+    [Fact]
+    public void A_skill_in_a_book_is_told_without_the_haste_of_who_reads_it()
+    {
+        PlayerRoleUtil.GetInstance().SetPlayerCombatModule(Arena.Add(CombatTag.PlayerHero, 0, 0, (StateType.RapidCasting, 25)).GetCombatModule());
+        View<SkillIntroDialog>().Show(DataTemplate.Shipped.skillTemplates.First(static skill => skill.name == "玄龟震"), 1);
+        Frame();
+        var lines = Scene.Texts().SelectMany(static text => text.Split('\n'));
+        Assert.Equal(["冷却时间:14.00s", "冷却时间:13.00s"], lines.Where(static line => line.StartsWith("冷却时间")));
     }
 
     static void Say<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => Hear(message, payload);

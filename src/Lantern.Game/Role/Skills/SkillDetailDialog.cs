@@ -70,7 +70,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         var step = growth.Advanced + 1;
         next.Node.Active = growth.IsAtTop ? growth.AdvanceCost is not null : growth.Raised > 0;
         txNextLevel.Text = growth.IsAtTop ? $"{Word("下一阶段")} Lv.{step}" : $"{Word("下一等级")} Lv.{growth.Raised + 1}";
-        txNext.Text = growth.IsAtTop ? SkillTexts.Advance(growth.Template, step) : SkillTexts.Next(growth.Template, growth.Raised);
+        txNext.Text = growth.IsAtTop ? SkillTexts.Advance(growth.Template, step) : SkillTexts.Next(growth.Template, growth.Raised,
+            static (skill, level) => SkillTexts.OwnCooldown(skill, level, 0));
         next.Node.Active &= txNext.Text != "";
     }
 

@@ -13,7 +13,7 @@ public sealed class SkillIntroDialog : BaseDialog<SkillIntroDialog>
     {
         if (skillTemplate is not { } skill)
             return;
-        var next = showSkillLevel >= 1 && showSkillLevel < TopLevelOf(skill) ? SkillTexts.Next(skill, showSkillLevel) : "";
+        var next = showSkillLevel >= 1 && showSkillLevel < TopLevelOf(skill) ? SkillTexts.Next(skill, showSkillLevel, SkillTexts.Cooldown) : "";
         Fill(skill, showSkillLevel, next == "" ? "" : $"\n[{Word("下一等级")} Lv.{showSkillLevel + 1}]\n{next}");
     });
 

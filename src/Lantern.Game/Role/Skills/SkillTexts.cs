@@ -22,9 +22,9 @@ static class SkillTexts
     public static string Buff(BuffTemplate buff, int level) =>
         $"<color=#E7C27D>[{buff.GetName()}]</color> {string.Join("  ", buff.passives.Select(stat => ItemUtil.GetInstance().GetStateString(stat.key, stat.value.At(level))))}";
 
-    /// <summary>What changes with the next level. What stays as it is isn't said again.</summary>
-    public static string Next(SkillTemplate skill, int level) =>
-        Lines(new Func<SkillTemplate, int, string>[] { Effect, Buffs, static (skill, level) => OwnCooldown(skill, level, 0) }
+    /// <summary>What changes with the next level, with the cooldown as it is told of this one. What stays as it is isn't said again.</summary>
+    public static string Next(SkillTemplate skill, int level, Func<SkillTemplate, int, string> cooldown) =>
+        Lines(new[] { Effect, Buffs, cooldown }
         .Select(part => (Now: part(skill, level), Next: part(skill, level + 1))).Where(static part => part.Next != part.Now).Select(static part => part.Next));
 
     /// <summary>What an advance step brings; the last known one beyond the data's.</summary>
