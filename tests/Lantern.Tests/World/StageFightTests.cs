@@ -263,6 +263,28 @@ public sealed class StageFightTests : HeroOnStage
         Assert.False(fights["world boss"].IsRunning());
     }
 
+    /// <summary>The leader of his party may have taken him there meanwhile.</summary>
+    [Theory]
+    [InlineData("raid")]
+    [InlineData("another world")]
+    public void Who_says_that_he_wants_to_leave_a_fight_doesnt_mean_the_next(string name)
+    {
+        var (begin, end, _) = fights[name];
+        begin();
+        Run(4);
+        Scene.Click("退出");
+        end();
+        Hear(Messages.MapChange, new RoleMapData(SpawnUtil.GetInstance().GetRoleMapData()!));
+        begin();
+        Run(4);
+        var sent = Tcp.Sent;
+        Scene.Click("确定");
+        Assert.Equal(sent, Tcp.Sent);
+        Scene.Click("退出");
+        Scene.Click("确定");
+        Assert.Equal(sent + 1, Tcp.Sent);
+    }
+
     /// <summary>With each turn of the idle battle he asks again where to go. What he hears of that on the way says nothing there.</summary>
     [Fact]
     public void Whoever_has_come_into_a_dungeon_by_himself_isnt_told_that_he_cant_go_there()
