@@ -131,13 +131,48 @@ public sealed class SecondTapTests : HeadlessApp
         Open<RoleStatePanel>();
         View<RoleStatePanel>().OnAddState(StateType.Strength, 1);
         Run(0.1);
-        var confirm = Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("确定")).Node;
-        var corner = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(new Vector2(confirm.Rect!.Max.X - 20, confirm.Rect.Min.Y + 10), confirm.World));
+        var corner = CornerOf("确定");
         var sent = TcpUtil.GetInstance().Sent;
         Tap(corner.X, corner.Y);
         Run(0.15);
         Tap(corner.X, corner.Y);
         Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
+    }
+
+    /// <summary>The server is near, and its answer takes the button away: the main one grows to there.</summary>
+    [Theory]
+    [InlineData("创建队伍", "开始匹配")]
+    [InlineData("取消", "报名")]
+    public void Does_nothing_with_the_button_that_has_moved_there(string button, string main)
+    {
+        var raid = new ActiveMobsRaidInfo
+        {
+            ChallengeTimes = 2, IsApplied = true, ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 1, StateOverSecond = 99 }
+        };
+        Hear(Messages.TeamArena, new TeamArenaInfo());
+        Hear(Messages.MobsRaid, raid);
+        if (button == "取消")
+            Open<ActiveMobsRaidDialog>();
+        else
+            Open<ArenaTeamDialog>();
+        Run(0.1);
+        var corner = CornerOf(button);
+        Tap(corner.X, corner.Y);
+        Hear(Messages.TeamArena, new TeamArenaInfo { ChallengeStaus = 1, TeamArenaPartyInfo = new() });
+        Hear(Messages.MobsRaid, new ActiveMobsRaidInfo(raid) { IsApplied = false });
+        Run(0.15);
+        var sent = TcpUtil.GetInstance().Sent;
+        Tap(corner.X, corner.Y);
+        Assert.Equal(sent, TcpUtil.GetInstance().Sent);
+        Run(1);
+        Assert.True(Scene.Shown<Button>().Last(shown => shown.Node.Texts().Contains(main)).Interactable);
+    }
+
+    /// <summary>On the right below.</summary>
+    Vector2 CornerOf(string button)
+    {
+        var node = Scene.Shown<Button>().Last(shown => shown.Node.Texts().Contains(button)).Node;
+        return UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(new Vector2(node.Rect!.Max.X - 20, node.Rect.Min.Y + 10), node.World));
     }
 
     [Fact]

@@ -35,6 +35,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     {
         if (!IsShown)
             return;
+        btMain.Answered();
         Refresh();
         if (info is not null)
             RefreshRank();
@@ -88,7 +89,14 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
         if (Info?.TeamArenaPartyInfo is not null)
             StartMatch();
         else
-            Request(Info?.IsInLFGList == true ? Messages.TeamArenaSeekingEnd : Messages.TeamArenaSeeking);
+            Gather(Info?.IsInLFGList == true ? Messages.TeamArenaSeekingEnd : Messages.TeamArenaSeeking);
+    }
+
+    /// <summary>A second tap would call the search off again, or lead the new party into a fight: the main button has grown to there.</summary>
+    void Gather(IRequest step)
+    {
+        btMain.Rest(TimeToAnswer);
+        Request(step);
     }
 
     void StartMatch()
@@ -152,7 +160,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
                 Lobby.Shop(OpenShop),
                 Lobby.Sign("question", "帮助", static () => Ask("最多四人一队,对手也有这么多人。赢一场涨20分,输一场掉20分。每天前3场胜利各得5枚挑战令。打完一场,休战30秒。")),
                 btExitParty = Lobby.Sign("exit-door", "离开队伍", AskToLeave),
-                btCreateParty = Button("创建队伍", static () => Request(Messages.TeamArenaCreation)).Width(240),
+                btCreateParty = Button("创建队伍", () => Gather(Messages.TeamArenaCreation)).Width(240),
                 btMain = PrimaryButton(txMain = Text(), OnMainClick)),
         ],
         Scroll(Rows<TeamArenaRankValue, UiTeamArenaRankItem>(UiTeamArenaRankItem.Height, "榜上还有空位。").Shows(Arena.teamRanks)).GrowY());

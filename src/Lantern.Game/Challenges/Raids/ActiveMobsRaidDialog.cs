@@ -37,7 +37,11 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 
     protected override void SetUp()
     {
-        Raids.lobby.Bind(this, _ => Refresh());
+        Raids.lobby.Bind(this, _ =>
+        {
+            btMain.Answered();
+            Refresh();
+        });
         Raids.ranks.Bind(this, _ => ShowBoxes());
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
     }
@@ -149,6 +153,13 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     static void Reset(ActiveMobsRaidTemplate raid) =>
         Blocks.Ask(() => $"{Word("重置消耗")}{Colon}<sprite=23><color=#849BE4> x{raid.resetCostGem}</color>", static () => Request(Messages.MobsRaidReset));
 
+    /// <summary>Then the main button grows to there, and a second tap would sign him up again.</summary>
+    void SignOff()
+    {
+        btMain.Rest(TimeToAnswer);
+        Request(Messages.MobsRaidSignOff);
+    }
+
     /// <summary>The first time costs an attempt, coming back doesn't.</summary>
     static void Join(ActiveMobsRaidInfo info)
     {
@@ -166,7 +177,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
             Lobby.Acts(
                 Lobby.Shop(static () => View<MapShopDialog>().Show(ScriptObjectManager.GetInstance().GetShopTemplate(Shop)!)),
                 Lobby.Ranks(static () => View<ActiveMobsRaidRankDialog>().AskForMobsRaid()),
-                btCancel = Lobby.Sign("cross", "取消", static () => Request(Messages.MobsRaidSignOff)),
+                btCancel = Lobby.Sign("cross", "取消", SignOff),
                 btMain = PrimaryButton(txMain = Text(), () => main())),
         ],
         Row((txState = Heading()).GrowX(), Lobby.Fact("hourglass", Text().CountsDown(static () => Raids.LobbyEnds, TimeOf))),
