@@ -168,6 +168,23 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.True(Scene.Shown<Button>().Last(shown => shown.Node.Texts().Contains(main)).Interactable);
     }
 
+    [Fact]
+    public void Invites_nobody_who_has_moved_up_in_the_list()
+    {
+        Open<ArenaTeamLFGRoleListDialog>();
+        Hear(Messages.TeamArenaSeekers, new TeamArenaFLGRoles { MemberBaseInfos = { new RoleBaseInfo { RoleId = 7 }, new RoleBaseInfo { RoleId = 8 } } });
+        Run(0.1);
+        Scene.Click("邀请");
+        Hear(Messages.TeamArenaSeekers, new TeamArenaFLGRoles { MemberBaseInfos = { new RoleBaseInfo { RoleId = 7 }, new RoleBaseInfo { RoleId = 9 } } });
+        Run(0.15);
+        var sent = TcpUtil.GetInstance().Sent;
+        Scene.Click("邀请");
+        Assert.Equal(sent, TcpUtil.GetInstance().Sent);
+        Run(TimeToRead);
+        Scene.Click("邀请");
+        Assert.NotEqual(sent, TcpUtil.GetInstance().Sent);
+    }
+
     /// <summary>On the right below.</summary>
     Vector2 CornerOf(string button)
     {

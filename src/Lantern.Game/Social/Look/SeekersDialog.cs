@@ -49,11 +49,22 @@ interface ISeekers
 sealed class SeekerRow : ListRow<RoleBaseInfo>
 {
     PlayerRow row = null!;
+    Button btInvite = null!;
 
-    protected override void Show(RoleBaseInfo seeker) =>
+    protected override void Show(RoleBaseInfo seeker)
+    {
         row.Show(new(seeker.RoleId, seeker.RoleName, seeker.RoleJobIndex, seeker.RoleSkinIndex, seeker.RoleLevel));
+        btInvite.Answered();
+    }
+
+    /// <summary>Then the next one moves up, and a second tap would ask him as well.</summary>
+    void Invite()
+    {
+        btInvite.Rest(TimeToAnswer);
+        Node.GetComponentInParent<ISeekers>()!.Invite(Item.RoleId);
+    }
 
     protected override Node Build() => Button(
-        (row = Node.Create<PlayerRow>()).With(Button("邀请", () => Node.GetComponentInParent<ISeekers>()!.Invite(Item.RoleId)).Width(170)),
+        (row = Node.Create<PlayerRow>()).With((btInvite = Button("邀请", Invite)).Width(170)),
         () => ProfileManager.GetInstance().Glance(Item.RoleId));
 }
