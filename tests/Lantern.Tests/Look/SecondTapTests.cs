@@ -18,6 +18,8 @@ namespace Lantern.Tests.Look;
 /// <summary>The server is far away: whoever taps again meanwhile pays once, fights once, and switches nothing back.</summary>
 public sealed class SecondTapTests : HeadlessApp
 {
+    const int Own = 1;
+
     static readonly Dictionary<string, Action> views = new()
     {
         ["捐献"] = Open<GuildDonateDialog>,
@@ -41,6 +43,11 @@ public sealed class SecondTapTests : HeadlessApp
         {
             Hear(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() });
             Open<AnotherWorldDialog>();
+        },
+        ["申请开启"] = static () =>
+        {
+            Open<GuildDungeonDialog>();
+            Hear(Messages.GuildDungeon, new GuildDungeonData { Index = -1, GuildLevel = 8, ManagerRoleIds = { Own } });
         },
         ["换一批"] = static () =>
         {
@@ -67,6 +74,10 @@ public sealed class SecondTapTests : HeadlessApp
     {
         ["捐献"] = static () => Hear(Messages.GuildExp, 100),
         ["寻找队伍"] = static () => Hear(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() { IsLFG = true } }),
+        ["申请开启"] = static () => Hear(Messages.GuildDungeon, new GuildDungeonData
+        {
+            Index = DataTemplate.Shipped.guildDungeonTemplates.First(static dungeon => dungeon.guildDungeonLevels.Count > 0).index.Value, EndTime = 99
+        }),
         ["换一批"] = static () => Hear(Messages.RandomShopProducts, new RoleRandomShop { ShopIndex = ShopTemplate.AtTheGate, RefreshCount = 2 }),
         ["锁定"] = static () =>
         {
@@ -77,7 +88,7 @@ public sealed class SecondTapTests : HeadlessApp
 
     public static TheoryData<string> Buttons => [.. views.Keys];
 
-    public static TheoryData<string, string> Answers => new() { { "捐献", "捐献" }, { "寻找队伍", "取消寻找" }, { "换一批", "换一批" }, { "锁定", "解锁" } };
+    public static TheoryData<string, string> Answers => new() { { "捐献", "捐献" }, { "寻找队伍", "取消寻找" }, { "申请开启", "参加" }, { "换一批", "换一批" }, { "锁定", "解锁" } };
 
     public SecondTapTests()
     {
@@ -85,8 +96,9 @@ public sealed class SecondTapTests : HeadlessApp
         GameStart.StartGame();
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
         {
-            Id = 1, Name = "青松", JobId = 14, Level = 60, UnlockLevel = 50, SoulExp = 1_000_000_000
+            Id = Own, Name = "青松", JobId = 14, Level = 60, UnlockLevel = 55, SoulExp = 1_000_000_000
         }));
+        SyncUtils.GetInstance().SetRoleId(Own);
         Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 1_000_000_000, Gem = 1_000_000 });
     }
 

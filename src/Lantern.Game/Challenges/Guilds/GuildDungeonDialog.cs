@@ -125,6 +125,8 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
                 ($"{Word("公会等级")}{Space}>={dungeon.guildLevelRequire}", false),
             _ => (Word(IsManager ? "申请开启" : "等待开启"), IsManager),
         };
+        if (txMain.Text != text)
+            btMain.Answered();
         (txMain.Text, btMain.Interactable) = (text, isPossible);
         if (text == "")
             TimeUtils.GetInstance().AddTimeCountdown(txMain, Manager.Opens, static () => Request(Messages.GuildDungeon));
@@ -198,7 +200,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
                 Lobby.Ranks(() => View<GuildDungeonRankDialog>().ShowGuildDungeonRank(Templates, difficultNames, Templates.IndexOf(Template))),
                 btGiveUpDungeon = Lobby.Sign("cycle", "放弃地牢", GiveUp).Harsh(),
                 btCloseDungeon = Lobby.Sign("exit-door", "结束地牢", Close).Harsh(),
-                btMain = PrimaryButton(txMain = Text(), Go))],
+                btMain = PrimaryButton(txMain = Text(), Go).Once())],
             difficultyPanel,
             Column(
                 Row(txStatus = Text().OneLine().GrowX(), (txLevel = Text()).OneLine().Width(330)),
