@@ -136,6 +136,28 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
     }
 
+    /// <summary>Whoever is answered leaves the list, and the next one moves into his place.</summary>
+    [Fact]
+    public void Refuses_nobody_who_has_come_into_the_place_of_another()
+    {
+        GuildApplyRoleInfo[] waiting = [new() { ApplyId = 1 }, new() { ApplyId = 2 }, new() { ApplyId = 3 }];
+        Hear(Messages.Guild, new RoleGuildInfo { GuildId = 7, LeaderRoleId = Own });
+        Open<GuildApplyPlayerListDialog>();
+        Hear(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { waiting } });
+        Run(0.1);
+        var refuse = View<GuildApplyPlayerListDialog>().Node.Shown<PlayerRow>().First().Node.Shown<Button>().First().Node;
+        var corner = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(refuse.Rect!.Min + new Vector2(20, 10), refuse.World));
+        var sent = TcpUtil.GetInstance().Sent;
+        Tap(corner.X, corner.Y);
+        Hear(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { waiting[1..] } });
+        Run(0.15);
+        Tap(corner.X, corner.Y);
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
+        Run(0.3);
+        Tap(corner.X, corner.Y);
+        Assert.Equal(sent + 2, TcpUtil.GetInstance().Sent);
+    }
+
     /// <summary>The button goes with the first, and what stands below it moves up.</summary>
     [Fact]
     public void Pays_for_no_soul_power_where_points_were_confirmed()
