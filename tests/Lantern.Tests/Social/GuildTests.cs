@@ -1,3 +1,4 @@
+using Lantern.Game.Challenges;
 using Lantern.Game.Market;
 using Lantern.Game.Net;
 using Lantern.Game.Social;
@@ -143,9 +144,20 @@ public sealed class GuildTests : AccountTest
         Open<GuildInfoDialog>();
         Assert.DoesNotContain(View<GuildInfoDialog>().Node.Shown<Button>(), static button => HasIcon(button, "feather"));
         ChatManager.GetInstance().channel.Value = ChatChannel.Guild;
+        Hear(Messages.GuildMembers, new GuildMemberListData { PageIndex = 1, PageMax = 1, GuildMemberValues = { new GuildMemberValue { RoleName = "阿月" } } });
+        Hear(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { new GuildBossValue { Index = 1, IsDead = true } } });
         Hear(Messages.Guild, new RoleGuildInfo());
         Assert.False(View<GuildInfoDialog>().Node.Active);
         Assert.Equal(ChatChannel.World, ChatManager.GetInstance().channel.Value);
+
+        // The next guild has members and bosses of its own.
+        Hear(Messages.Guild, new RoleGuildInfo { GuildId = 8 });
+        Open<GuildInfoDialog>();
+        Click("成员");
+        Game.Run(0.1);
+        Assert.DoesNotContain("阿月", Texts);
+        Assert.Empty(GuildBossManager.GetInstance().worn);
+        Hear(Messages.Guild, new RoleGuildInfo());
 
         // The answer would be to the newest.
         Hear(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "阿星", InviteGuildName = "星火" });

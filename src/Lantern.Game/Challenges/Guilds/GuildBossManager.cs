@@ -54,6 +54,14 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
 
     protected override void Init()
     {
+        // In the next one they are as its members have left them.
+        GuildManager.GetInstance().guild.AddListener(guild =>
+        {
+            if (guild is not null)
+                return;
+            shared.Forget();
+            worn.Forget();
+        });
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.GuildHunterBossTimes, left => freeTimes.Value = Math.Max(0, left.Value));
         // Those that aren't named are as they were.

@@ -66,6 +66,9 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     void Hear(RoleGuildInfo info)
     {
         guild.Value = info.GuildId > 0 ? info : null;
+        // The next guild has other people.
+        if (guild.Value is null)
+            members.Restart();
         if (info.GuildId > 0)
             Request(Messages.GuildApplyCount);
         if (!opens)
