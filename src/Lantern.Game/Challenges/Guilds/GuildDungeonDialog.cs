@@ -88,7 +88,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         var met = IsRunning
             ? Data.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages).LastOrDefault(known => known.Index == boss.index.Value)
             : null;
-        slHp.Value = isBeaten ? 0 : met is { BossMaxHP: > 0 } ? Math.Clamp((float)met.BossHP / met.BossMaxHP, 0, 1) : 1;
+        slHp.Value = isBeaten ? 0 : met is null ? 1 : met.BossMaxHP > 0 ? Math.Clamp((float)met.BossHP / met.BossMaxHP, 0, 1) : 0;
         txHp.Text = $"Lv.{boss.level} {boss.GetName().Replace("★", "")}  " + (isBeaten ? Word("已击败") : $"{met?.BossHP ?? LifeOf(boss):N0}");
     }
 
