@@ -45,9 +45,10 @@ public sealed partial class EquipmentDialog
             $"{EnumUtil.GetInstance().Enum2Name(piece.equipmentType)} · {(IsLevelEnough ? $"Lv.{piece.level}" : $"<color=#f33>Lv.{piece.level}</color>")}";
         stars.Node.Active = piece.equipmentType != EquipmentType.Earring;
         stars.Show(piece, item);
+        // It adds power a point of experience before it has a colour.
         var enchanted = util.GetEnchantAttackPower(piece, item.EnchantExp);
         txPower.Text = PieceComparison.Power(piece, item)
-            + (enchanted > 0 ? $"(<color=#{util.GetEnchantColor(item.EnchantExp).ToHex()}>+{enchanted:N0}</color>)" : "")
+            + (enchanted > 0 ? $"(<color=#{util.GetEnchantColor(Math.Max(501, item.EnchantExp)).ToHex()}>+{enchanted:N0}</color>)" : "")
             + $" {PieceComparison.Arrow(piece, item)}";
         txMarks.Text = string.Join(' ', Marks().Select(static word => $"[{Word(word)}]"));
         txMarks.Node.Active = txMarks.Text != "";

@@ -143,6 +143,17 @@ public sealed class ItemPopupTests : HeadlessApp
         Assert.Contains("竹子做的弓,轻巧顺手。", Scene.Texts());
     }
 
+    [Theory]
+    [InlineData("千灯剑", 0, 500, "<color=#00AAFFFF>+30</color>")]
+    public void A_piece_tells_legibly_what_it_gives(string name, int forged, long enchantExp, string gift)
+    {
+        var piece = Piece(name, 1, forged);
+        piece.EnchantExp = enchantExp;
+        ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(piece));
+        Frame();
+        Assert.Contains(Scene.Texts(), text => text.Contains(gift));
+    }
+
     [Fact]
     public void What_nobody_sells_is_made_instead()
     {
