@@ -67,8 +67,8 @@ static class PieceTexts
         foreach (var main in piece.mainState)
             if (!isWeapon || main.stateType is not (StateType.MinAttack or StateType.MaxAttack))
                 yield return new(main.stateType,
-                    ItemUtil.Forged(util.GetStateValueString(main.stateType, util.GetMainState(main.fixedValue.Value, forgeLevel).Value), forgeLevel)
-                    + util.GetForgeBonusText(main.fixedValue.Value, forgeLevel));
+                    ItemUtil.Forged(util.GetStateValueString(main.stateType, util.GetMainState(main.fixedValue.Value, forgeLevel, isWeapon).Value), forgeLevel)
+                    + util.GetForgeBonusText(main.fixedValue.Value, forgeLevel, isWeapon));
     }
 
     static IEnumerable<StateLine> UnknownStates(EquipmentTemplate piece)

@@ -13,10 +13,13 @@ public sealed partial class ItemUtil
     /// <summary>The same as dialogs show it.</summary>
     public float GetForgeValue(int value, int forgeLevel) => forgeLevel + MathF.Round(forgeScale[forgeLevel] * value, MidpointRounding.AwayFromZero);
 
-    /// <summary>A main stat at a forge level, and the part of it that forging has added.</summary>
-    public (int Value, int Added) GetMainState(int fixedValue, int forgeLevel) => (
-        (int)MathF.Round(GetMainHandsValue(fixedValue, forgeLevel), MidpointRounding.AwayFromZero),
-        (int)MathF.Round(forgeLevel + addForgeScale[forgeLevel] * fixedValue, MidpointRounding.AwayFromZero));
+    /// <summary>A main stat at a forge level, and the part of it that forging has added. Halves are rounded up, but to the even number for a weapon.</summary>
+    public (int Value, int Added) GetMainState(int fixedValue, int forgeLevel, bool isWeapon = false)
+    {
+        var halves = isWeapon ? MidpointRounding.ToEven : MidpointRounding.AwayFromZero;
+        return ((int)MathF.Round(GetMainHandsValue(fixedValue, forgeLevel), halves),
+            (int)MathF.Round(forgeLevel + addForgeScale[forgeLevel] * fixedValue, halves));
+    }
 
     /// <summary>What one worn piece gives in a fight; a weapon's attack apart. A stat may come several times.</summary>
     public List<(StateType stateType, int value)> GetEquipmentState(EquipmentTemplate equipmentTemplate, EncryptionItemData item)
@@ -25,10 +28,8 @@ public sealed partial class ItemUtil
         var isWeapon = equipmentTemplate.equipmentType == EquipmentType.MainHands;
         var forgeLevel = GetStateForgeLevel(equipmentTemplate, item.ItemExtraValue2);
         foreach (var main in equipmentTemplate.mainState)
-            if (!isWeapon)
-                states.Add((main.stateType, GetMainState(main.fixedValue.Value, forgeLevel).Value));
-            else if (main.stateType is not (StateType.MinAttack or StateType.MaxAttack))
-                states.Add((main.stateType, (int)MathF.Round(GetMainHandsValue(main.fixedValue.Value, forgeLevel))));
+            if (!isWeapon || main.stateType is not (StateType.MinAttack or StateType.MaxAttack))
+                states.Add((main.stateType, GetMainState(main.fixedValue.Value, forgeLevel, isWeapon).Value));
         if (item.IsBroken)
             return states;
         var subStates = GetSubStates(equipmentTemplate, item.ItemParam);

@@ -61,8 +61,8 @@ public sealed partial class ItemUtil
         : "";
 
     /// <summary>What forging has added to a main stat, behind it.</summary>
-    public string GetForgeBonusText(int fixedValue, int forgeLevel) =>
-        forgeLevel < 1 ? "" : $"({fixedValue}{Forged($"+{GetMainState(fixedValue, forgeLevel).Added}", forgeLevel)})";
+    public string GetForgeBonusText(int fixedValue, int forgeLevel, bool isWeapon = false) =>
+        forgeLevel < 1 ? "" : $"({fixedValue}{Forged($"+{GetMainState(fixedValue, forgeLevel, isWeapon).Added}", forgeLevel)})";
 
     /// <summary>In the colour of what has been forged.</summary>
     public static string Forged(string text, int forgeLevel) => forgeLevel < 1 ? text : $"<color=#3bf>{text}</color>";

@@ -145,6 +145,7 @@ public sealed class ItemPopupTests : HeadlessApp
 
     [Theory]
     [InlineData("千灯剑", 0, 500, "<color=#00AAFFFF>+30</color>")]
+    [InlineData("落月弓", 6, 0, "<color=#3bf>20</color>(10<color=#3bf>+10</color>)")] // In a fight, too.
     public void A_piece_tells_legibly_what_it_gives(string name, int forged, long enchantExp, string gift)
     {
         var piece = Piece(name, 1, forged);
