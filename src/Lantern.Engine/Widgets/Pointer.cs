@@ -133,7 +133,8 @@ public sealed class Pointer
                 pressed = null;
         Hover(pressed);
         SetFocus(pressed is { TakesFocus: true, Interactable: true } ? pressed : null);
-        pressed?.PressFromPointer(point);
+        if (pressed is not null && !IsStray(pressed, point))
+            pressed.PressFromPointer(point);
     }
 
     void Move(Vector2 point)

@@ -56,6 +56,13 @@ public static partial class Blocks
         return tile;
     }
 
+    /// <summary>It closes what it lies in: one tap too many isn't meant for what lies behind.</summary>
+    public static Button LeadsOut(this Button button)
+    {
+        button.IsWayOut = true;
+        return button;
+    }
+
     /// <summary>Nobody can tap it for so long; <see cref="Control.Interactable"/> may change meanwhile.</summary>
     public static void Rest(this Control button, float seconds = TimeToRead)
     {
