@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lantern.Game.Hud;
+using Lantern.Game.World;
 using Proto;
 
 namespace Lantern.Tests.Look;
@@ -42,8 +43,12 @@ public sealed class TapTooManyTests : HeadlessApp
     }
 
     [Fact]
-    public void What_is_chosen_for_the_chat_opens_nothing()
+    public void What_closes_over_the_stage_and_the_menu_opens_nothing_there()
     {
+        Open<WorldMapPanel>();
+        TapTwice(View<WorldMapPanel>().Node.Shown<Button>().Last());
+        Assert.Null(PanelManager.GetInstance().FindTop());
+
         for (var line = 0; line < 20; line++)
             Hear(Messages.Chat, new RoleChatData { ChatName = "阿辰", RoleId = 7, ChatMsg = "你好" });
         Run(0.1);

@@ -37,7 +37,7 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
                 Column(Title("仓库"), Muted("", Theme.SmallText).Centered()
                     .Shows(Warehouse.page, static page => $"{page.PageIndex + 1}/{WarehouseRules.Pages}")).Spacing(0).GrowX(),
                 forward,
-                IconButton("cross", Hide)),
+                IconButton("cross", Hide).LeadsOut()),
             Layer(places.Stretch()).GrowY().Awaits(Warehouse.page),
             Muted("点选背包里的道具放入,点选仓库里的取出,按住可以查看。", Theme.SmallText).Centered())
             .Padding(new Insets(Theme.Margin, 12)).Height(InventoryPanel.HeadHeight).On(Theme.Window)).Padding(new Insets(12)).Stretch();
