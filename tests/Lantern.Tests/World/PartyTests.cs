@@ -143,6 +143,22 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
+    public void Whom_a_boat_takes_along_in_the_middle_of_the_road_stands_where_it_lands()
+    {
+        Enter(path, Team(1, Own, 2));
+        Open<WorldMapPanel>();
+        foreach (var place in (string[])["竹林小径", "青石桥", "希初村"])
+        {
+            var mate = Member(2);
+            mate.StateData.MapIndex = DataTemplate.Shipped.mapNodeTemplates.Single(known => known.name == place).index.Value;
+            Hear(Messages.TeamMember, mate);
+            Run(0.5);
+        }
+        Run(5);
+        Assert.Contains(Scene.Shown<HeroFigure>(), figure => figure.Node.Position.X == Scene.Find("希初村")!.Position.X);
+    }
+
+    [Fact]
     public void Others_take_the_place_of_the_party_for_a_while()
     {
         Enter(path, Team(1, Own, 2));

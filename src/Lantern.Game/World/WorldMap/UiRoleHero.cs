@@ -14,6 +14,7 @@ sealed class UiRoleHero : Component
 
     HeroFigure figure = null!;
     MapNodeTemplate? place;
+    Tween? walk;
 
     /// <summary>Others may arrive while it walks.</summary>
     Vector2 aside;
@@ -26,25 +27,24 @@ sealed class UiRoleHero : Component
         (place, aside) = (mapNodeTemplate, Aside(counter));
         if (last is not null && last != place && (last.rodeNode.parent == place || place.rodeNode.parent == last))
             Walk(new Road(last, place), before);
-        else if (last != place || !IsWalking)
+        else if (last != place || walk is not { IsRunning: true })
+        {
+            // Who is taken along in the middle of the road doesn't walk on.
+            walk?.Stop();
             StandAt(place.mapNodePosition + aside);
+        }
     }
-
-    bool IsWalking { get; set; }
 
     /// <summary>Alternately to both sides, ever farther out.</summary>
     static Vector2 Aside(int counter) => counter < 2 ? Vector2.Zero : new((counter % 2 == 0 ? 1 : -1) * counter * 0.25f, (counter >> 1 & 1) * 0.25f);
 
     void Walk(Road road, Vector2 before)
     {
-        IsWalking = true;
         var (from, steps) = (road.At(0), road.Length * 3);
         figure.Node.Scale = new Vector2(road.At(1).X < from.X ? -1 : 1, 1);
-        this.Tween(road.Length * SecondsPerUnit, share =>
-        {
-            IsWalking = share < 1;
-            StandAt(road.At(share) + Vector2.Lerp(before, aside, share) + new Vector2(0, 0.06f * MathF.Abs(MathF.Sin(share * steps * MathF.PI))));
-        }, Ease.Linear, nameof(Walk));
+        walk = this.Tween(road.Length * SecondsPerUnit, share =>
+            StandAt(road.At(share) + Vector2.Lerp(before, aside, share) + new Vector2(0, 0.06f * MathF.Abs(MathF.Sin(share * steps * MathF.PI)))),
+            Ease.Linear, nameof(Walk));
     }
 
     void StandAt(Vector2 point) => Node.Rect!.Position = (point + new Vector2(0, Lift)) * Terrain.Unit;
