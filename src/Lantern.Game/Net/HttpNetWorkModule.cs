@@ -80,7 +80,8 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
         {
             await GameManager.GetInstance().serverStart.WaitAsync(cancel.Token);
             using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
-            status = (int)response.StatusCode;
+            // Some servers say yes with a number of its own, such as 204 where nothing goes along.
+            status = response.IsSuccessStatusCode ? SyncUtils.Ok : (int)response.StatusCode;
             await response.Content.LoadIntoBufferAsync(LongestReply, cancel.Token);
             return new HttpReply(status, await response.Content.ReadAsByteArrayAsync(cancel.Token));
         }

@@ -3,5 +3,5 @@ namespace Lantern.Game.Net;
 /// <summary>How a request over HTTP ended: status 0 without any answer, no body when the answer broke off.</summary>
 readonly record struct HttpReply(int Status, byte[]? Body)
 {
-    public bool IsOk => Status is >= 200 and < 300 && Body is not null;
+    public bool IsOk => Status == SyncUtils.Ok && Body is not null;
 }

@@ -20,6 +20,7 @@ public class HttpTests : NetTest
     {
         { Reply(200, Gems), 200, "" },
         { Reply(200), 200, "" },
+        { Reply(204), 200, "" },
         { Breaks, 500, "网络不好,请重新尝试" },
         { Reply(200, new byte[17 << 20]), 500, "网络不好,请重新尝试" },
         { Reply(400, "3"), 3, "" },
