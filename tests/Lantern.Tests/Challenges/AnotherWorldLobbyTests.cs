@@ -60,6 +60,17 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
         Assert.False(View<TextChooseDialog>().IsShown || View<AnotherWorldDialog>().IsShown);
     }
 
+    [Fact]
+    public void Who_joins_the_party_meanwhile_can_be_taken_along()
+    {
+        Hear(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() });
+        Run(0.1);
+        Assert.DoesNotContain("带上队友", Scene.Texts());
+        Hear(Messages.Team, new TeamData { TeamMemberValues = { Member(Own), Member(2) } });
+        Run(0.1);
+        Assert.Contains("带上队友", Scene.Texts());
+    }
+
     [Theory]
     [InlineData(1, 9, 5, 3, null)]
     [InlineData(5, 3, 0, 3, "小满\n最低挑战难度:<color=#FF0000>★</color>")]
@@ -90,6 +101,8 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
         }
         Assert.Equal(obstacle, Scene.Texts().LastOrDefault(static text => text.StartsWith("小满\n") || text == "人数不足"));
     }
+
+    static TeamMemberValue Member(long id) => new() { StateData = new() { Id = id } };
 
     static AnotherWorldInfo Info()
     {

@@ -33,6 +33,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
     {
         Gates.info.Bind(this, _ => ShowParty());
         Gates.challenges.Bind(this, _ => ShowGates());
+        TeamManager.GetInstance().members.Bind(this, _ => ShowParty());
     }
 
     /// <summary>Others come and go, and their attempts are used up elsewhere.</summary>
