@@ -90,6 +90,8 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
             withGems ? $"{(held > 0 ? $"x{held:N0} + " : "")}{missing.WithHeld()}" : $"x{cost}(<color=#{(held < cost ? "f33" : "00CC00")}>{held:N0}</color>)",
             !isRolling && ItemUtil.CanReforge(template, encryptionItemData.ItemParam, encryptionItemData.IsBroken)
                 && (held >= cost || withGems && missing.IsCovered));
+        // The server may have other stats waiting by now than those that can be read here.
+        btConfirmReset.Interactable = !isRolling;
     }
 
     void Roll()

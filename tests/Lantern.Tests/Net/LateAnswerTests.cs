@@ -121,6 +121,25 @@ public sealed class LateAnswerTests : HeadlessApp
         }
     }
 
+    [Fact]
+    public void Nobody_puts_on_rolled_stats_that_he_hasnt_seen_yet()
+    {
+        var (stone, state) = (ItemUtil.ReforgeStone.index.Value, new EquipmentResetData { EquipmentData = Piece, Param = 2 });
+        Hear(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { new ItemData { Id = 6, ItemIndex = stone, ItemType = 1, ItemParam = 99 } } });
+        ReforgeManager.Open(5, isWorn: false);
+        Hear(Messages.Reforge, state);
+        Scene.Click("重铸");
+        Assert.False(Asks());
+        Hear(Messages.Reforge, new(state) { Param = 3 });
+        Assert.True(Asks());
+
+        bool Asks()
+        {
+            Scene.Click("换上新的属性");
+            return View<ConfirmDialog>().IsShown;
+        }
+    }
+
     /// <summary>Nobody sells the first, which says nothing about the second.</summary>
     [Fact]
     public void The_market_looks_for_other_money_only_when_it_knows_that_nobody_wants_this()
