@@ -60,6 +60,9 @@ public sealed class SaidAgainTests : HeroOnStage
         });
         Run(0.1);
         Assert.Equal((true, true), (Scene.Texts().Contains("2/3"), Scene.Texts().Contains("白露")));
+        // The number tells that the next one is on its way.
+        MapBoxManager.Turn(3);
+        Assert.Contains("3/3", Scene.Texts());
         View<OtherMapTreasureDialog>().Hide();
         Open<OtherMapTreasureDialog>();
         Run(0.1);

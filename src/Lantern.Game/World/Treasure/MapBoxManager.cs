@@ -27,8 +27,13 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
 
     public readonly Watched<RobberyTickets> tickets = RoleInGame.Value<RobberyTickets>(default);
 
-    /// <summary>The first page has number 1. Behind the last that is known the server is asked for that one again.</summary>
-    public static void Turn(int page) => Request(Messages.OtherMapBoxes, Math.Min(page, GetInstance().others.place.Value.Last) - 1);
+    /// <summary>The first page has number 1. The number changes at once; behind the last that is known the server is asked for that one again.</summary>
+    public static void Turn(int page)
+    {
+        var place = GetInstance().others.place;
+        place.Value = (Math.Min(page, place.Value.Last), place.Value.Last);
+        Request(Messages.OtherMapBoxes, place.Value.Page - 1);
+    }
 
     /// <summary>On each arrival. Also who only comes back from a fight may find fewer than he has left.</summary>
     public static void AskForHere(MapNodeTemplate? place)
