@@ -4,6 +4,7 @@ using Lantern.Game.Challenges;
 using Lantern.Game.Items;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
+using Lantern.Game.World;
 using Proto;
 using static Lantern.Tests.Net.TestWeb;
 
@@ -161,6 +162,26 @@ public class HttpTests : NetTest
         Assert.False(Match().Interactable);
         RoleInGame.GetInstance().Leave();
         Assert.True(Match().Interactable);
+    }
+
+    /// <summary>Until the answer has come the boxes stay in sight, and each robbery has its price.</summary>
+    [Fact]
+    public void Who_taps_a_box_again_robs_once_and_whom_the_server_refuses_can_try_another()
+    {
+        using var web = Serve();
+        Assert.True(Robs());
+        Assert.False(Robs());
+        web.Answer(Reply(400, "3"));
+        WaitFor(() => !HttpNetWorkModule.GetInstance().IsWaiting);
+        Run(1);
+        Assert.True(Robs());
+
+        bool Robs()
+        {
+            View<MapBoxRobberySelectDialog>().Show(new MapCompleteBoxValue { BoxId = 7 });
+            Scene.Click("5%");
+            return !View<MapBoxRobberySelectDialog>().IsShown;
+        }
     }
 
     /// <summary>Rivals have to be found first, and who asked again would begin a second fight.</summary>

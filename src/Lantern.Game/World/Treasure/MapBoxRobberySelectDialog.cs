@@ -10,6 +10,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
     MapCompleteBoxValue box = new();
     Poster poster = null!;
     ItemSlot chest = null!;
+    Button[] shares = [];
 
     public void Show(MapCompleteBoxValue box)
     {
@@ -37,15 +38,20 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
     }
 
     /// <summary>The answer begins the fight. One that got lost is asked for again: it is still the same fight.</summary>
-    static void OnRequestRobbery(long boxId, int share)
+    void OnRequestRobbery(long boxId, int share)
     {
         if (GameUtil.GetInstance().SpecialAction())
         {
             Toast("无法操作");
             return;
         }
+        // Not every server takes a second tap for the same fight.
+        foreach (var button in shares)
+            button.Rest(TimeToAnswer);
         MixDPUtils.GetInstance().BaseRequest(new IntArrayData { Int64Values = { boxId }, Int32Values = { share } }, Messages.BoxBattle, code =>
         {
+            foreach (var button in shares)
+                button.Answered();
             if (code == SyncUtils.Ok)
                 View<OtherMapTreasureDialog>().Hide();
             else if (!SyncUtils.IsAnswered(code))
@@ -65,5 +71,5 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
     protected override Node Build() => Window("抢夺宝箱",
         Layer((poster = Node.Create<Poster>()).Stretch(), (chest = ItemSlot(120)).Pin(0.5f, 1, 0, -Theme.Gap)).Height(PictureHeight),
         Muted("想拿多少?拿得越多,守得越狠。").Centered(),
-        Row([.. TreasureRules.robberyShares.Select(share => Share(share).Node)])).Sized(1000);
+        Row([.. (shares = [.. TreasureRules.robberyShares.Select(Share)]).Select(static share => share.Node)])).Sized(1000);
 }
