@@ -24,6 +24,8 @@ public sealed class RaidPlayTests : AccountTest
         Click(raid);
         Click("开始匹配");
         WaitFor(static () => RaidBossManager.GetInstance().IsRunning);
+        // Another server may have news of it before the curtain opens, and say only once which raid it is.
+        Hear(Messages.RaidBossUpdate, new(RaidBossManager.GetInstance().state.Value!.BattleValue) { Version = 0 });
         Assert.InRange(WaitFor(() => Texts.Contains("胜利"), minutes: 6), 290, 310);
         Assert.Contains(Texts, static text => text is "x1" or "x2" or "x3" or "x4");
         WaitFor(() => Count(raid == "牛魔大营" ? "魂石小袋" : "魂石锦囊") > 0);

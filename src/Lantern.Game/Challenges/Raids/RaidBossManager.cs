@@ -24,7 +24,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
     long appliedAt;
     long reportedAt;
 
-    /// <summary>That of the beginning goes with all reports.</summary>
+    /// <summary>That of the server's first word goes with all reports. Later ones may leave it out.</summary>
     long version;
 
     public RaidBossManager() => bosses.Hit = OnHit;
@@ -65,7 +65,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
         Formation.Begin([bossPlace]);
         foreach (var monster in raid.monsterTemplates)
             bosses.Spawn(monster, 0, raid.monsterTemplates.Count < 2 ? bossPlace : bossPlace + 1.5f * CombatManager.GetInstance().Random.InsideUnitCircle);
-        (version, collected, appliedAt, reportedAt) = (battle.BattleValue.Version, 0, Now, Now);
+        (collected, appliedAt, reportedAt) = (0, Now, Now);
         result.Value = null;
         View<RaidBossStateDialog>().Show();
     }
@@ -92,7 +92,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
     {
         if (IsRunning || battle.BattleValue is not { } value || ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex) is not { } raid)
             return;
-        Raid = raid;
+        (Raid, version) = (raid, value.Version);
         EndIn(value.LeftTime);
         Begin(battle);
     }
