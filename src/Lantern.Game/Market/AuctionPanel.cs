@@ -39,10 +39,11 @@ public sealed class AuctionPanel : BasePanel
 
     void RequestRefreshData() => Request(Messages.Auctions, new Int32Array2Data { Values = { pageItemType, pageIndex, pageSelf, sortType, guildItemOnly } });
 
-    /// <summary>A page of another kind of thing comes too late.</summary>
+    /// <summary>A page of another kind of thing comes too late. Not every server says more of a thing's type than whether it is equipment.</summary>
     void OnDataRefresh(ExAuctionGoodsData data)
     {
-        if (data.ExAuctionShelfDatas is [{ ItemType: var type }, ..] && type != pageItemType)
+        if (data.ExAuctionShelfDatas is [var lot, ..] && DataTemplate.Shipped.FindItem(lot.ItemIndex, lot.ItemType) is { } item
+            && (int)item.itemType != pageItemType)
             return;
         pageIndex = data.PageIndex;
         txPageIndex.Show(pageIndex, data.ExAuctionShelfDatas.Count);

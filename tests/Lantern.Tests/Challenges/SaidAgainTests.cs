@@ -4,6 +4,7 @@ using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
 using Lantern.Tests.World;
 using Proto;
 
@@ -116,6 +117,20 @@ public sealed class SaidAgainTests : HeroOnStage
         {
             PageIndex = index, ExAuctionShelfDatas = { new ExAuctionShelfData { Id = id, ItemIndex = sword, ItemNum = 1, LeftTimeSecond = 600 } }
         };
+    }
+
+    /// <summary>That they are no equipment is all that some servers say.</summary>
+    [Fact]
+    public void Supplies_are_auctioned_whatever_number_their_type_has()
+    {
+        var potion = DataTemplate.Shipped.itemTemplates.First(static item => item.itemType == ItemType.Supplies);
+        Open<AuctionPanel>();
+        Scene.Shown<Toggle>().Single(static tab => tab.Node.Texts().Contains("补给")).IsOn = true;
+        Hear(Messages.Auctions, new ExAuctionGoodsData
+        {
+            ExAuctionShelfDatas = { new ExAuctionShelfData { Id = 7, ItemIndex = potion.index.Value, ItemType = (int)ItemType.Item, ItemNum = 3 } }
+        });
+        Assert.Single(View<AuctionPanel>().lots);
     }
 
     [Fact]
