@@ -19,16 +19,13 @@ public sealed class RankingsDialog : BaseDialog<RankingsDialog>
             ServerMsgManager.GetInstance().On(ranking, RefreshData);
     }
 
-    protected override void OnShow()
-    {
-        mine.Show([Ranked.Own(null)]);
-        RequestRefreshData();
-    }
+    protected override void OnShow() => RequestRefreshData();
 
     void RequestRefreshData()
     {
         rows.Forget();
         podium.Show([]);
+        mine.Show([Ranked.Own(null)]);
         MixDPUtils.GetInstance().BaseRequest(rankings[currentRankType]);
     }
 
