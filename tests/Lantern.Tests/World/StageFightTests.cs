@@ -386,6 +386,33 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Equal(0, Mobs);
     }
 
+    /// <summary>The server is near: the room that the hero has left already stands in the place of the new one.</summary>
+    [Fact]
+    public void The_second_of_two_quick_taps_doesnt_lead_back_out_of_a_room()
+    {
+        Hear(Messages.GuildDungeon, GuildDungeon);
+        Hear(Messages.GuildDungeonRoom, In(0));
+        Run(3);
+        var sent = Tcp.Sent;
+        Room().Click();
+        Assert.Equal(sent + 1, Tcp.Sent);
+        Hear(Messages.GuildDungeonRoom, In(1));
+        Run(0.15);
+        sent = Tcp.Sent;
+        Room().Click();
+        Assert.Equal(sent, Tcp.Sent);
+
+        static GuildDungeonData In(int room)
+        {
+            var dungeon = new GuildDungeonData(GuildDungeon) { GuildDungeonRoomInfos = { new GuildDungeonRoomInfo { Index = 1 } } };
+            dungeon.GuildDungeonRoomInfos[0].RoomRoleIds.Clear();
+            dungeon.GuildDungeonRoomInfos[room].RoomRoleIds.Add(Own);
+            return dungeon;
+        }
+
+        static Button Room() => View<GuildDungeonStateDialog>().Node.Shown<Button>().First();
+    }
+
     [Fact]
     public void Whoever_joins_the_party_before_a_level_of_the_guild_dungeon_begins_waits_as_well()
     {

@@ -123,6 +123,7 @@ sealed class RoomList : Component
         Label txName = null!;
         Label txMembers = null!;
         Slider life = null!;
+        Button button = null!;
 
         /// <summary>An empty room has nothing to show but who stands there.</summary>
         protected override void Show(GuildDungeonRoomInfo room)
@@ -136,13 +137,20 @@ sealed class RoomList : Component
             life.Value = boss is { BossMaxHP: > 0 } ? Math.Clamp((float)boss.BossHP / boss.BossMaxHP, 0, 1) : 0;
         }
 
-        protected override Node Build() => Press(Row(
+        /// <summary>The room that he leaves then may stand here, and a second tap would lead back.</summary>
+        void Go()
+        {
+            button.Rest();
+            Request(Messages.GuildDungeonRoomChange, Item.Index);
+        }
+
+        protected override Node Build() => button = Press(Row(
             face = ItemSlot(52),
             Column(
                 Row(mainRoom = Icon("crown", 24), (txName = Text("", 22)).Bold().OneLine(12).GrowX(), Icon("three-friends", 22),
                     (txMembers = Text("", 22)).Bold()).Spacing(4),
                 life = Bar(Theme.Cinnabar, 10)).Spacing(4).GrowX())
             .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).Height(Size).On(Theme.Glass with { Radius = Theme.SmallRadius }),
-            () => Request(Messages.GuildDungeonRoomChange, Item.Index)).Node;
+            Go);
     }
 }
