@@ -14,6 +14,7 @@ public sealed partial class RoleListPanel
     Button btLeft = null!;
     Button btRight = null!;
     StackLayout actions = null!;
+    Button btPin = null!;
     Image imgPin = null!;
     Image skinIcon = null!;
     Label skinName = null!;
@@ -55,9 +56,9 @@ public sealed partial class RoleListPanel
 
     Button PinButton()
     {
-        var button = IconButton("pin", Pin2Top);
-        imgPin = button.Node.GetComponentInChildren<Image>()!;
-        return button;
+        btPin = IconButton("pin", Pin2Top).Once().Named("PinRole");
+        imgPin = btPin.Node.GetComponentInChildren<Image>()!;
+        return btPin;
     }
 
     Button DeleteButton() => IconButton("trash-can", () => View<DeleteRoleDialog>().Show(currentLocalRoleState!.id.Value)).Named("DeleteRole");

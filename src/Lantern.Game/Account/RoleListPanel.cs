@@ -123,8 +123,9 @@ public sealed partial class RoleListPanel : BasePanel
             Choose(neighbour);
     }
 
-    void Pin2Top() => SyncUtils.GetInstance().ApiHttp2Udp(Messages.RolePin, static code =>
+    void Pin2Top() => SyncUtils.GetInstance().ApiHttp2Udp(Messages.RolePin, code =>
     {
+        btPin.Answered();
         View<RequestTextDialog>().RequestHide();
         if (code == SyncUtils.Ok)
             AccountManager.GetInstance().ReloadRoleList();

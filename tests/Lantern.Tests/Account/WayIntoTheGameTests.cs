@@ -117,17 +117,28 @@ public sealed class WayIntoTheGameTests : AccountTest
     [Fact]
     public void A_hero_is_deleted_by_its_number_one_in_two_hours()
     {
-        MakeHero();
-        Click("创建角色");
-        Create("阿月");
-        WaitFor(() => Game.Scene.Shown<UIRoleItem>().Count() == 2);
-        See("阿月\n");
+        MakeTwoHeroes();
         Delete();
         WaitFor(() => !Texts.Any(text => text.Contains("阿月\n")));
         See("小灯\n");
         Delete();
         See("每2小时内只能删除1个角色");
         See("小灯\n");
+    }
+
+    [Fact]
+    public void A_second_tap_leaves_a_hero_at_the_top()
+    {
+        MakeTwoHeroes();
+        Assert.Contains("2 / 4", Texts);
+        var pin = Game.Scene.Shown<Button>().Single(static button => button.Node.Name == "PinRole");
+        pin.Click();
+        pin.Click();
+        See("1 / 4");
+        Live(1);
+        Assert.Contains("1 / 4", Texts);
+        pin.Click();
+        See("2 / 4");
     }
 
     [Fact]
@@ -254,6 +265,16 @@ public sealed class WayIntoTheGameTests : AccountTest
         Write(code);
         Click("登录");
         See("小灯\n");
+    }
+
+    /// <summary>The second one is chosen.</summary>
+    void MakeTwoHeroes()
+    {
+        MakeHero();
+        Click("创建角色");
+        Create("阿月");
+        WaitFor(() => Game.Scene.Shown<UIRoleItem>().Count() == 2);
+        See("阿月\n");
     }
 
     /// <summary>The next heartbeat finds the server again.</summary>
