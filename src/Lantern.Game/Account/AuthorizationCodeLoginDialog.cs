@@ -8,6 +8,9 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
     TextField inputAuthorizationCode = null!;
     StackLayout logining = null!;
 
+    /// <summary>The code that the server looks at; 0 when he has closed this since.</summary>
+    long asked;
+
     protected override void SetUp() => inputAuthorizationCode.Submitted += _ => Login();
 
     protected override void OnShow()
@@ -16,6 +19,8 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
         logining.Node.Active = false;
         inputAuthorizationCode.Focus();
     }
+
+    protected override void OnHide() => asked = 0;
 
     void Login()
     {
@@ -26,14 +31,15 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
             return;
         }
         logining.Node.Active = true;
-        HttpNetWorkModule.GetInstance().EncryptionPost(
-            HttpNetWorkModule.GetUrl("/ApiAuthorizationCodeLogin"), new TempLoginInfo(deviceCode: code), OnReply);
+        asked = code;
+        HttpNetWorkModule.GetInstance().EncryptionPost(HttpNetWorkModule.GetUrl("/ApiAuthorizationCodeLogin"), new TempLoginInfo(deviceCode: code),
+            (result, reply) => OnReply(code, result, reply));
     }
 
-    /// <summary>Who has closed it may play on another account by now.</summary>
-    void OnReply(int code, ResponseData? reply)
+    /// <summary>Who has closed it may play on another account by now, or try another code.</summary>
+    void OnReply(long typed, int code, ResponseData? reply)
     {
-        if (!IsShown)
+        if (typed != asked)
             return;
         logining.Node.Active = false;
         if (Refusal(code) is { } reason)

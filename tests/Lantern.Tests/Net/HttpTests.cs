@@ -136,8 +136,10 @@ public class HttpTests : NetTest
         Assert.False(goneBack);
     }
 
-    [Fact]
-    public void Who_has_closed_the_way_in_by_a_code_comes_to_that_account_no_more()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_closed_the_way_in_by_a_code_comes_to_that_account_no_more(bool opensItAgain)
     {
         using var web = Serve();
         var login = UdpDataManager.GetInstance();
@@ -146,6 +148,8 @@ public class HttpTests : NetTest
         Scene.Click("登录");
         WaitFor(() => web.Requests.Count == 1);
         View<AuthorizationCodeLoginDialog>().Hide();
+        if (opensItAgain)
+            Open<AuthorizationCodeLoginDialog>();
         web.Answer(Reply(200, TextDisguise.Put("""{"code":200,"data":"{\"accountId\":7,\"pass\":9}"}""")));
         WaitFor(() => !HttpNetWorkModule.GetInstance().IsWaiting);
         Run(0.2);
