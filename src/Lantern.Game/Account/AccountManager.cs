@@ -27,6 +27,13 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
             Load();
     }
 
+    /// <summary>For who wasn't let into the game: what has changed since he asked was put off.</summary>
+    public void CatchUp()
+    {
+        if (isStale)
+            ReloadRoleList();
+    }
+
     /// <summary>
     /// For who enters the game: the server takes whoever asks for his roles for one who has left it, so that question must have been
     /// answered. Of several wishes the last one counts.

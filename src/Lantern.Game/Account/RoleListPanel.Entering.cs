@@ -16,8 +16,15 @@ public sealed partial class RoleListPanel
         RoleInGame.GetInstance().Enter(role, isOk =>
         {
             View<WaitingDialog>().Hide();
-            if (!isOk)
-                SyncUtils.GetInstance().BadNetWork(StartGameV2);
+            if (isOk)
+                return;
+            AccountManager.GetInstance().CatchUp();
+            // One that has been deleted meanwhile is never let in.
+            AccountManager.GetInstance().WhenLoaded(() =>
+            {
+                if (RoleManager.GetInstance().GetTargetRoleStateData(role.id.Value) is not null)
+                    SyncUtils.GetInstance().BadNetWork(StartGameV2);
+            });
         });
     }
 

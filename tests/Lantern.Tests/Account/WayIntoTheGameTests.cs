@@ -127,6 +127,19 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
+    public void Whoever_wants_to_play_the_hero_that_he_has_just_deleted_sees_it_go()
+    {
+        MakeTwoHeroes();
+        Delete();
+        Click("进入游戏");
+        See("小灯\n");
+        Live(1);
+        Assert.DoesNotContain("网络不佳,是否重新尝试?", Texts);
+        Click("进入游戏");
+        See("希初村");
+    }
+
+    [Fact]
     public void A_second_tap_leaves_a_hero_at_the_top()
     {
         MakeTwoHeroes();
