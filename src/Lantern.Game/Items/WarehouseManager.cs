@@ -48,8 +48,11 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Warehouse, data =>
         {
-            pageIndex.Value = data.PageIndex = Math.Clamp(data.PageIndex, 0, WarehouseRules.Pages - 1);
+            data.PageIndex = Math.Clamp(data.PageIndex, 0, WarehouseRules.Pages - 1);
             page.Value = data;
+            // A later one may be on its way already.
+            if (!RDPUtils.GetInstance().Awaits(Messages.Warehouse))
+                pageIndex.Value = data.PageIndex;
         });
         messages.On(Messages.WarehouseChanged, () => Turn(pageIndex.Value));
     }

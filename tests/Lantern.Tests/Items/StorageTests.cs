@@ -51,16 +51,18 @@ public sealed class StorageTests : AccountTest
 
     /// <summary>However far away the server is, each tap counts, and what has just been put in doesn't turn back to the page before.</summary>
     [Fact]
-    public void Two_quick_taps_turn_two_pages_of_the_warehouse()
+    public void Quick_taps_turn_as_many_pages_of_the_warehouse()
     {
         Open<WarehouseDialog>();
         See("1/6");
         var forward = WarehouseDialog.GetInstance().Node.Shown<Button>().ElementAt(1);
         forward.Click();
         forward.Click();
+        Hear(Messages.Warehouse, new WarehouseData { PageIndex = 1 });
+        forward.Click();
         Hear(Messages.WarehouseChanged);
         Live(1);
-        See("3/6");
+        See("4/6");
     }
 
     [Fact]
