@@ -79,7 +79,7 @@ public sealed partial class CombatShow
             Figure.Shield = combat.GetCurrentShield() / mostHp;
             FollowMoves(stage);
             Figure.Sparks = combat.GetTempCombatState().cp;
-            Figure.SetMark(module.TeamIndex >= 0 ? marks[module.TeamIndex % marks.Length] : "");
+            Figure.SetMark(marks.ElementAtOrDefault(module.TeamIndex) ?? "");
             var isNamed = IsNamed(stage);
             Figure.SetName(isNamed ? module.GetCombatName() : "");
             Figure.Say(isNamed && module.SpeaksUntil > CombatManager.GetInstance().Now ? module.Speech : "");
