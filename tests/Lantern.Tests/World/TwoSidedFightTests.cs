@@ -197,6 +197,12 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 11 });
         Scene.Click("确定");
         Assert.True(MapBattleManager.GetInstance().IsRunning);
+
+        // With somebody more they are still the same.
+        Scene.Click("退出");
+        Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 11, EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = 9 } } });
+        Scene.Click("确定");
+        Assert.False(MapBattleManager.GetInstance().IsRunning);
     }
 
     [Fact]

@@ -105,8 +105,8 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// <param name="question">Which message asks for a fighter.</param>
     protected void Begin(TRecord record, IReadOnlyCollection<long> own, IReadOnlyCollection<long> foes, IRequest<Int64Data> question, long timeOut)
     {
-        // Where others are waited for than before, the player goes on with what he has opened meanwhile.
-        if (own.Count + foes.Count == 0 || !Hold(record, byItself: Loaded is not null))
+        // Where others are waited for than before, the player goes on with what he has opened meanwhile, and may be about to give up.
+        if (own.Count + foes.Count == 0 || !Hold(record, byItself: Loaded is not null, goesOn: Loaded is not null))
             return;
         Loaded = 0;
         View<PkProgressDialog>().Show(this);

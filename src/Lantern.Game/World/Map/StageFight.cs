@@ -93,12 +93,13 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// Any other fight gives the stage back first, and all that the player has opened makes way. The idle battle goes on until this one
     /// takes the stage. Who has gone back to his heroes before the answer came isn't called away from them.
     /// </summary>
-    protected bool Hold(TRecord record, bool byItself = false)
+    /// <param name="goesOn">It is still the fight that is held already, with other fighters.</param>
+    protected bool Hold(TRecord record, bool byItself = false, bool goesOn = false)
     {
         if (MapManager.GetInstance().currentBaseMapModule is null)
             return false;
         AllDungeonManager.GetInstance().Begin(this);
-        (number, isLost) = (number + 1, false);
+        (number, isLost) = (goesOn ? number : number + 1, false);
         state.Value = record;
         if (!byItself)
             PanelManager.GetInstance().ShowGround(andQuestions: false);
