@@ -80,17 +80,17 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
     void OnReply(long role, int status)
     {
         btOk.IsResting = false;
-        // Who fights by now fights on, and so does who plays another hero: the role list shows the name when he comes there.
-        if (status == SyncUtils.Ok && (role != SyncUtils.GetInstance().GetRoleId() || GameUtil.GetInstance().SpecialAction()))
-        {
-            Toast("改名成功");
-            return;
-        }
         if (status == SyncUtils.Ok)
         {
-            isRenamed = true;
-            Hide();
-            RoleInGame.GetInstance().GoBack();
+            var isOwn = role == SyncUtils.GetInstance().GetRoleId();
+            if (isOwn)
+                Hide();
+            // Who fights by now fights on, and so does who plays another hero: the role list shows the name when he comes there.
+            isRenamed = isOwn && !GameUtil.GetInstance().SpecialAction();
+            if (isRenamed)
+                RoleInGame.GetInstance().GoBack();
+            else
+                Toast("改名成功");
             return;
         }
         Toast(status switch

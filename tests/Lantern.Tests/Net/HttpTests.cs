@@ -118,8 +118,10 @@ public class HttpTests : NetTest
     }
 
     /// <summary>Another hero plays by then, or he fights.</summary>
-    [Fact]
-    public void A_new_name_that_comes_late_takes_nobody_out_of_the_game()
+    [Theory]
+    [InlineData(6, false, true)]
+    [InlineData(5, true, false)]
+    public void A_new_name_that_comes_late_takes_nobody_out_of_the_game(long role, bool fights, bool staysOpen)
     {
         using var web = Serve(Answer(Messages.RenameWait, 0));
         var goneBack = false;
@@ -130,10 +132,11 @@ public class HttpTests : NetTest
         WaitFor(() => Scene.Shown<Button>().All(static button => button.Interactable));
         Scene.Shown<TextField>().Single().Text = "灯芯";
         Scene.Click("确定");
-        Sync.SetRoleId(6);
+        Sync.SetRoleId(role);
+        GameUtil.GetInstance().AddSpecialAction(() => fights);
         web.Answer(Reply(200));
         WaitFor(() => Scene.Texts().Contains("改名成功"));
-        Assert.False(goneBack);
+        Assert.Equal((false, staysOpen), (goneBack, View<ChangeNameDialog>().IsShown));
     }
 
     [Theory]
