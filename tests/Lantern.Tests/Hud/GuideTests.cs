@@ -60,6 +60,8 @@ public sealed class GuideTests : HeadlessApp
         Run(0.5);
         Assert.Contains("1/8", Scene.Texts());
         Scene.Click("跳过");
+        // The second of two quick taps wasn't meant for the next step.
+        Scene.Click("跳过");
         Run(0.5);
         Assert.Contains("2/8", Scene.Texts());
     }
