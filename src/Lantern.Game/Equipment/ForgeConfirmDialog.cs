@@ -59,6 +59,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
         RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Bind(this, Follow);
         RoleInventoryManager.GetInstance().GetRoleInventoryItemData().Bind(this, _ => Refresh());
         StorageBoxManager.GetInstance().storage.Bind(this, _ => Refresh());
+        EventManager.GetInstance().events.Bind(this, _ => Refresh());
     }
 
     void RefreshEquipmentInfo()

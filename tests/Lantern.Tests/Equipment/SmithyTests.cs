@@ -38,6 +38,10 @@ public sealed class SmithyTests : AccountTest
         Live(0.3);
         Assert.Equal((6, false), (Weapon.ItemExtraValue, Weapon.IsBroken));
         WaitFor(() => Blow().Max > blow.Max);
+        See($"{ItemUtil.GetForgeChance(EquipmentType.MainHands, 6, hasLuckScroll: false):P0}");
+        // Somebody heats the forge for all, while the player still thinks about it.
+        Hear(Messages.ServerEvents, new IntArrayData { Int32Values = { ServerEvent.HotForge } });
+        See($"{ItemUtil.GetForgeChance(EquipmentType.MainHands, 6, hasLuckScroll: false, isHot: true):P0}");
 
         while (!Weapon.IsBroken)
         {
