@@ -131,10 +131,14 @@ public sealed class Pointer
         for (var around = pressed; around is not null; around = ControlFrom(around.Node.Parent))
             if (around.Catch())
                 pressed = null;
+        if (pressed is not null && IsStray(pressed, point))
+        {
+            pressed = null;
+            return;
+        }
         Hover(pressed);
         SetFocus(pressed is { TakesFocus: true, Interactable: true } ? pressed : null);
-        if (pressed is not null && !IsStray(pressed, point))
-            pressed.PressFromPointer(point);
+        pressed?.PressFromPointer(point);
     }
 
     void Move(Vector2 point)
@@ -178,7 +182,7 @@ public sealed class Pointer
         var clicks = !isSpent && released is { IsPressed: true } && released != draggedBefore;
         draggedBefore?.OnDragEnd();
         released?.ReleaseFromPointer(point);
-        if (clicks && released!.IsShown && !IsStray(released, point))
+        if (clicks && released!.IsShown)
         {
             (ClickedAt, clickPoint, hasLeft) = (app.Clock.RealSeconds, point, released.IsWayOut);
             released.OnClick();

@@ -56,6 +56,7 @@ public sealed class TapTooManyTests : HeadlessApp
         buttons[^1].Click();
         TapTwice(UiRoot.GetInstance().Notices.Shown<Button>().ElementAt(1));
         Assert.Null(PanelManager.GetInstance().FindTop());
+        Assert.IsType<TextField>(App.Pointer.Focus);
         buttons[^2].Click();
         TapTwice(UiRoot.GetInstance().Notices, "公会");
         Assert.Null(PanelManager.GetInstance().FindTop());
