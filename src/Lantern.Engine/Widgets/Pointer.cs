@@ -25,8 +25,8 @@ public sealed class Pointer
     bool isDragging;
     bool isSpent;
 
-    /// <summary>What was last clicked was a way out.</summary>
-    bool hasLeft;
+    /// <summary>How many ways out were clicked last, one after the other.</summary>
+    int waysOut;
     Node? pressedNode;
     Control? pressed;
     Control? dragged;
@@ -184,7 +184,7 @@ public sealed class Pointer
         released?.ReleaseFromPointer(point);
         if (clicks && released!.IsShown)
         {
-            (ClickedAt, clickPoint, hasLeft) = (app.Clock.RealSeconds, point, released.IsWayOut);
+            (ClickedAt, clickPoint, waysOut) = (app.Clock.RealSeconds, point, released.IsWayOut ? waysOut + 1 : 0);
             released.OnClick();
         }
         seenOrder = -1;
@@ -198,7 +198,8 @@ public sealed class Pointer
     {
         var seconds = app.Clock.RealSeconds - ClickedAt;
         return Vector2.Distance(point, clickPoint) < PairDistance
-            && (seconds < PairSeconds && control.CameUpAt >= ClickedAt || seconds < WayOutSeconds && hasLeft && !control.IsWayOut);
+            && (seconds < PairSeconds && control.CameUpAt >= ClickedAt
+                || waysOut > 0 && !control.IsWayOut && seconds < (waysOut > 1 ? WayOutSeconds : PairSeconds));
     }
 
     void Scroll(float notches)

@@ -158,6 +158,14 @@ public class PointerTests
         game.Run(0.4);
         Tap(0, 0);
         Assert.Equal(2, opened);
+
+        // Such as a question, which he has answered to go on with the next thing.
+        crosses[0].Node.Active = true;
+        game.Run(0.4);
+        Tap(0, 0);
+        game.Run(0.4);
+        Tap(0, 0);
+        Assert.Equal(3, opened);
     }
 
     [Fact]
