@@ -1,6 +1,10 @@
 using System.Numerics;
 using Lantern.Game.Hud;
+using Lantern.Game.Market;
+using Lantern.Game.Role;
 using Lantern.Game.World;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.World;
 using Proto;
 
 namespace Lantern.Tests.Look;
@@ -60,6 +64,27 @@ public sealed class TapTooManyTests : HeadlessApp
         buttons[^2].Click();
         TapTwice(UiRoot.GetInstance().Notices, "公会");
         Assert.Null(PanelManager.GetInstance().FindTop());
+    }
+
+    [Fact]
+    public void Who_has_bought_or_set_out_opens_nothing_else()
+    {
+        Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 1000 });
+        var shop = DataTemplate.Shipped.shopTemplates.First(static shop => shop.name == "杂货铺");
+        View<MapShopDialog>().Show(shop);
+        View<BuyItemDialog>().Show(shop.index.Value, shop.shopItemDetails[0]);
+        TapTwice(Scene, "购买");
+        Assert.Same(View<MapShopDialog>(), PanelManager.GetInstance().FindTop());
+        View<MapShopDialog>().Hide();
+
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, JobId = 14, Level = 9, UnlockLevel = 9 }));
+        var (village, path) = (Place("希初村"), Place("竹林小径"));
+        GameUtil.GetInstance().currentMap.Value = village;
+        View<WorldMapPanel>().Show(path);
+        TapTwice(Scene, "前往");
+        Assert.Null(PanelManager.GetInstance().FindTop());
+
+        static MapNodeTemplate Place(string name) => DataTemplate.Shipped.mapNodeTemplates.First(place => place.name == name);
     }
 
     void TapTwice(Node view, string text) => TapTwice(view.Shown<Button>().Last(button => button.Node.Texts().Contains(text)));
