@@ -19,6 +19,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     long selectItemId;
     long deleteSelectTime;
     ScrollView scrollRect = null!;
+    Button btStart = null!;
 
     public WatchedList<EncryptionItemData> GetDeleteList() => localItemDatas;
 
@@ -123,6 +124,8 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     {
         sellCounter = Pause;
         autoSell.Value = !autoSell.Value && IsOpened();
+        // The second of two quick taps would stop it again.
+        btStart.Rest();
     }
 
     void OnFixedStep()
@@ -162,6 +165,6 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         scrollRect = Scroll(Rows<EncryptionItemData, UiDeleteItem>(88, "", 3).Shows(localItemDatas)),
         Muted("点选背包里的道具,连点两下选中同类。", Theme.SmallText).Centered(),
         Text("", Theme.SmallText).Centered().Shows(localItemDatas, static items => $"获得:{GainsOf(items)}"),
-        Row(Button("取消", ClearAll), PrimaryButton(Text().Shows(autoSell, static isOn => isOn ? "停止" : "拆解"), StartOrStop)))
+        Row(Button("取消", ClearAll), btStart = PrimaryButton(Text().Shows(autoSell, static isOn => isOn ? "停止" : "拆解"), StartOrStop)))
         .Padding(new Insets(Theme.Margin)).Height(InventoryPanel.HeadHeight).On(Theme.Window)).Padding(new Insets(12)).Stretch();
 }
