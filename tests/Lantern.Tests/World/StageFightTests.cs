@@ -560,6 +560,7 @@ public sealed class StageFightTests : HeroOnStage
     [Fact]
     public void The_spoils_of_a_boss_arent_told_over_the_list_of_roles()
     {
+        RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = Own }), static _ => { });
         RoleInGame.GetInstance().Leave();
         Hear(Messages.BossReward, new BossRewardData());
         Assert.False(View<BossRewardDialog>().IsShown);

@@ -54,7 +54,7 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
     /// <summary>Once the role has left the game nobody is there to read.</summary>
     void ShowReward()
     {
-        if (!RoleInGame.GetInstance().IsAnyIn)
+        if (RoleInGame.GetInstance().HasLeft)
             reward = null;
         if (reward is null || IsRunning || SummonWorldBossManager.GetInstance().IsRunning)
             return;
