@@ -27,10 +27,14 @@ public sealed class Pointer
 
     /// <summary>How many ways out were clicked last, one after the other.</summary>
     int waysOut;
+
+    /// <summary>What was last clicked is gone with all that it lay in.</summary>
+    bool hasClosed;
     Node? pressedNode;
     Control? pressed;
     Control? dragged;
     Control? hovered;
+    Control? clicked;
     Vector2 clickPoint;
     Vector2 pressPoint;
     Vector2 lastPoint;
@@ -116,6 +120,8 @@ public sealed class Pointer
             pressed = null;
         if (dragged is { IsShown: false })
             dragged = null;
+        if (clicked is { IsShown: false })
+            (hasClosed, clicked) = (clicked.Node.Active, null);
         if (Focus is { IsShown: false })
             SetFocus(null);
     }
@@ -185,6 +191,7 @@ public sealed class Pointer
         if (clicks && released!.IsShown)
         {
             (ClickedAt, clickPoint, waysOut) = (app.Clock.RealSeconds, point, released.IsWayOut ? waysOut + 1 : 0);
+            (clicked, hasClosed) = (released, false);
             released.OnClick();
         }
         seenOrder = -1;
@@ -199,7 +206,7 @@ public sealed class Pointer
         var seconds = app.Clock.RealSeconds - ClickedAt;
         return Vector2.Distance(point, clickPoint) < PairDistance
             && (seconds < PairSeconds && control.CameUpAt >= ClickedAt
-                || waysOut > 0 && !control.IsWayOut && seconds < (waysOut > 1 ? WayOutSeconds : PairSeconds));
+                || (waysOut > 0 || hasClosed) && !control.IsWayOut && seconds < (waysOut > 1 ? WayOutSeconds : PairSeconds));
     }
 
     void Scroll(float notches)

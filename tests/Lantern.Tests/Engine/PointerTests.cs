@@ -166,6 +166,16 @@ public class PointerTests
         game.Run(0.4);
         Tap(0, 0);
         Assert.Equal(3, opened);
+
+        // Whatever else closes the window that it lies in is a way out, too.
+        var window = Node.WithRect("window");
+        window.SetParent(canvas);
+        Place<Button>(window, 0, 0, 60, 60).AddListener(() => window.Active = false);
+        game.Run(0.4);
+        Tap(0, 0);
+        game.Run(0.15);
+        Tap(0, 0);
+        Assert.Equal((false, 3), (window.Active, opened));
     }
 
     [Fact]
