@@ -128,6 +128,17 @@ public sealed class DungeonLobbyTests : HeadlessApp
         Assert.Contains(Log, static line => line.StartsWith("自动挑战地牢"));
     }
 
+    [Theory]
+    [InlineData(1, "魂石不足")]
+    [InlineData(0, "今天的地牢都走完了。")]
+    public void Automatic_runs_end_with_the_true_reason(int left, string reason)
+    {
+        var cave = Open(30).index.Value;
+        AutoDungeon.GetInstance().StartAllDungeon();
+        Hear(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = cave, LeftTimes = left } } });
+        Assert.Contains(reason, Scene.Texts());
+    }
+
     static DungeonTemplate Open(int level)
     {
         GameStart.StartGame();

@@ -49,19 +49,20 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) StopChallenge(); });
     }
 
-    static bool CanEnter(RoleDungeonValue value, DungeonTemplate dungeon) =>
-        value.LeftTimes > 0 && RoleManager.GetInstance().SoulLevel >= dungeon.unlockLevel.Value && UnitPrice.Of(dungeon.Cost).Covers(1);
+    static bool IsOpen(RoleDungeonValue value) => value.LeftTimes > 0 && RoleManager.GetInstance().SoulLevel >= TemplateOf(value).unlockLevel.Value;
+
+    static DungeonTemplate TemplateOf(RoleDungeonValue value) => ScriptObjectManager.GetInstance().GetDungeonTemplate(value.DungeonIndex)!;
 
     void Choose(RoleDungeonInfo list)
     {
         if (!isOn.Value || DungeonManager.GetInstance().IsRunning)
             return;
-        var next = DungeonGate.InOrder(list)
-            .FirstOrDefault(static value => CanEnter(value, ScriptObjectManager.GetInstance().GetDungeonTemplate(value.DungeonIndex)!));
+        var open = DungeonGate.InOrder(list).Where(IsOpen).ToList();
+        var next = open.Find(static value => UnitPrice.Of(TemplateOf(value).Cost).Covers(1));
         if (next is null)
         {
             StopChallenge();
-            Toast("今天的地牢都走完了。");
+            Toast(open.Count > 0 ? "魂石不足" : "今天的地牢都走完了。");
             return;
         }
         chosen = next.DungeonIndex;
