@@ -14,6 +14,5 @@ public sealed class AnnouncementDialog : BaseDialog<AnnouncementDialog>
         content.VerticalPosition = 1;
     }
 
-    protected override Node Build() =>
-        Window("", content = Scroll(txContent = Text("", 30).Plain()), PrimaryButton("知道了", Hide).LeadsOut()).With(out txTitle, out _);
+    protected override Node Build() => Window("", content = Scroll(txContent = Text("", 30).Plain()), PrimaryButton("知道了", Hide)).With(out txTitle, out _);
 }

@@ -99,7 +99,7 @@ public sealed class ChatBox : Component, IFrameStep
     {
         var sign = Icon("", 68, Color.White);
         sign.Sprite = offered.Sprite;
-        return Button(sign, () => Write(offered.Number)).LeadsOut();
+        return Button(sign, () => Write(offered.Number));
     }
 
     void Write(int number)

@@ -20,5 +20,5 @@ public sealed class UiLanguageItem : Component
         Row(
             Layer(icon = Text("", 28, Theme.Gold).Bold().Centered().Stretch()).Size(60, 60).On(Theme.Well),
             txName = Text("", 32).GrowX()).Spacing(Theme.Margin).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize + 8),
-        () => onClick?.Invoke(languageType)).LeadsOut();
+        () => onClick?.Invoke(languageType));
 }

@@ -34,5 +34,5 @@ public sealed class UseCdKeyDialog : BaseDialog<UseCdKeyDialog>
     protected override Node Build() => Window("礼包码",
         Muted("公告和活动里的礼包码,填在这里。").Centered(),
         inputCdKey = TextField("请输入..."),
-        PrimaryButton("兑换", Redeem).LeadsOut());
+        PrimaryButton("兑换", Redeem));
 }

@@ -56,7 +56,7 @@ public static partial class Blocks
         return tile;
     }
 
-    /// <summary>It closes what it lies in: one tap too many isn't meant for what lies behind.</summary>
+    /// <summary>Such as a cross: one tap too many may close the next window, and hits nothing else that lies behind.</summary>
     public static Button LeadsOut(this Button button)
     {
         button.IsWayOut = true;

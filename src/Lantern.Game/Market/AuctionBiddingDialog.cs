@@ -113,5 +113,5 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
             btSubBiddingPrice = IconButton("minus", () => Raise(-1)).Repeating(),
             Row(txBiddingPrice = Text("", 34, Theme.Gem).Bold().Centered().OneLine().GrowX()).Height(72).On(Theme.Well).GrowX(),
             btAddBiddingPrice = IconButton("plus", () => Raise(1)).Repeating()),
-        Column(bid = Offer(PrimaryButton("出价", Bid).LeadsOut()), purchase = Offer(Button("购买", Buy))));
+        Column(bid = Offer(PrimaryButton("出价", Bid)), purchase = Offer(Button("购买", Buy))));
 }

@@ -70,5 +70,5 @@ public sealed partial class BuyItemDialog
             guildLevelRequire = Text("", Theme.BodyText, Theme.Cinnabar),
             Labeled("价格", priceImage = Icon("", 36), txPrice = Text("", 34).Bold()),
             Labeled("购买后剩余", leftImage = Icon("", 30), txLeft = Muted())),
-        btBuy = PrimaryButton("购买", Buy).LeadsOut().Guides(() => IsPiece ? GuideEvent.BuyPiece : 0, 3));
+        btBuy = PrimaryButton("购买", Buy).Guides(() => IsPiece ? GuideEvent.BuyPiece : 0, 3));
 }

@@ -60,5 +60,5 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
         Card(
             Labeled("总价", moneyIcon = Icon("", 36), txTotalPrice = Text("", 34).Bold()),
             Labeled("购买后剩余", leftIcon = Icon("", 30), txLeft = Muted())),
-        PrimaryButton("购买", Buy).LeadsOut());
+        PrimaryButton("购买", Buy));
 }

@@ -42,6 +42,6 @@ public sealed class MailDialog : BaseDialog<MailDialog>
 
     protected override Node Build() => Window("",
         Scroll(Column(txContent = Text(), gifts = Rows<Gain, GainRow>(Column()))),
-        Row(btDelete = Button("删除", () => Answer(Messages.MailRemoval)).LeadsOut(), PrimaryButton("领取", () => Answer(Messages.MailClaim)).LeadsOut()))
+        Row(btDelete = Button("删除", () => Answer(Messages.MailRemoval)), PrimaryButton("领取", () => Answer(Messages.MailClaim))))
         .With(out txTitle, out _);
 }

@@ -45,7 +45,7 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
     {
         Hide();
         what(RoleId);
-    }).LeadsOut();
+    });
 
     /// <summary>One that can't be fought now leaves the profile open.</summary>
     Button Duel(string icon, string name, Action<long> challenge) => Tile(Icon(icon, 58), Text(name), () =>

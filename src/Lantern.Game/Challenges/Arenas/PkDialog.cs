@@ -86,7 +86,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         return Lobby.Of("积分对决", txStatus = Muted(), poster = Node.Create<Poster>(),
             [
                 Lobby.Fact("stamper", txLeftTimes = Text()),
-                Lobby.Acts(Button("组队", () => Start(DuelKind.WithParty)).LeadsOut(), PrimaryButton("单人", () => Start(DuelKind.Alone))),
+                Lobby.Acts(Button("组队", () => Start(DuelKind.WithParty)), PrimaryButton("单人", () => Start(DuelKind.Alone))),
             ],
             Tabs(tiers),
             Scroll(ranks = Rows<DuelPlace, DuelPlaceRow>(72, "榜上还有空位。")).GrowY().Awaits(Data));

@@ -48,5 +48,5 @@ sealed class UiShareBossItem : ListRow<GuildHunterBossTemplate>
 
     protected override Node Build() => card = Node.Create<BossCard>().With(
         Button("奖励", () => View<BoxInfoDialog>().Show(DropSlot.Of([Item]).Select(static drop => drop.dropInfoWeightValue.itemTemplate))).GrowX(),
-        (btClick = Button("挑战", Challenge).LeadsOut()).GrowX());
+        (btClick = Button("挑战", Challenge)).GrowX());
 }

@@ -73,7 +73,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
             (btRewardClick = Button(Row(rewardIcon = Icon("chest", 48), (txReward = Text("", Theme.ButtonText)).Bold()).Spacing(Theme.Gap)
                 .Aligned(Align.Center, Align.Center).Height(Theme.TouchSize), Reward)).GrowX(),
             Button("排行", () => View<DamageRankDialog>().Ask(Messages.GuildShareBossRanks, Item.BossIndex)).GrowX(),
-            (btClick = Button(txClick = Text("挑战"), Challenge).LeadsOut()).GrowX());
+            (btClick = Button(txClick = Text("挑战"), Challenge)).GrowX());
         card.Time.CountsDown(() => GuildBossManager.GetInstance().EndOf(Item), TimeUtils.GetInstance().GetCountdownTimeStringFull);
         return card;
     }

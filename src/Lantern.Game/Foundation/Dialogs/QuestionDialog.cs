@@ -194,7 +194,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     {
         var window = Window("",
             Column(txContent = Text("", 30).Centered()).Padding(new Insets(Theme.Gap)),
-            Row(btCancel = Button("取消", Cancel).LeadsOut(), btOk = PrimaryButton(txOk = Text(), Ok).LeadsOut()))
+            Row(btCancel = Button("取消", Cancel), btOk = PrimaryButton(txOk = Text(), Ok)))
             .Sized(820).With(out txTitle, out btHide);
         StageVeil().Node.SetParent(window);
         return window;

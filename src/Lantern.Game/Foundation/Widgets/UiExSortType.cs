@@ -20,5 +20,5 @@ public sealed class UiExSortType : Component
 
     protected override Node Build() => Button(
         Row(icon = Icon("", 44), txTitle = Text().OneLine().GrowX()).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize),
-        () => action?.Invoke(value)).LeadsOut();
+        () => action?.Invoke(value));
 }

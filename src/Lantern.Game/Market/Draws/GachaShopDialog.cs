@@ -99,5 +99,5 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
         head = Node.Create<ItemHead>(),
         details = Node.Create<ItemDetails>(),
         number = CountField(_ => ShowPrice()),
-        exchange = Offer(PrimaryButton("兑换", Exchange).LeadsOut()));
+        exchange = Offer(PrimaryButton("兑换", Exchange)));
 }

@@ -32,7 +32,7 @@ sealed class ChannelButton : Component
     Button Way(ChatChannel channel, string name) => Button(
         Row(Icon(channel.Icon, 40, channel.Color), Text(name, Theme.ButtonText, channel.Color).Bold().GrowX())
             .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize),
-        () => Choose(channel)).LeadsOut();
+        () => Choose(channel));
 
     protected override Node Build()
     {
@@ -68,6 +68,6 @@ sealed class PartnerRow : ListRow<PrivateChatData>
             Row(
                 Icon("talk", 40, color), txRoleName = Text("", Theme.ButtonText, color).Plain().Bold().OneLine().GrowX(),
                 IconButton("cross", () => Talks.RemoveChat(Item))).Padding(new Insets(Theme.Margin, 0, 0, 0)).Height(Theme.TouchSize),
-            Choose).LeadsOut();
+            Choose);
     }
 }

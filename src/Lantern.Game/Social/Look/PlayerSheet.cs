@@ -35,7 +35,7 @@ public abstract class PlayerSheet<T>(bool isMate = false) : BaseDialog<T> where 
     {
         Hide();
         what();
-    }).LeadsOut();
+    });
 
     protected WindowFrame Sheet(params Node[] acts)
     {

@@ -62,8 +62,6 @@ public static class Lobby
     {
         foreach (var act in acts)
             act.Rect!.Height = SignHeight;
-        // It leads to a fight or a journey, and the menu lies behind.
-        acts[^1].GetComponent<Button>()?.LeadsOut();
         var row = Row(acts);
         foreach (var act in acts)
             act.Rect!.Grow = new(act.Rect.Width is null ? 1 : 0, 0);

@@ -65,7 +65,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
         return Button(Column(
             Text($"{share}%", 40, Theme.Gold).Bold().Centered(),
             Row(Icon(guard?.sprite ?? "plain-circle", guard is null ? 12 : 44, guard?.spriteColor ?? Theme.MutedPaper))
-                .Aligned(Align.Center, Align.Center).Height(44)).Spacing(4).Padding(new Insets(0, Theme.Gap)), () => Rob(share)).LeadsOut();
+                .Aligned(Align.Center, Align.Center).Height(44)).Spacing(4).Padding(new Insets(0, Theme.Gap)), () => Rob(share));
     }
 
     protected override Node Build() => Window("抢夺宝箱",
