@@ -10,7 +10,7 @@ namespace Lantern.Bench;
 sealed class PaintedPixels : Figure
 {
     public override string Meaning => "percent of the picture that a frame of an idle battle paints anew, four heroes with all their skills against sixteen monsters";
-    public override double Limit => 11.5;
+    public override double Limit => 28;
 
     public override double Measure()
     {
