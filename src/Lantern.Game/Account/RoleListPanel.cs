@@ -1,4 +1,3 @@
-using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Role;
 using Proto;
 
@@ -34,9 +33,6 @@ public sealed partial class RoleListPanel : BasePanel
         RoleManager.GetInstance().AddRoleListChangedListener(OnRoleListChanged);
         RoleManager.GetInstance().AddRoleStateChangedListener(OnRoleStateChanged);
     }
-
-    /// <summary>The place that a role has left is heard no more.</summary>
-    protected override void OnShow() => BGMManager.GetInstance().Play(SoundLibrary.Find("title"));
 
     void OnRoleListChanged(List<LocalRoleState> roles)
     {

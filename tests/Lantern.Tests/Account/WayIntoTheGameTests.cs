@@ -1,6 +1,5 @@
 using Lantern.Engine.Device;
 using Lantern.Game.Account;
-using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
@@ -26,8 +25,6 @@ public sealed class WayIntoTheGameTests : AccountTest
 
         LeaveWorld();
         See("进入游戏");
-        GameSettings.GetInstance().musicAudio.Value = 1;
-        Assert.Equal("title", Assert.Single(Game.Audio.Loops).Clip.Name);
         CloseServer();
         OpenServer();
         OpenGame();
