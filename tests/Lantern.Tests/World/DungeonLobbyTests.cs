@@ -129,14 +129,15 @@ public sealed class DungeonLobbyTests : HeadlessApp
     }
 
     [Theory]
-    [InlineData(1, "魂石不足")]
-    [InlineData(0, "今天的地牢都走完了。")]
-    public void Automatic_runs_end_with_the_true_reason(int left, string reason)
+    [InlineData(1, false)]
+    [InlineData(0, true)]
+    public void Automatic_runs_say_that_all_are_done_only_when_they_are(int left, bool isSaid)
     {
         var cave = Open(30).index.Value;
         AutoDungeon.GetInstance().StartAllDungeon();
         Hear(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = cave, LeftTimes = left } } });
-        Assert.Contains(reason, Scene.Texts());
+        Assert.False(AutoDungeon.GetInstance().isOn.Value);
+        Assert.Equal(isSaid, Scene.Texts().Contains("今天的地牢都走完了。"));
     }
 
     static DungeonTemplate Open(int level)

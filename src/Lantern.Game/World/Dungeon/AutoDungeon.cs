@@ -62,7 +62,8 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         if (next is null)
         {
             StopChallenge();
-            Toast(open.Count > 0 ? "魂石不足" : "今天的地牢都走完了。");
+            if (open.Count == 0)
+                Toast("今天的地牢都走完了。");
             return;
         }
         chosen = next.DungeonIndex;
