@@ -64,6 +64,11 @@ public class RowListTests : IDisposable
         bag.Add(bow);
         Assert.Equal("sword bow", Shown);
         Assert.Equal(1, ThingRow.Fills);
+        view.Node.Active = false;
+        game.Run(0.1);
+        view.Node.Active = true;
+        Assert.Equal("sword bow", Shown);
+        Assert.Equal(3, ThingRow.Fills);
     }
 
     [Fact]

@@ -98,9 +98,11 @@ public sealed class RecyclerView : LayoutGroup
             StartRoutine(Pause());
     }
 
+    /// <summary>The clocks of its rows have stood still meanwhile.</summary>
     protected override void OnEnable()
     {
         base.OnEnable();
+        isStale = true;
         scrollRect = Node.GetComponentInParent<ScrollView>();
         scrollRect?.AddListener(Follow);
     }
