@@ -49,7 +49,9 @@ public sealed partial class MainPenal : BasePanel
         var parts = systemLanguage.ToLowerInvariant().Split('-', '_');
         return parts[0] switch
         {
-            "zh" => parts.Any(static part => part is "hant" or "tw" or "hk" or "mo") ? LanguageType.CN_F : LanguageType.CN,
+            // Where traditional letters are usual, many read simplified ones all the same.
+            "zh" when !parts.Contains("hans") && parts.Any(static part => part is "hant" or "tw" or "hk" or "mo") => LanguageType.CN_F,
+            "zh" => LanguageType.CN,
             "ja" => LanguageType.JP,
             "ko" => LanguageType.KR,
             "ru" or "uk" => LanguageType.RU,

@@ -11,6 +11,7 @@ public sealed class TitleTests : AccountTest
     [InlineData("zh", LanguageType.CN)]
     [InlineData("zh-TW", LanguageType.CN_F)]
     [InlineData("zh-Hant-HK", LanguageType.CN_F)]
+    [InlineData("zh-Hans-HK", LanguageType.CN)]
     [InlineData("ja", LanguageType.JP)]
     [InlineData("ko-KR", LanguageType.KR)]
     [InlineData("uk", LanguageType.RU)]
