@@ -1,6 +1,7 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Game.Combat;
+using Lantern.Game.Combat.Show;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
@@ -31,9 +32,11 @@ public sealed class StageTests : Arena
         Press(-5, -6);
         Assert.Null(Aim(far));
 
+        // Where that point of the field is seen.
         void Press(float x, float y, bool isNew = true)
         {
-            App.Input.MovePointer(Camera.Main!.ToScreen(new Vector2(x, y)));
+            var field = CombatShow.GetInstance().Node.Position;
+            App.Input.MovePointer(Camera.Main!.ToScreen(new Vector2(field.X + x, field.Y + y)));
             if (isNew)
                 App.Input.Press();
             // Led along, it turns to where the finger is ten times a second.

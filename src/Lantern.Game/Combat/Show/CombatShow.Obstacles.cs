@@ -38,7 +38,7 @@ public sealed partial class CombatShow
     /// <summary>Who of those that live here is seen there, which may be beside the true place. The nearest hides the others.</summary>
     public NpcInfo? PersonAt(Vector2 point)
     {
-        point.Y -= FieldMiddle;
+        point = FieldAt(point);
         return people.Where(person => person.Key.Covers(point)).OrderBy(static person => person.Key.Depth).FirstOrDefault().Value;
     }
 

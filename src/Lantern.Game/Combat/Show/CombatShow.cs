@@ -25,6 +25,9 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
 
     internal ShadowStage Stage => stage;
 
+    /// <summary>What of the field is seen at a point of the world.</summary>
+    public static Vector2 FieldAt(Vector2 point) => point with { Y = point.Y - FieldMiddle };
+
     internal Figure? FigureOf(CombatMod fighter) => actors.GetValueOrDefault(fighter.GetCombatModule())?.Figure;
 
     public void Appear(CombatModule module)

@@ -14,6 +14,9 @@ public sealed partial class BaseMapModule : IFrameStep
 
     static readonly CombatTag[] ownSide = [CombatTag.PlayerHero, CombatTag.PlayerBattlePet];
 
+    /// <summary>From a hero's feet to where the finger touches it.</summary>
+    static readonly Vector2 body = new(0, 0.8f);
+
     /// <summary>Whom the finger has picked up and leads about.</summary>
     CombatMod? picked;
     long touchTime;
@@ -56,7 +59,7 @@ public sealed partial class BaseMapModule : IFrameStep
         var target = person?.position ?? Clamp(point);
         picked = person is not null && PlayerRoleUtil.GetInstance().GetCombat() is { HasLeft: false } own
             ? own
-            : CombatManager.GetInstance().GetNearestCombat(ownSide, target, float.MaxValue);
+            : CombatManager.GetInstance().GetNearestCombat(ownSide, target - body, float.MaxValue);
         if (picked is null)
             return;
         CombatManager.GetInstance().Show?.CreateEffect(TapMark, picked, target);
@@ -71,11 +74,11 @@ public sealed partial class BaseMapModule : IFrameStep
         picked!.GetCombatModule().GetAiModule().ForceMove(target, isLed: true);
     }
 
-    /// <summary>Where a hero can get to.</summary>
+    /// <summary>Where a hero can get to, as close as possible to what is touched.</summary>
     Vector2 Clamp(Vector2 point)
     {
         var (min, max) = ColliderSystem.GetInstance().Sight;
-        return Vector2.Clamp(point, Vector2.Max(min, new(template.leftTop.X, template.rightBottom.Y)),
+        return Vector2.Clamp(CombatShow.FieldAt(point), Vector2.Max(min, new(template.leftTop.X, template.rightBottom.Y)),
             Vector2.Min(max, new(template.rightBottom.X, template.leftTop.Y)));
     }
 }
