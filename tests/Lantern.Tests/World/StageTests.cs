@@ -92,6 +92,12 @@ public sealed class StageTests : Arena
         Tap(place.X, place.Y);
         Run(3);
         Assert.True(View<WorldMapPanel>().IsShown);
+        // Who looks about on the map meanwhile isn't interrupted.
+        Walk(Vector2.Zero);
+        var bridge = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "青石桥");
+        View<WorldMapPanel>().Show(bridge);
+        Walk(boatman);
+        Assert.Same(bridge, MapNodeInfoDialog.GetInstance().Place);
 
         void Walk(Vector2 to)
         {

@@ -103,7 +103,11 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
     {
         picked = null;
         if (npc.npcType == NpcType.TansNpc)
-            Open<WorldMapPanel>();
+        {
+            // Who has opened it on the way there goes on looking about.
+            if (!View<WorldMapPanel>().IsShown)
+                Open<WorldMapPanel>();
+        }
         else if (ShopOf(npc) is { } shop)
             View<MapShopDialog>().Show(shop);
         if (PlayerRoleUtil.GetInstance().GetCombatModule() is { } hero)
