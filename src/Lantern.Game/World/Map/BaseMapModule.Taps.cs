@@ -14,9 +14,6 @@ public sealed partial class BaseMapModule : IFrameStep
 
     static readonly CombatTag[] ownSide = [CombatTag.PlayerHero, CombatTag.PlayerBattlePet];
 
-    /// <summary>From a hero's feet to where the finger touches it.</summary>
-    static readonly Vector2 body = new(0, 0.8f);
-
     /// <summary>Whom the finger has picked up and leads about.</summary>
     CombatMod? picked;
     long touchTime;
@@ -59,7 +56,7 @@ public sealed partial class BaseMapModule : IFrameStep
         var target = person?.position ?? Clamp(point);
         picked = person is not null && PlayerRoleUtil.GetInstance().GetCombat() is { HasLeft: false } own
             ? own
-            : CombatManager.GetInstance().GetNearestCombat(ownSide, target - body, float.MaxValue);
+            : CombatShow.GetInstance().FighterAt(point, ownSide);
         if (picked is null)
             return;
         CombatManager.GetInstance().Show?.CreateEffect(TapMark, picked, target);
