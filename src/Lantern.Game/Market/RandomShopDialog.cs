@@ -6,6 +6,7 @@ namespace Lantern.Game.Market;
 public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
 {
     RowList<UnitPrice, PurseView> purse = null!;
+    RowList<ShopOffer, UiShopItem> goods = null!;
     Button btRefresh = null!;
     Label txRefresh = null!;
 
@@ -26,6 +27,7 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
 
     protected override void Refresh()
     {
+        goods.Refresh();
         purse.Show(Shop.offers.Select(static offer => UnitPrice.Of(offer.Detail.Cost)).DistinctBy(static price => price.Icon));
         txRefresh.Text = $"{Word("换一批")} {Shop.refreshCount.Value}/{ShopTemplate.MostRenewals}";
         btRefresh.Interactable = Shop.refreshCount.Value > 0;
@@ -33,6 +35,6 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
 
     protected override Node Build() => Window("地牢商店",
         purse = Rows<UnitPrice, PurseView>(Row()),
-        Scroll(Rows<ShopOffer, UiShopItem>(112, "货架空着。每走完一个地牢,就能换一批货。").Shows(Shop.offers)),
+        Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "货架空着。每走完一个地牢,就能换一批货。").Shows(Shop.offers)),
         btRefresh = Button(txRefresh = Text(), Shop.Renew).Once());
 }
