@@ -36,6 +36,7 @@ public sealed class ShopTests : ServerTest
                 Assert.Equal((held + times, Stones - times * PriceOf(shop, item)), (session.Count(item), session.Role.RoleInventoryData.SpriteStones)));
     }
 
+    /// <summary>He buys it at noon, and all is new at midnight.</summary>
     [Fact]
     public async Task What_is_limited_can_be_bought_again_the_next_day()
     {
@@ -43,9 +44,9 @@ public sealed class ShopTests : ServerTest
         var item = Named("续战符");
         Assert.Equal((1, 0), AskLeft());
         Assert.Equal(200, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", item, 1))).Status);
-        Assert.Equal((0, 24 * 3600), AskLeft());
+        Assert.Equal((0, 12 * 3600), AskLeft());
         Assert.Equal(400, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", item, 1))).Status);
-        Time.Advance(TimeSpan.FromDays(1));
+        Time.Advance(TimeSpan.FromHours(12));
         Assert.Equal(200, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", item, 1))).Status);
 
         // The clock ran years ahead until now.

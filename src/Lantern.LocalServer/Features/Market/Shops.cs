@@ -3,8 +3,6 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Shops sell what they list, some things only so often for each account or role.</summary>
 static class Shops
 {
-    static readonly TimeSpan day = TimeSpan.FromDays(1);
-
     public static void Add(Routes routes)
     {
         routes.On(Messages.BuyLimit, (session, wish) =>
@@ -44,27 +42,28 @@ static class Shops
     {
         var item = string.Join(' ', wish.Values.Take(3));
         if (offer.AccountDailyLimit.Value > 0)
-            yield return new(session, session.AccountId, $"{item} daily", offer.AccountDailyLimit.Value, day);
+            yield return new(session, session.AccountId, $"{item} daily", offer.AccountDailyLimit.Value, 1);
         if (offer.AccountLimit.Value > 0)
-            yield return new(session, session.AccountId, item, offer.AccountLimit.Value, TimeSpan.Zero);
+            yield return new(session, session.AccountId, item, offer.AccountLimit.Value, 0);
         if (offer.RoleLimit.Value > 0)
-            yield return new(session, session.RoleId, item, offer.RoleLimit.Value, offer.RoleLimitDays.Value * day);
+            yield return new(session, session.RoleId, item, offer.RoleLimit.Value, offer.RoleLimitDays.Value);
     }
 
-    /// <summary>How often something may be bought within a while, or ever. The while begins with the first purchase.</summary>
-    readonly struct Limit(Session session, long owner, string item, int most, TimeSpan during)
+    /// <summary>How often something may be bought within so many days, or ever. The first of them is that of the first purchase.</summary>
+    readonly struct Limit(Session session, long owner, string item, int most, int days)
     {
         public int Left => Math.Max(0, most - (Current?.Times ?? 0));
         public long ResetsAt => Current?.ResetsAt ?? 0;
 
         Purchase? Current => session.Get<Purchases>(owner).Of.GetValueOrDefault(item) is { } bought
-            && (bought.ResetsAt == 0 || session.Lasts(bought.ResetsAt, during)) ? bought : null;
+            // In autumn one day is an hour longer.
+            && (bought.ResetsAt == 0 || session.Lasts(bought.ResetsAt, TimeSpan.FromHours(days * 24 + 1))) ? bought : null;
 
         public void Count(int times)
         {
             if (times > Left)
                 throw new Refusal("次数不足");
-            var bought = Current ?? new Purchase { ResetsAt = during > TimeSpan.Zero ? session.Now + (long)during.TotalMilliseconds : 0 };
+            var bought = Current ?? new Purchase { ResetsAt = days > 0 ? session.Now + session.SecondsLeft(days) * 1000 : 0 };
             bought.Times += times;
             session.Get<Purchases>(owner).Of[item] = bought;
         }
