@@ -48,7 +48,8 @@ public sealed class StageFrame : StageDialog<StageFrame>
         var sign = Icon("crossed-slashes", 38);
         var button = IconButton(sign, DamageMeter.GetInstance().Switch);
         DamageMeter.GetInstance().isOn.Bind(sign, isOn => sign.Color = isOn ? Theme.Gold : Theme.Paper);
-        return ShownWhere(button, static (place, fight) => place is { IsPeaceful: false } || fight is not null);
+        // Whoever comes home from a fight can still put away its numbers.
+        return ShownWhere(button, static (place, fight) => place is { IsPeaceful: false } || fight is not null || DamageMeter.GetInstance().isOn.Value);
     }
 
     /// <summary>While not all of its bosses are dead.</summary>
