@@ -19,6 +19,11 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
 
     public bool IsAutoEat(int itemIndex) => settings.Any(setting => setting.ItemIndex == itemIndex);
 
+    /// <summary>Whether the server may have drunk it. What it drinks is asked for with the bag; until that opens, the player drinks nothing himself.</summary>
+    public bool MayBeDrunk(EncryptionItemData item) => settings.IsKnown
+        ? IsAutoEat(item.ItemIndex)
+        : ItemUtil.GetInstance().Find(item) is { } potion && BuffOf(potion) is not null;
+
     /// <summary>One for each buff: a newer one takes the place of the older.</summary>
     public void Add(ItemTemplate potion)
     {

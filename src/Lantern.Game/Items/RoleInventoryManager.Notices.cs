@@ -29,7 +29,7 @@ public sealed partial class RoleInventoryManager
         if (RoleEquipmentManager.GetInstance().IsWorn(item.Id))
             return;
         // Only potions are drunk, and boxes filled, by themselves. What comes for all else is the player's, however far away the server is.
-        if (modifyValue < 0 && !AutoUsePotionManager.GetInstance().IsAutoEat(item.ItemIndex) && !StorageBoxManager.GetInstance().isUploading.Value)
+        if (modifyValue < 0 && !AutoUsePotionManager.GetInstance().MayBeDrunk(item) && !StorageBoxManager.GetInstance().isUploading.Value)
             ObtainDialog.GetInstance().ExpectFromPlayer();
         if (FindChange(item.ItemIndex, item.ItemType) is not { } change)
             return;

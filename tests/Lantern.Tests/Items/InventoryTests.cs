@@ -93,19 +93,27 @@ public sealed class InventoryTests : HeadlessApp
         Assert.Contains($"获得 {NameOf(Ore)}", Scene.Texts());
     }
 
-    [Fact]
-    public void What_is_drunk_or_put_away_by_itself_is_told_beside_the_fight()
+    /// <summary>Also before the bag has first opened, and with it the server is asked what it drinks.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_is_drunk_or_put_away_by_itself_is_told_beside_the_fight(bool isAsked)
     {
+        var cake = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "桂花糕").index.Value;
         UiRoot.GetInstance().ShowStage(0);
-        Open<InventoryPanel>();
-        Say(Messages.AutoPotions, new RoleAutoUseBuffPotion { AutoUseBuffValues = { new AutoUseBuffValue { ItemIndex = Other } } });
-        Say(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5), Stack(2, Other, 2) } });
+        Open<SettingsDialog>();
+        if (isAsked)
+            Say(Messages.AutoPotions, new RoleAutoUseBuffPotion { AutoUseBuffValues = { new AutoUseBuffValue { ItemIndex = cake } } });
+        Say(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5) } });
+        Say(Messages.CarriedSupplies, new RoleInventoryItemData { ItemData = { Cakes(2) } });
         Run(2);
-        Say(Messages.ItemUpdated, Stack(2, Other, 1));
+        Say(Messages.ItemUpdated, Cakes(1));
         StorageBoxManager.GetInstance().isUploading.Value = true;
         Say(Messages.ItemRemoval, Gone(1, ItemType.Item));
         Run(0.5);
-        Assert.Equal([$"{NameOf(Ore)} -5", $"{NameOf(Other)} -1"], UiRoot.GetInstance().Stage.Texts().Where(static text => text.Contains(" -")));
+        Assert.Equal([$"{NameOf(Ore)} -5", $"{NameOf(cake)} -1"], UiRoot.GetInstance().Stage.Texts().Where(static text => text.Contains(" -")));
+
+        ItemData Cakes(int number) => new(Stack(2, cake, number)) { ItemType = (int)ItemType.Supplies };
     }
 
     [Fact]
