@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lantern.Game.Challenges;
+using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Market;
 using Lantern.Game.Net;
@@ -134,6 +135,23 @@ public sealed class SecondTapTests : HeadlessApp
         sent = TcpUtil.GetInstance().Sent;
         Scene.Click(next);
         Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
+    }
+
+    /// <summary>It stays in sight until the server has moved it. Other things can be taken out meanwhile.</summary>
+    [Fact]
+    public void Takes_nothing_out_of_the_warehouse_that_is_on_its_way()
+    {
+        Open<WarehouseDialog>();
+        Hear(Messages.Warehouse, new WarehouseData { MaxCapacity = 20, ItemDataList = { new ItemData { Id = 3 }, new ItemData { Id = 4 } } });
+        Run(0.1);
+        var places = View<WarehouseDialog>().Node.Shown<PieceSlot>().Select(static slot => slot.Node.GetComponentInParent<Button>()!).ToList();
+        var sent = TcpUtil.GetInstance().Sent;
+        places[0].Click();
+        Run(0.2);
+        places[0].Click();
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
+        places[1].Click();
+        Assert.Equal(sent + 2, TcpUtil.GetInstance().Sent);
     }
 
     /// <summary>Whoever is answered leaves the list, and the next one moves into his place.</summary>
