@@ -1,5 +1,6 @@
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
+using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;
 
@@ -49,6 +50,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     {
         RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Bind(this, Follow);
         RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Bind(this, Follow);
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => FollowHero());
     }
 
     protected override void OnShow()
@@ -70,6 +72,15 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
             return;
         sparks.Burst(ItemUtil.GetInstance().GetRarityColor(equipmentTemplate));
         AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
+    }
+
+    /// <summary>He may grow into it while the player looks at it.</summary>
+    void FollowHero()
+    {
+        if (!IsShown)
+            return;
+        ShowHead();
+        RefreshActions();
     }
 
     protected override void Refresh()

@@ -123,6 +123,27 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Theory]
+    [InlineData("黑铁剑", "佩戴", 10)]
+    [InlineData("锦盒", "打开", 20)]
+    public void Whoever_grows_into_a_thing_while_he_looks_at_it_can_use_it(string name, string action, int level)
+    {
+        var hero = new RoleStateData { Id = 1, Level = level - 1 };
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(hero));
+        RoleManager.GetInstance().RefreshRoleList(new RoleList { Roles = { new RoleData { StateData = hero } } });
+        if (DataTemplate.Shipped.itemTemplates.Any(item => item.name == name))
+            Open(name);
+        else
+            ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(Piece(name, 1)));
+        Frame();
+        Assert.False(CanBeUsed());
+        Say(Messages.LevelUp, new IntArrayData { Int64Values = { 1 }, Int32Values = { level } });
+        Frame();
+        Assert.True(CanBeUsed());
+
+        bool CanBeUsed() => Scene.Shown<Button>().First(button => button.Node.Texts().Contains(action)).Interactable;
+    }
+
+    [Theory]
     [InlineData(-1, true)]
     [InlineData(1, false)]
     public void A_piece_whose_stats_have_been_found_out_cant_be_put_on_sale(int stats, bool canBeSold)
