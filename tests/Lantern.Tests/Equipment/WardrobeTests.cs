@@ -6,6 +6,7 @@ using Lantern.Game.Net;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
+using Lantern.Rules.Data.Skills;
 using Lantern.Tests.Account;
 using Proto;
 
@@ -67,6 +68,12 @@ public sealed class WardrobeTests : AccountTest
         See("附魔等级:1(250");
         WaitFor(() => Hero.GetCombatState(StateType.IgnoreDamageReduce) == before + 1);
         Assert.Equal(0, Sword.ItemExtraValue3);
+        // The best that can come isn't lost by one tap.
+        Hear(Messages.EnchantWorn, new EquipmentEnchantData { EquipmentData = Sword.origin, NewItemExtraValue = 10 * BestSkill.index.Value + 4 });
+        Live(1);
+        Click("附魔");
+        See("还有珍贵的附魔技能没有确认");
+        Click("取消");
         Click("换上新的技能");
         Click("确定");
         WaitFor(static () => Sword.ItemExtraValue3 > 0);
@@ -163,6 +170,7 @@ public sealed class WardrobeTests : AccountTest
 
     static CombatMod Hero => PlayerRoleUtil.GetInstance().GetCombat()!;
     static EncryptionItemData Sword => Worn.Find(EquipmentType.MainHands)!;
+    static SkillTemplate BestSkill => DataTemplate.Shipped.skillTemplates.First(static skill => skill.name == "焚风");
 
     static (int Min, int Max) Blow() => Hero.GetNormalAttack();
 
