@@ -32,13 +32,13 @@ static class PieceTexts
                 new StateLine(state.stateType, $"<color=#3bf>{ItemUtil.GetInstance().GetStateValueString(state.stateType, state.value)}</color>")),
     ];
 
-    /// <summary>The stats of a piece that is about to change: where they will, with both values.</summary>
+    /// <summary>The stats of a piece that is about to change: where they will, with both values. It may have rolled what it has anyway.</summary>
     public static IEnumerable<StateLine> Compare(IEnumerable<StateLine> before, IEnumerable<StateLine> after)
     {
         var known = before.ToList();
-        return after.Select(line => known.Find(old => old.Name == line.Name) is { } old && old.Value != line.Value
+        return after.Select(line => known.Find(old => old.Name == line.Name) is { } old && known.Remove(old) && old.Value != line.Value
             ? line with { Value = $"<color=#A7A08E>{old.Value} →</color> {line.Value}" }
-            : line);
+            : line).ToList();
     }
 
     /// <summary>The level that a repair restores with so much forge experience, how much of the next one's price it covers, and that as a text.</summary>

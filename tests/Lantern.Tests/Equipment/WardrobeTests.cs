@@ -79,6 +79,22 @@ public sealed class WardrobeTests : AccountTest
         WaitFor(static () => Sword.ItemExtraValue3 > 0);
     }
 
+    [Fact]
+    public void What_a_hat_has_rolled_on_top_of_its_own_life_becomes_more_with_a_better_hat()
+    {
+        Play();
+        var (hat, rolls) = (Named("流沙皮帽"), ItemUtil.PackRandomStats([(StateType.MaxHp, 4)]));
+        Act(session =>
+        {
+            var mine = session.Make(hat);
+            mine.ItemParam = rolls;
+            session.Give(mine);
+        });
+        WaitFor(static () => Bag.GetRoleInventoryEquipmentData().Count > 0);
+        EquipmentTransferDialog.GetInstance().Show(Bag.GetRoleInventoryEquipmentData()[0]);
+        See($">{ItemUtil.GetInstance().GetSubStates(hat, rolls)[0].value} →");
+    }
+
     /// <summary>Crossing each other and asked twice: no piece gets lost or comes from nowhere, and both sides agree in the end.</summary>
     [Fact]
     public void A_thousand_hasty_requests_lose_no_piece()
