@@ -79,6 +79,8 @@ public sealed partial class RepairEquipmentDialog
         {
             var choice = level;
             tgRepairChooses[level] = Tab(txRepairChooses[level] = Text(), isOn => { if (isOn) Choose(choice); }).GrowX();
+            // For the best pieces there are ten of them.
+            tgRepairChooses[level].Node.GetComponent<StackLayout>()!.Padding(new Insets(4, 0));
         }
         return Window("修复",
             Row((icon = Node.Create<PieceSlot>()).Size(150, 150),

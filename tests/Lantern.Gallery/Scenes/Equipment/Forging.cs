@@ -40,7 +40,7 @@ public sealed class Repairing : SmithyScene
 {
     protected override void OpenWork()
     {
-        var bow = Piece("落月弓", 9, forged: 9, highest: 11, enchanted: 4120);
+        var bow = Piece("落月弓", 9, forged: 9, highest: 15, enchanted: 4120);
         bow.IsBroken = true;
         Hear(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece("落月弓", 21) } });
         RepairEquipmentDialog.GetInstance().Show(Mine(bow), true);
