@@ -88,7 +88,10 @@ public abstract class Control : Component, IPointerSurface
     /// <summary>Notches away from the player; false passes them on to what lies around it.</summary>
     protected internal virtual bool OnWheel(float notches) => false;
 
-    protected override void OnEnable() => CameUpAt = App.Clock.RealSeconds;
+    /// <summary>A tap does something else from now on, as if it had just come up: the second of two quick ones isn't meant for that.</summary>
+    public void Renew() => CameUpAt = App.Clock.RealSeconds;
+
+    protected override void OnEnable() => Renew();
 
     protected override void OnDisable()
     {

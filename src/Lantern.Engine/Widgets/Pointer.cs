@@ -14,8 +14,8 @@ public sealed class Pointer
     /// <summary>A finger that rolls off the edge a little still holds what it pressed.</summary>
     const float HeldMargin = 24;
 
-    /// <summary>Two taps are a quick pair within so many seconds and so near to each other.</summary>
-    const float PairSeconds = 0.3f, PairDistance = 44;
+    /// <summary>Taps are quick ones in one place if each begins within so many seconds after the end of the last, and so near to it.</summary>
+    const float QuickSeconds = 0.2f, PlaceSize = 44;
 
     /// <summary>Who closes one thing after the other sees so late that the last one is gone.</summary>
     const float WayOutSeconds = 0.6f;
@@ -25,11 +25,15 @@ public sealed class Pointer
     bool isDragging;
     bool isSpent;
 
+    /// <summary>How many quick taps have come in one place, one after the other.</summary>
+    int taps;
+
     /// <summary>How many ways out were clicked last, one after the other.</summary>
     int waysOut;
 
-    /// <summary>What was last clicked is gone with all that it lay in.</summary>
+    /// <summary>What the last tap has clicked is a way out, or gone with all that it lay in.</summary>
     bool hasClosed;
+    double releasedAt = double.NegativeInfinity;
     Node? pressedNode;
     Control? pressed;
     Control? dragged;
@@ -121,7 +125,7 @@ public sealed class Pointer
         if (dragged is { IsShown: false })
             dragged = null;
         if (clicked is { IsShown: false })
-            (hasClosed, clicked) = (clicked.Node.Active, null);
+            (hasClosed, clicked) = (hasClosed || clicked.Node.Active, null);
         if (Focus is { IsShown: false })
             SetFocus(null);
     }
@@ -130,6 +134,7 @@ public sealed class Pointer
     {
         isDown = true;
         isDragging = isSpent = false;
+        taps = app.Clock.RealSeconds - releasedAt < QuickSeconds && Vector2.Distance(point, pressPoint) < PlaceSize ? taps + 1 : 1;
         pressPoint = lastPoint = point;
         pressedNode = FindAt(app.Input.Pointer);
         IsHeldByInterface = pressedNode is not null || Focus is { IsEdited: true };
@@ -137,7 +142,7 @@ public sealed class Pointer
         for (var around = pressed; around is not null; around = ControlFrom(around.Node.Parent))
             if (around.Catch())
                 pressed = null;
-        if (pressed is not null && IsStray(pressed, point))
+        if (pressed is not null && IsStray(pressed))
         {
             pressed = null;
             return;
@@ -168,6 +173,7 @@ public sealed class Pointer
     void BeginDrag(Vector2 point)
     {
         isDragging = true;
+        taps = 0;
         var movement = point - pressPoint;
         for (dragged = ControlFrom(pressedNode); dragged is not null; dragged = ControlFrom(dragged.Node.Parent))
             if (dragged.TakesDrag(movement))
@@ -183,31 +189,38 @@ public sealed class Pointer
     {
         isDown = false;
         var (released, draggedBefore) = (pressed, dragged);
-        pressed = dragged = null;
+        pressed = dragged = clicked = null;
         pressedNode = null;
-        var clicks = !isSpent && released is { IsPressed: true } && released != draggedBefore;
+        hasClosed = false;
+        var clicks = !isSpent && released is { IsPressed: true } && released != draggedBefore && !IsNew(released);
+        releasedAt = app.Clock.RealSeconds;
         draggedBefore?.OnDragEnd();
         released?.ReleaseFromPointer(point);
         if (clicks && released!.IsShown)
         {
-            (ClickedAt, clickPoint, waysOut) = (app.Clock.RealSeconds, point, released.IsWayOut ? waysOut + 1 : 0);
-            (clicked, hasClosed) = (released, false);
+            (ClickedAt, clickPoint, waysOut) = (releasedAt, point, released.IsWayOut ? waysOut + 1 : 0);
+            (clicked, hasClosed) = (released, released.IsWayOut);
             released.OnClick();
         }
         seenOrder = -1;
     }
 
     /// <summary>
-    /// The second tap of a quick pair isn't meant for what the first has brought up in its place, and one too many on a way out isn't meant
-    /// for what lies behind.
+    /// The second of two quick taps isn't meant for what has come up since the first, nor for what lies behind a window that the first has
+    /// closed: there it may only close the next. Whoever goes on tapping means it, unless he is closing one window after the other.
     /// </summary>
-    bool IsStray(Control control, Vector2 point)
+    bool IsStray(Control control)
     {
-        var seconds = app.Clock.RealSeconds - ClickedAt;
-        return Vector2.Distance(point, clickPoint) < PairDistance
-            && (seconds < PairSeconds && control.CameUpAt >= ClickedAt
-                || (waysOut > 0 || hasClosed) && !control.IsWayOut && seconds < (waysOut > 1 ? WayOutSeconds : PairSeconds));
+        if (IsNew(control))
+            return true;
+        if (control.IsWayOut)
+            return false;
+        var isClosingAll = waysOut > 1 && app.Clock.RealSeconds - ClickedAt < WayOutSeconds && Vector2.Distance(pressPoint, clickPoint) < PlaceSize;
+        return taps == 2 && hasClosed || isClosingAll;
     }
+
+    /// <summary>Also if it has come up, or has changed, while the second tap lasts.</summary>
+    bool IsNew(Control control) => taps == 2 && control.CameUpAt >= releasedAt;
 
     void Scroll(float notches)
     {

@@ -135,6 +135,29 @@ public class PointerTests
         Assert.Equal((3, 1), (bought, clicks));
     }
 
+    /// <summary>Such as a level that costs more each time: what the button does next has come up with the last tap.</summary>
+    [Theory]
+    [InlineData(0.32, 10)]
+    [InlineData(0.16, 9)]
+    public void Whoever_goes_on_tapping_means_it(double pause, int expected)
+    {
+        using var _ = game;
+        var raised = 0;
+        var raise = Place<Button>(canvas, 0, 0, 200, 200);
+        raise.AddListener(() =>
+        {
+            raised++;
+            raise.Renew();
+        });
+        game.Frame();
+        for (var tap = 0; tap < 10; tap++)
+        {
+            Tap(0, 0);
+            game.Run(pause);
+        }
+        Assert.Equal(expected, raised);
+    }
+
     [Fact]
     public void One_tap_too_many_closes_the_next_window_and_opens_nothing_behind_the_last()
     {
