@@ -1,11 +1,29 @@
+using System.Numerics;
+
 namespace Lantern.Tests;
 
 /// <summary>Finds what a player sees by the texts on it.</summary>
 static class Clicks
 {
     /// <summary>Clicks the button in front whose text begins so.</summary>
-    public static void Click(this Node view, string text) =>
-        (FindButton(view, text) ?? throw new InvalidOperationException($"No button '{text}' can be seen.")).Click();
+    public static void Click(this Node view, string text) => Button(view, text).Click();
+
+    /// <summary>By the pointer, which ignores a tap that is one too many.</summary>
+    public static void Tap(this HeadlessApp game, string text) => game.Tap(Button(game.Scene, text));
+
+    public static void Tap(this HeadlessApp game, Button button)
+    {
+        var corner = button.Corner();
+        game.Tap(corner.X, corner.Y);
+    }
+
+    /// <summary>On the screen, on the right below.</summary>
+    public static Vector2 Corner(this Button button) => UiRoot.GetInstance().Canvas.ToScreen(
+        Vector2.Transform(new Vector2(button.Node.Rect!.Max.X - 20, button.Node.Rect.Min.Y + 10), button.Node.World));
+
+    /// <summary>The one in front whose text begins so.</summary>
+    public static Button Button(this Node view, string text) =>
+        FindButton(view, text) ?? throw new InvalidOperationException($"No button '{text}' can be seen.");
 
     /// <summary>All texts that can be seen, from back to front.</summary>
     public static IEnumerable<string> Texts(this Node view)

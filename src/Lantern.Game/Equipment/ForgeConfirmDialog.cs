@@ -88,7 +88,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
         isAsking = false;
         ShowCost();
         // The next step may break the piece.
-        btOk.Rest();
+        btOk.Rest(TimeToRead);
     }
 
     /// <summary>An answer that got lost is never made good by forging again: the piece itself says what has become of it.</summary>

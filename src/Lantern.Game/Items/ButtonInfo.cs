@@ -36,11 +36,20 @@ sealed class ActionButtons : Component
         main = hasMain ? all.FirstOrDefault() : null;
         btMain.Node.Active = main is not null;
         btMain.Interactable = main is { Limit: null };
-        txMain.Text = main is null ? "" : Word(main.Name);
+        Name(btMain, txMain, main?.Name ?? "");
         var rest = all.Skip(main is null ? 0 : 1).ToList();
         others.Show(rest);
         others.Node.Active = rest.Count > 0;
         Node.Active = all.Count > 0;
+    }
+
+    /// <summary>It may do something else from now on.</summary>
+    internal static void Name(Button button, Label caption, string name)
+    {
+        if (caption.Text == Word(name))
+            return;
+        caption.Text = Word(name);
+        button.Renew();
     }
 
     protected override Node Build() => Column(
@@ -55,7 +64,7 @@ sealed class ActionButton : ListRow<ButtonInfo>
 
     protected override void Show(ButtonInfo action)
     {
-        txName.Text = Word(action.Name);
+        ActionButtons.Name(button, txName, action.Name);
         button.Interactable = action.Limit is null;
     }
 

@@ -54,7 +54,7 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
     public void SwitchLock(EncryptionItemData item, bool isWorn)
     {
         var now = App.Current.Clock.RealSeconds;
-        if (switched.Item?.Id == item.Id && now - switched.At < (switched.Item == item ? TimeToAnswer : TimeToRead))
+        if (switched.Item == item && now - switched.At < TimeToAnswer)
             return;
         switched = (item, now);
         if (isWorn)

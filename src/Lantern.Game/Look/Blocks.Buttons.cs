@@ -2,7 +2,7 @@ namespace Lantern.Game.Look;
 
 public static partial class Blocks
 {
-    /// <summary>In seconds. What has just come up can't be risked or paid away sooner: the second of two quick taps wasn't meant for it.</summary>
+    /// <summary>In seconds. What has just been brought can't be risked or thrown away sooner.</summary>
     public const float TimeToRead = 0.5f;
 
     /// <summary>In seconds. So long a server far away may take: what costs something isn't asked for again before.</summary>
@@ -63,25 +63,29 @@ public static partial class Blocks
         return button;
     }
 
-    /// <summary>Nobody can tap it for so long; <see cref="Control.Interactable"/> may change meanwhile.</summary>
-    public static void Rest(this Control button, float seconds = TimeToRead)
+    /// <summary>
+    /// Nobody can tap it until the server has <see cref="Answered"/>, or has had time to; <see cref="Control.Interactable"/> may change meanwhile.
+    /// </summary>
+    public static void Rest(this Control button, float seconds = TimeToAnswer)
     {
         button.IsResting = true;
         Later(seconds, () => button.IsResting = false, button);
     }
 
-    /// <summary>For what a second tap would ask the server for again: it rests until that has had time to answer.</summary>
+    /// <summary>For what a second tap would ask the server for again: it rests after each.</summary>
     public static Button Once(this Button button)
     {
-        button.AddListener(() => button.Rest(TimeToAnswer));
+        button.AddListener(() => button.Rest());
         return button;
     }
 
-    /// <summary>The server has answered: it rests no longer than that takes to read, and the second of two quick taps still does nothing.</summary>
+    /// <summary>The server has answered: it rests no longer. The next tap asks for something else, such as the next level or the way back.</summary>
     public static void Answered(this Control button)
     {
-        if (button.IsResting)
-            button.Rest();
+        if (!button.IsResting)
+            return;
+        button.IsResting = false;
+        button.Renew();
     }
 
     /// <summary>Goes on clicking by itself while it is held: one more, one less.</summary>

@@ -27,7 +27,7 @@ public sealed class Offer : Component
     public void Answered() => button.Answered();
 
     /// <summary>What it has brought wants to be read before it is paid for again.</summary>
-    public void Rest() => button.Rest();
+    public void Rest() => button.Rest(TimeToRead);
 
     internal void Fill(Label what, Label cost, Button button) => (txWhat, txCost, this.button) = (what, cost, button);
 }

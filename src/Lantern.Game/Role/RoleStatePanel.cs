@@ -78,8 +78,6 @@ public sealed partial class RoleStatePanel : BasePanel
     {
         ResetAddition();
         Refresh();
-        // It has come up to where the second of two quick taps would hit it.
-        btUnlockLevel.Rest();
     }
 
     void RaiseSoul()

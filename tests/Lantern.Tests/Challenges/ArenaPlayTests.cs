@@ -102,7 +102,6 @@ public sealed class ArenaPlayTests : AccountTest
             // Who has just joined stands on the list for a moment more.
             WaitFor(() => View<ArenaTeamLFGRoleListDialog>().Node.Texts().ToList() is var seekers
                 && seekers.Contains("邀请") && Party().Count == members && !Party().Exists(seekers.Contains));
-            Live(TimeToRead);
             Click("邀请");
         }
         WaitFor(static () => !View<ArenaTeamLFGRoleListDialog>().IsShown);

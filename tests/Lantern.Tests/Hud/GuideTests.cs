@@ -59,9 +59,9 @@ public sealed class GuideTests : HeadlessApp
         Enter(level: 1, map: 56);
         Run(0.5);
         Assert.Contains("1/8", Scene.Texts());
-        Scene.Click("跳过");
+        this.Tap("跳过");
         // The second of two quick taps wasn't meant for the next step.
-        Scene.Click("跳过");
+        this.Tap("跳过");
         Run(0.5);
         Assert.Contains("2/8", Scene.Texts());
     }

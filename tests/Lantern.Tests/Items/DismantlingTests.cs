@@ -38,9 +38,9 @@ public sealed class DismantlingTests : AccountTest
 
         See("获得:");
         Haul.GetInstance().Begin();
-        DeleteListDialog.GetInstance().Node.Click("拆解");
+        Game.Tap("拆解");
         // One tap too many doesn't stop it.
-        DeleteListDialog.GetInstance().Node.Click("停止");
+        Game.Tap("停止");
         WaitFor(static () => !DeleteListDialog.GetInstance().IsShown);
         WaitFor(() => Cells.Count == 4);
         Assert.Empty(Haul.GetInstance().Gains);

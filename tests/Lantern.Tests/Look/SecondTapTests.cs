@@ -125,15 +125,16 @@ public sealed class SecondTapTests : HeadlessApp
     {
         views[button]();
         Run(0.1);
-        Scene.Click(button);
+        var corner = Scene.Button(button).Corner();
+        Tap(corner.X, corner.Y);
         answers[button]();
-        Run(0.2);
+        Run(0.15);
         var sent = TcpUtil.GetInstance().Sent;
-        Scene.Click(next);
+        Tap(corner.X, corner.Y);
         Assert.Equal(sent, TcpUtil.GetInstance().Sent);
-        Run(TimeToRead);
+        Run(0.3);
         sent = TcpUtil.GetInstance().Sent;
-        Scene.Click(next);
+        this.Tap(next);
         Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
     }
 
@@ -183,7 +184,7 @@ public sealed class SecondTapTests : HeadlessApp
         Open<RoleStatePanel>();
         View<RoleStatePanel>().OnAddState(StateType.Strength, 1);
         Run(0.1);
-        var corner = CornerOf("确定");
+        var corner = Scene.Button("确定").Corner();
         var sent = TcpUtil.GetInstance().Sent;
         Tap(corner.X, corner.Y);
         Run(0.15);
@@ -208,7 +209,7 @@ public sealed class SecondTapTests : HeadlessApp
         else
             Open<ArenaTeamDialog>();
         Run(0.1);
-        var corner = CornerOf(button);
+        var corner = Scene.Button(button).Corner();
         Tap(corner.X, corner.Y);
         Hear(Messages.TeamArena, new TeamArenaInfo { ChallengeStaus = 1, TeamArenaPartyInfo = new() });
         Hear(Messages.MobsRaid, new ActiveMobsRaidInfo(raid) { IsApplied = false });
@@ -226,22 +227,15 @@ public sealed class SecondTapTests : HeadlessApp
         Open<ArenaTeamLFGRoleListDialog>();
         Hear(Messages.TeamArenaSeekers, new TeamArenaFLGRoles { MemberBaseInfos = { new RoleBaseInfo { RoleId = 7 }, new RoleBaseInfo { RoleId = 8 } } });
         Run(0.1);
-        Scene.Click("邀请");
+        this.Tap("邀请");
         Hear(Messages.TeamArenaSeekers, new TeamArenaFLGRoles { MemberBaseInfos = { new RoleBaseInfo { RoleId = 7 }, new RoleBaseInfo { RoleId = 9 } } });
         Run(0.15);
         var sent = TcpUtil.GetInstance().Sent;
-        Scene.Click("邀请");
+        this.Tap("邀请");
         Assert.Equal(sent, TcpUtil.GetInstance().Sent);
-        Run(TimeToRead);
-        Scene.Click("邀请");
+        Run(0.3);
+        this.Tap("邀请");
         Assert.NotEqual(sent, TcpUtil.GetInstance().Sent);
-    }
-
-    /// <summary>On the right below.</summary>
-    Vector2 CornerOf(string button)
-    {
-        var node = Scene.Shown<Button>().Last(shown => shown.Node.Texts().Contains(button)).Node;
-        return UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(new Vector2(node.Rect!.Max.X - 20, node.Rect.Min.Y + 10), node.World));
     }
 
     [Fact]

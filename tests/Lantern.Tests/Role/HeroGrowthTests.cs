@@ -26,7 +26,6 @@ public sealed class HeroGrowthTests : AccountTest
         Click("确定");
         WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.states[StateType.Strength].Value == 20);
         WaitFor(() => Damage() > 1.1 * blow);
-        Live(TimeToRead);
         Click("提升");
         See("魂力 31");
         View<RoleStatePanel>().OnAddState(StateType.Constitution, 1);

@@ -394,12 +394,12 @@ public sealed class StageFightTests : HeroOnStage
         Hear(Messages.GuildDungeonRoom, In(0));
         Run(3);
         var sent = Tcp.Sent;
-        Room().Click();
+        this.Tap(Room());
         Assert.Equal(sent + 1, Tcp.Sent);
         Hear(Messages.GuildDungeonRoom, In(1));
         Run(0.15);
         sent = Tcp.Sent;
-        Room().Click();
+        this.Tap(Room());
         Assert.Equal(sent, Tcp.Sent);
 
         static GuildDungeonData In(int room)

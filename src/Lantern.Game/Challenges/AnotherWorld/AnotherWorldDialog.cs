@@ -86,14 +86,14 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
     {
         if (Info?.MineInfo?.IsLFG != true && !MayGo())
             return;
-        btMain.Rest(TimeToAnswer);
+        btMain.Rest();
         Request(Messages.AnotherWorldSeeking);
     }
 
     /// <summary>Not every server takes a second tap for the same fight.</summary>
     void Challenge(long gate)
     {
-        btMain.Rest(TimeToAnswer);
+        btMain.Rest();
         AnotherWorldBossManager.GetInstance().Challenge(gate);
     }
 

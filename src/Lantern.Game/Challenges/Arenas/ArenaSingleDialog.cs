@@ -121,7 +121,7 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
         else if (ArenaManager.GetInstance().jobArena.Value?.LeftChallengeTimes > 0)
         {
             // Not every server takes a second tap for the same fight.
-            btChallenge.Rest(TimeToAnswer);
+            btChallenge.Rest();
             Request(Messages.JobArenaBattle, Item.TargetRoleId);
         }
         else

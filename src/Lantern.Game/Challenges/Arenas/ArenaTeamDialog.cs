@@ -95,7 +95,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     /// <summary>A second tap would call the search off again, or lead the new party into a fight: the main button has grown to there.</summary>
     void Gather(IRequest step)
     {
-        btMain.Rest(TimeToAnswer);
+        btMain.Rest();
         Request(step);
     }
 

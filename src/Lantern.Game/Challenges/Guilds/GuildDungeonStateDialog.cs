@@ -140,7 +140,7 @@ sealed class RoomList : Component
         /// <summary>The room that he leaves then may stand here, and a second tap would lead back.</summary>
         void Go()
         {
-            button.Rest();
+            button.Renew();
             Request(Messages.GuildDungeonRoomChange, Item.Index);
         }
 

@@ -63,7 +63,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
     /// <summary>Not every server takes a second tap for the same fight.</summary>
     void Challenge() => GuildBossManager.Challenge(() =>
     {
-        btClick.Rest(TimeToAnswer);
+        btClick.Rest();
         GuildShareBossManagerV2.GetInstance().Challenge(Item.BossIndex);
     });
 

@@ -156,7 +156,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     /// <summary>Then the main button grows to there, and a second tap would sign him up again.</summary>
     void SignOff()
     {
-        btMain.Rest(TimeToAnswer);
+        btMain.Rest();
         Request(Messages.MobsRaidSignOff);
     }
 

@@ -105,8 +105,8 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         else
         {
             // Not every server takes a second tap for the same fight.
-            btMain.Rest(TimeToAnswer);
-            btParty.Rest(TimeToAnswer);
+            btMain.Rest();
+            btParty.Rest();
             Request(how, raid.RaidBossIndex);
         }
     }

@@ -108,7 +108,7 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
     void Switch(bool isOn)
     {
         toggle.SetIsOnWithoutNotify(!isOn);
-        toggle.Rest(TimeToAnswer);
+        toggle.Rest();
         Request(Messages.BossAutoSwitch, Item.Template.index.Value);
     }
 

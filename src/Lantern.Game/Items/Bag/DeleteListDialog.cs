@@ -125,7 +125,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         sellCounter = Pause;
         autoSell.Value = !autoSell.Value && IsOpened();
         // The second of two quick taps would stop it again.
-        btStart.Rest();
+        btStart.Renew();
     }
 
     void OnFixedStep()

@@ -124,7 +124,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     void Switch()
     {
         Request(Messages.SkillSwitch, Index);
-        tgDisable.Rest(TimeToAnswer);
+        tgDisable.Rest();
         Later(1, ShowSwitch, this);
     }
 

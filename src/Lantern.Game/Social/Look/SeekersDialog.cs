@@ -60,7 +60,7 @@ sealed class SeekerRow : ListRow<RoleBaseInfo>
     /// <summary>Then the next one moves up, and a second tap would ask him as well.</summary>
     void Invite()
     {
-        btInvite.Rest(TimeToAnswer);
+        btInvite.Rest();
         Node.GetComponentInParent<ISeekers>()!.Invite(Item.RoleId);
     }
 

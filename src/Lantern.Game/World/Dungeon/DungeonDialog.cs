@@ -134,7 +134,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         else
         {
             // Not every server takes a second tap for the same run.
-            btChallenge.Rest(TimeToAnswer);
+            btChallenge.Rest();
             DungeonManager.GetInstance().Challenge(dungeon.index.Value, difficulty);
         }
     }

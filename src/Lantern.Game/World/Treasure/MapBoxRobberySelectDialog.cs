@@ -47,7 +47,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
         }
         // Not every server takes a second tap for the same fight.
         foreach (var button in shares)
-            button.Rest(TimeToAnswer);
+            button.Rest();
         MixDPUtils.GetInstance().BaseRequest(new IntArrayData { Int64Values = { boxId }, Int32Values = { share } }, Messages.BoxBattle, code =>
         {
             foreach (var button in shares)
