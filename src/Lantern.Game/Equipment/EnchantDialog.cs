@@ -102,8 +102,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
             }
             isRolling = false;
             ShowCost();
-            create.Rest();
-            again.Rest();
+            again.Renew();
         });
     }
 

@@ -49,7 +49,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         else
             Show();
         if (wasRolling)
-            create.Rest();
+            create.Renew();
         if (before.Id == item.Id && Pending < 1 && last > 0 && item.ItemParam == last)
             Celebrate(sparks, "level-up");
         else if (wasRolling && before.Id == item.Id && Pending > 0)

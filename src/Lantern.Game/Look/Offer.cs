@@ -26,8 +26,8 @@ public sealed class Offer : Component
 
     public void Answered() => button.Answered();
 
-    /// <summary>What it has brought wants to be read before it is paid for again.</summary>
-    public void Rest() => button.Rest(TimeToRead);
+    /// <summary>It has brought something, which is lost when it is paid for again.</summary>
+    public void Renew() => button.Renew();
 
     internal void Fill(Label what, Label cost, Button button) => (txWhat, txCost, this.button) = (what, cost, button);
 }

@@ -66,6 +66,13 @@ public sealed class WardrobeTests : AccountTest
         See("附魔等级:1(240");
         Click("附魔");
         See("附魔等级:1(250");
+        // Of two quick taps the second would throw away what nobody has seen yet.
+        var corner = Game.Scene.Button("附魔").Corner();
+        Game.Tap(corner.X, corner.Y);
+        Live(0.15);
+        Game.Tap(corner.X, corner.Y);
+        Live(0.5);
+        Assert.Equal(1, Count("附魔石"));
         WaitFor(() => Hero.GetCombatState(StateType.IgnoreDamageReduce) == before + 1);
         Assert.Equal(0, Sword.ItemExtraValue3);
         // The best that can come isn't lost by one tap.
