@@ -39,9 +39,10 @@ sealed class UiGuildApplyPlayerItem : ListRow<GuildApplyRoleInfo>
     protected override void Show(GuildApplyRoleInfo applicant)
     {
         row.Show(new KnownPlayer(applicant.RoleId, applicant.RoleName, applicant.RoleJobIndex, applicant.RoleSkinIndex, applicant.RoleLevel));
-        // They come up anew with whoever stands here now: the second of two quick taps isn't meant for him.
-        answers.Node.Active = false;
         answers.Node.Active = GuildRules.CanManage(GuildManager.GetInstance().Position);
+        // They decide about whoever stands here now.
+        foreach (var answer in answers.Node.Children)
+            answer.GetComponent<Button>()!.Renew();
     }
 
     void Answer(int answer) => Request(Messages.GuildDecision, new() { Values = { Item.ApplyId, answer } });
