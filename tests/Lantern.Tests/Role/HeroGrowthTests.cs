@@ -115,6 +115,7 @@ public sealed class HeroGrowthTests : AccountTest
             session.Give(Item("铁锭"), 6, isBound: true);
             session.Give(Item("布匹"), 5);
             MobCards.Count(session, MobCardKind.Idle, session.Data.monsterTemplates.First(), 6);
+            MobCards.Count(session, MobCardKind.Boss, session.Data.worldBossTemplates.First(), 1);
         });
         Click("更多");
         Click("神器");
@@ -146,6 +147,10 @@ public sealed class HeroGrowthTests : AccountTest
         Click("升级");
         WaitFor(() => Hero.GetCombatState(StateType.MaxHp) == health + 100);
         See("图鉴等级 Lv.1");
+        Game.Scene.Shown<Toggle>().Single(static tab => tab.Node.Texts().Contains("首领")).IsOn = true;
+        Game.Frame(0);
+        Assert.DoesNotContain("0/9", Texts);
+        See("1/9");
     }
 
     [Fact]

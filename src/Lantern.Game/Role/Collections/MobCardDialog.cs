@@ -33,7 +33,9 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
     void Choose(MobCardKind kind)
     {
         currentType = kind;
-        RefreshList();
+        // As long as nobody has told of any of them, all would stand there as if they had never been beaten.
+        if (MobCardManager.GetInstance().cards.Any(card => card.MobType == (int)kind))
+            RefreshList();
         Request(Messages.MobCards, (int)kind);
     }
 
