@@ -147,6 +147,11 @@ public sealed class HeroGrowthTests : AccountTest
         Click("升级");
         WaitFor(() => Hero.GetCombatState(StateType.MaxHp) == health + 100);
         See("图鉴等级 Lv.1");
+        MobCardDialog.GetInstance().Hide();
+        Act(static session => session.Give(Money.Souls, 7));
+        Live(1);
+        Click("图鉴");
+        See(">7</color>)");
         Game.Scene.Shown<Toggle>().Single(static tab => tab.Node.Texts().Contains("首领")).IsOn = true;
         Game.Frame(0);
         Assert.DoesNotContain("0/9", Texts);

@@ -1,5 +1,4 @@
 using Lantern.Game.Items;
-using Proto;
 
 namespace Lantern.Game.Role;
 
@@ -20,8 +19,8 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
     {
         var codex = MobCardManager.GetInstance();
         codex.cards.Bind(this, _ => RefreshList());
-        codex.progress.Bind(this, ShowUpgrade);
-        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => { if (Node.Active) ShowUpgrade(codex.progress.Value); });
+        codex.progress.Bind(this, _ => Refresh());
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => { if (Node.Active) Refresh(); });
     }
 
     protected override void OnShow()
@@ -57,8 +56,10 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
             .Select(monster => new MobCard(currentType, monster, monster.rarity));
     }
 
-    void ShowUpgrade(MobCardUpgradeInfo info)
+    /// <summary>Also each time it opens: the souls may have changed where the codex hasn't.</summary>
+    protected override void Refresh()
     {
+        var info = MobCardManager.GetInstance().progress.Value;
         var level = info.CurrentLevel;
         var isTop = level >= MobCardLevels.Highest;
         var (idle, dungeon, boss) = MobCardLevels.GetNeeded(level);
