@@ -178,6 +178,14 @@ public class ShippedDataTests
                 + use.jobSkins.Count > 0;
     }
 
+    /// <summary>Of buffs from outside a fight only the stats count in it.</summary>
+    [Fact]
+    public void What_is_drunk_does_something() =>
+        Check(from item in data.itemTemplates
+              from buff in item.suppliesDetail.buffAttackDetails
+              where buff.buffTemplate.passives.Count + buff.buffTemplate.exPassives.Count == 0
+              select (item.name, $"buff {buff.buffTemplate.name}: give it stats, its charges never fill"));
+
     /// <summary>Of what equipment and sets teach, only charges and better skills count in a fight.</summary>
     [Fact]
     public void What_equipment_teaches_does_something()

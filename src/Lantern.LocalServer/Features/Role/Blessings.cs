@@ -67,8 +67,9 @@ static class Blessings
         if (chosen.Count == 0 || Vip.DaysLeft(session, VipTypes.VIPAutoPotion) == 0)
             return;
         var active = session.Get<BuffData>().BuffValues.Select(static buff => buff.BuffIndex).ToHashSet();
-        foreach (var choice in chosen.Where(choice => !active.Contains(choice.BuffIndex)))
-            if (session.Data.itemTemplates[choice.ItemIndex] is { } potion
+        foreach (var choice in chosen)
+            if (session.Data.itemTemplates[choice.ItemIndex] is { suppliesDetail.buffAttackDetails: [var buff, ..] } potion
+                && !active.Contains(buff.buffTemplate.index.Value)
                 && session.Stacks(potion).Where(static stack => !stack.IsLocked).OrderBy(static stack => !stack.IsBound).FirstOrDefault() is { } stack)
                 Supplies.Use(session, potion, stack);
     }
