@@ -98,6 +98,22 @@ public sealed class WorldMapTests : AccountTest
     }
 
     [Fact]
+    public void Who_has_looked_at_the_whole_land_finds_the_names_again_when_he_comes_back()
+    {
+        using var game = new HeadlessApp();
+        Open<WorldMapPanel>();
+        game.Frame();
+        game.App.Input.MovePointer(new Vector2(500, 500));
+        game.App.Input.Scroll(-20);
+        game.Run(1);
+        Assert.DoesNotContain("竹林小径", game.Scene.Texts());
+        View<WorldMapPanel>().Hide();
+        Open<WorldMapPanel>();
+        game.Run(1);
+        Assert.Contains("竹林小径", game.Scene.Texts());
+    }
+
+    [Fact]
     public void Wandering_about_the_map_allocates_nothing()
     {
         using var game = new HeadlessApp();

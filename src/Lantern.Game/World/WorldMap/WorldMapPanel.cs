@@ -103,6 +103,9 @@ public sealed partial class WorldMapPanel : BasePanel
         ShowLand(place.mapType);
         Choose(place);
         surface.LookAt(chosen.Rect!.Position);
+        // Whoever has looked at the whole land last would see little of it from here, and no names.
+        if (IsFar)
+            surface.ZoomTo(NearZoom);
     }
 
     protected override void OnHide()
