@@ -40,6 +40,22 @@ public sealed class BroadWindowTests : HeadlessApp
     }
 
     [Fact]
+    public void The_place_that_is_looked_at_on_the_map_stays_in_sight_whatever_shape_the_window_takes()
+    {
+        Open<InGamePanel>();
+        Open<WorldMapPanel>();
+        Run(0.1);
+        var village = Scene.Find("希初村")!;
+        App.Screen.Resize(1600, 900);
+        Run(0.1);
+        var turned = village.Position;
+        View<WorldMapPanel>().Hide();
+        Open<WorldMapPanel>();
+        Run(0.1);
+        Assert.Equal(village.Position, turned);
+    }
+
+    [Fact]
     public void Emoji_lie_over_the_menu_cell_for_cell_whatever_shape_the_window_takes()
     {
         Open<InGamePanel>();

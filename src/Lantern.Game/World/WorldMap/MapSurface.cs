@@ -27,7 +27,15 @@ sealed class MapSurface : Control, IFrameStep
     public float MostZoom { get; init; } = 1.2f;
 
     /// <summary>The middle of what can be seen of it, from the middle of the window.</summary>
-    public Vector2 Middle { get; set; }
+    public Vector2 Middle
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
 
     /// <summary>The point of the ground in the middle, which stays between these.</summary>
     public Vector2 Place { get; private set; }
