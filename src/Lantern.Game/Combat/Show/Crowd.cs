@@ -17,8 +17,8 @@ sealed class Crowd
     /// <summary>Great ones may go farther aside than a man, but bosses stay where they fight.</summary>
     const float FarthestAside = 3.2f, FarthestOfTheGreat = 3.8f, BossBreadth = 2.4f;
 
-    /// <summary>Where the picture ends, to either side, upwards and for feet.</summary>
-    const float Edge = 8.9f, Ceiling = 8.5f, Floor = -3.9f;
+    /// <summary>Where the picture ends, to either side from the nearest seat, upwards and for feet.</summary>
+    const float Edge = 8.4f, Ceiling = 8.5f, Floor = -3.9f;
 
     /// <summary>A boss stands lower, nearer to who looks, so that the panel above doesn't hide it.</summary>
     const float BossCeiling = 5.9f, NearestBoss = -1.2f;
