@@ -222,7 +222,8 @@ public sealed class MarketTests : ServerTest
         Look(second);
         Assert.Equal(gems - 3 * 105, In(first, static session => session.Has(Money.Gems)));
         Assert.Equal("", await Bid(second, number: 1));
-        Assert.Equal(105, In(first, static session => session.Get<RoleMail>().RoleMailValues.Single().Gem));
+        var letter = In(first, static session => session.Get<RoleMail>().RoleMailValues.Single());
+        Assert.Equal(("龙鳞", 105), (letter.MailContent, letter.Gem));
 
         Live(30, 118);
         Live(59);

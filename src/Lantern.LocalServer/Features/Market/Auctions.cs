@@ -22,7 +22,11 @@ static class Auctions
     public static void GiveBack(Session session, Lot lot, int number)
     {
         if (lot.BidderId > 0 && session.For(lot.BidderId) is var bidder && !People.IsOne(bidder))
-            Mails.Send(bidder, MailTitle.Outbid, new RoleMailValue { Gem = checked((int)(lot.BiddingPrice * number)) });
+            Mails.Send(bidder, MailTitle.Outbid, new RoleMailValue
+            {
+                MailContent = session.Data.FindItem(lot.ItemIndex, lot.ItemType)?.GetName(bidder.Language) ?? "",
+                Gem = checked((int)(lot.BiddingPrice * number)),
+            });
     }
 
     /// <summary>The hammer falls.</summary>
