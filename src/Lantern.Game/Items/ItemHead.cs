@@ -14,13 +14,13 @@ sealed class ItemHead : Component
     /// <summary>With how many there are of it here, where that is more than one.</summary>
     public void Show(ItemTemplate template, long number = 1, string marks = "")
     {
-        var color = ItemUtil.GetInstance().GetRarityColor(template);
+        var (color, piece) = (ItemUtil.GetInstance().GetRarityColor(template), template as EquipmentTemplate);
         slot.Depict(template);
         txName.Color = color;
         txName.Text = number > 1 ? $"{template.GetName()} x{number:N0}" : template.GetName();
-        txKind.Text = template is EquipmentTemplate piece ? $"{KindOf(piece)} · {PieceComparison.Power(piece, new())}" : KindOf(template);
-        txMarks.Text = marks;
-        txMarks.Node.Active = marks != "";
+        txKind.Text = piece is not null ? $"{KindOf(piece)} · {PieceComparison.Power(piece, new())}" : KindOf(template);
+        txMarks.Text = piece is not null && PieceComparison.IsOfNoUse(piece) ? $"<color=#f33>[{Word("职业不符")}]</color> {marks}" : marks;
+        txMarks.Node.Active = txMarks.Text != "";
     }
 
     public static string KindOf(ItemTemplate template)
