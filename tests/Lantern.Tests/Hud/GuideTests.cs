@@ -99,10 +99,24 @@ public sealed class GuideTests : HeadlessApp
         button.Node.SetParent(UiRoot.GetInstance().Panels);
         Run(0.5);
         Assert.NotEqual(place, progress.World.Translation);
-
-        static Node? Find(Node node, string text) => node.GetComponent<Label>()?.Text == text ? node
-            : node.Children.Select(child => Find(child, text)).FirstOrDefault(static found => found is not null);
     }
+
+    [Fact]
+    public void Who_is_to_spend_points_sees_how_many_he_has()
+    {
+        const float SlipAndHeading = 80;
+        Open<InGamePanel>();
+        Enter(level: 1, map: 56);
+        foreach (var step in NewbieGuideManager.steps.Where(static step => step.Event != GuideEvent.SpendPoints))
+            Guide.TriggerEvent(step.Event);
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Level = 8, JobId = 14 }));
+        Open<RoleStatePanel>();
+        Run(1);
+        Assert.True(Math.Abs(Find(Scene, "7/8")!.World.Translation.Y - Find(Scene, "属性点")!.World.Translation.Y) > SlipAndHeading);
+    }
+
+    static Node? Find(Node node, string text) => node.GetComponent<Label>()?.Text == text ? node
+        : node.Children.Select(child => Find(child, text)).FirstOrDefault(static found => found is not null);
 
     static void Enter(int level, int map)
     {

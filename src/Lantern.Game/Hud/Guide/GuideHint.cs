@@ -166,7 +166,10 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         slip.Node.Rect!.Rebuild();
         var half = slip.Node.Rect.Size / 2;
         var window = target!.GetComponentInParent<WindowFrame>() is { } frame ? AreaOf(frame.Frame.Node) : null;
-        var place = FindPlace(min, max, half, window, mayHide: false) ?? FindPlace(min, max, half, null, mayHide: false) ?? FindBeside(min, max, half)
+        // A screen leaves no place outside, but the card in which the thing stands may have more to say about it.
+        var card = target.Parent?.GetComponentInParent<Panel>() is { } panel ? AreaOf(panel.Node) : null;
+        var place = FindPlace(min, max, half, window, mayHide: false) ?? FindPlace(min, max, half, card, mayHide: false)
+            ?? FindBeside(min, max, half) ?? FindPlace(min, max, half, null, mayHide: false)
             ?? FindPlace(min, max, half, null, mayHide: true) ?? default;
         slip.Node.Rect.Position = place;
         PlaceThread(place, half, min, max);
