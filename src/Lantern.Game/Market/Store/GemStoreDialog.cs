@@ -74,7 +74,7 @@ sealed class GemStoreDiyItemView : ListRow<GemStoreItem>
         txLeftDays = Text("", Theme.SmallText, Theme.Jade).OneLine(),
         contents = Rows<ObtainItemValue, UiObtainItem>(Column().Spacing(4)),
         Spacer(),
-        PrimaryButton(txPrice = Text(""), () => GemStoreDialog.Buy(Item))).Spacing(Theme.SmallGap).Padding(Theme.Gap).On(Theme.Card);
+        PrimaryButton(txPrice = Text(""), () => GemStoreDialog.Buy(Item)).Once()).Spacing(Theme.SmallGap).Padding(Theme.Gap).On(Theme.Card);
 }
 
 sealed class UiObtainItem : ListRow<ObtainItemValue>
@@ -107,5 +107,5 @@ sealed class GemStoreItemView : ListRow<GemStoreItem>
     protected override Node Build() => Button(
         Column(Icon(TextIcons.Gem, 72, Theme.Gem), txGems = Text("", 32, Theme.Gem).Bold().Centered(), txPrice = Text("", 26).Bold().Centered()).Spacing(4)
             .Aligned(Align.Center, Align.Center),
-        () => GemStoreDialog.Buy(Item)).Height(210);
+        () => GemStoreDialog.Buy(Item)).Once().Height(210);
 }
