@@ -10,7 +10,7 @@ sealed class UiRoleHero : Component
     const float Size = 124, SecondsPerUnit = 0.75f;
 
     /// <summary>Its feet stand on the lamp of the place.</summary>
-    const float Lift = 0.2f;
+    const float Lift = 0.28f;
 
     HeroFigure figure = null!;
     MapNodeTemplate? place;
