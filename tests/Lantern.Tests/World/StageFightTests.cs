@@ -91,7 +91,9 @@ public sealed class StageFightTests : HeroOnStage
         Assert.True(isRunning());
         // A fight is no place to change clothes.
         Hear(Messages.SkinChange, new IntArrayData { Int64Values = { Own }, Int32Values = { 14, 0 } });
-        Assert.True(PanelManager.GetInstance().FindTop() is ConfirmDialog && PanelManager.GetInstance().FindTop(orQuestion: false) is null);
+        Assert.True(PanelManager.GetInstance().FindTop() is ConfirmDialog);
+        // Only rivals come to who hasn't asked for them.
+        Assert.Equal(name == "rival party", PanelManager.GetInstance().FindTop(orQuestion: false) is not null);
         Run(4);
         Assert.True(isRunning() && GameUtil.GetInstance().SpecialAction());
         Assert.Equal(0, SpawnUtil.GetInstance().turnSize.Value);

@@ -114,9 +114,9 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     {
         var (challengers, targets) = (RolesOf(status.ChallengerTeamMembers), RolesOf(status.EnemiesTeamMembers));
         if (IsChallenger(status))
-            Begin(status, challengers, targets, Messages.MapBattleFighter, AskAgainAfter);
+            Begin(status, challengers, targets, Messages.MapBattleFighter, AskAgainAfter, byItself: true);
         else
-            Begin(status, targets, challengers, Messages.MapBattleFighter, AskAgainAfter);
+            Begin(status, targets, challengers, Messages.MapBattleFighter, AskAgainAfter, byItself: true);
     }
 
     static List<long> FightersOf(MapBattleStatus status) => RolesOf(status.ChallengerTeamMembers.Concat(status.EnemiesTeamMembers));

@@ -103,10 +103,12 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 
     /// <summary>The server has only named them. The idle battle goes on until all are known, those on the left first.</summary>
     /// <param name="question">Which message asks for a fighter.</param>
-    protected void Begin(TRecord record, IReadOnlyCollection<long> own, IReadOnlyCollection<long> foes, IRequest<Int64Data> question, long timeOut)
+    /// <param name="byItself">Nobody has asked for it, and the player goes on with what he has opened.</param>
+    protected void Begin(TRecord record, IReadOnlyCollection<long> own, IReadOnlyCollection<long> foes, IRequest<Int64Data> question, long timeOut,
+        bool byItself = false)
     {
-        // Where others are waited for than before, the player goes on with what he has opened meanwhile, and may be about to give up.
-        if (own.Count + foes.Count == 0 || !Hold(record, byItself: Loaded is not null, goesOn: Loaded is not null))
+        // Where others are waited for than before, the player may be about to give up.
+        if (own.Count + foes.Count == 0 || !Hold(record, byItself, goesOn: Loaded is not null))
             return;
         Loaded = 0;
         View<PkProgressDialog>().Show(this);
