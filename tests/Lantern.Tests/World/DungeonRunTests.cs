@@ -238,6 +238,23 @@ public sealed class DungeonRunTests : AccountTest
         Assert.False(IsRunning);
     }
 
+    /// <summary>What stands there goes on no longer, and the next try costs an attempt.</summary>
+    [Fact]
+    public void A_gate_that_stays_open_sees_the_end_of_the_run()
+    {
+        BeReady(level: 10);
+        Enter();
+        View<DungeonDialog>().Show(Cave);
+        See("继续挑战");
+        while (IsRunning)
+        {
+            Slay();
+            Live(1);
+        }
+        Live(1);
+        Assert.Contains("开始挑战", Texts);
+    }
+
     static DungeonTemplate Cave => DataTemplate.Shipped.dungeonTemplates.Single(static dungeon => dungeon.name == "黑山地牢");
 
     static List<CombatModule> Fighters(CombatTag side) =>

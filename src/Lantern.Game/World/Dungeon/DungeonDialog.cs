@@ -46,6 +46,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         Gate.detail.Bind(this, OnDetail);
         Gate.dungeons.Bind(this, OnList);
         Gate.record.Bind(this, _ => ShowRecord());
+        DungeonManager.GetInstance().state.Bind(this, OnRun);
         MatchManager.GetInstance().matchData.Bind(this, _ => ShowCompany());
         TeamManager.GetInstance().members.Bind(this, _ => ShowCompany());
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowCost());
@@ -92,6 +93,13 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     void OnList(IReadOnlyList<RoleDungeonValue> list)
     {
         if (Detail is { } known && list.FirstOrDefault(value => value.DungeonIndex == known.DungeonIndex) is { } now && now.LeftTimes != known.LeftTimes)
+            Look();
+    }
+
+    /// <summary>It may have been the one that he is offered to go on with.</summary>
+    void OnRun(DungeonState? run)
+    {
+        if (run is null && Detail is not null)
             Look();
     }
 
