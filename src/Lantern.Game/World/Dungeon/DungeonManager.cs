@@ -37,8 +37,8 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     public DungeonTemplate? Waiting => left?.DungeonEndTime > TimeUtils.GetInstance().TrickSecondTime()
         ? ScriptObjectManager.GetInstance().GetDungeonTemplate(left.DungeonIndex) : null;
 
-    /// <summary>How hard the run is that waits there; nothing when it was left before the game was last opened.</summary>
-    public int? DifficultyOfRun(DungeonTemplate dungeon) => Waiting == dungeon ? left!.Difficulty : null;
+    /// <summary>How hard the run is that goes on or waits there; nothing when it was left before the game was last opened.</summary>
+    public int? DifficultyOfRun(DungeonTemplate dungeon) => Dungeon == dungeon ? state.Value!.Difficulty : Waiting == dungeon ? left!.Difficulty : null;
 
     public override Deadline Ends => new(state.Value?.DungeonEndTime ?? 0);
 
