@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lantern.Game.Combat.Show;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
@@ -31,5 +32,27 @@ public sealed class PosterTests : HeadlessApp
             Frame(0.02);
             return [.. poster.Node.Shown<FigureView>()];
         }
+    }
+
+    [Fact]
+    public void Whom_the_finger_touches_answers_also_behind_others()
+    {
+        var poster = Node.Create<Poster>();
+        UiRoot.GetInstance().Panels.Add(poster.Size(1000, 800));
+        var tapped = "";
+        poster.Show(DataTemplate.Shipped.mapModuleTemplates.First())
+            .Right(Enumerable.Range(1, 5).Select(rank => Posed.Hero(5, 0) with { Mark = $"{rank}", Tap = () => tapped += rank }));
+        Frame(0.02);
+        foreach (var figure in poster.Node.Shown<FigureView>().ToList())
+        {
+            figure.Node.Parent!.GetComponentInChildren<Button>()!.Click();
+            foreach (var height in (float[])[0.5f, 0.8f])
+            {
+                var point = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(new(0, height * figure.Node.Rect!.Size.Y), figure.Node.World));
+                Tap(point.X, point.Y);
+                Frame(1);
+            }
+        }
+        Assert.Equal("333222555111444", tapped);
     }
 }

@@ -11,7 +11,6 @@ public sealed partial class Poster
 
         readonly Rect body;
         readonly StackLayout texts;
-        readonly Rect? reach;
 
         public Figure(Posed who, bool isLeft, Vector2 at, float share, bool isAlive)
         {
@@ -37,12 +36,9 @@ public sealed partial class Poster
             texts.Node.SetParent(Signs);
             if (who.Mark != "")
                 Above(Written(who.Mark, 36, Theme.Paper)).Node.SetParent(Signs);
-            if (who.Tap is null)
-                return;
-            // Who stands behind others can still be tapped, beside their heads.
-            reach = Layer();
-            reach.Node.SetParent(Node);
-            Node.AddComponent<PressFace>().Follow(Press(reach, () => Who.Tap?.Invoke()));
+            // Who stands behind others can still be tapped, above their heads.
+            if (who.Tap is not null)
+                Press(Node, () => Who.Tap?.Invoke());
         }
 
         public Posed Who { get; set; }
@@ -68,8 +64,6 @@ public sealed partial class Poster
             // Nor is what is written about him.
             var half = Math.Min(texts.Measure(picture.X).X / 2 + Theme.SmallGap, picture.X / 2);
             texts.Node.Rect!.Position = new Vector2(Math.Clamp(feet.X, half, picture.X - half) - feet.X, 0);
-            var touch = Who.IsFree ? size : Vector2.Min(size, picture * new Vector2(0.165f, 0.155f));
-            reach?.Place(new Vector2((size.X - touch.X) / 2, size.Y - touch.Y), touch);
             if (Who.Look is null)
                 return;
             body.AnchorMin = body.AnchorMax = new Vector2(0.5f, 0);
