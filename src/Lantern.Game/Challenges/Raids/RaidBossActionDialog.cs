@@ -96,7 +96,8 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         }));
     }
 
-    void Start(IRequest<Int32Data> how)
+    /// <summary>Who has no party hears so, and can look for company at once.</summary>
+    void Start(IRequest<Int32Data> how, Button asked)
     {
         if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
@@ -105,8 +106,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         else
         {
             // Not every server takes a second tap for the same fight.
-            btMain.Rest();
-            btParty.Rest();
+            asked.Rest();
             Request(how, raid.RaidBossIndex);
         }
     }
@@ -119,9 +119,9 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
                 .Spacing(Theme.LargeGap),
             Lobby.Acts(
                 Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template.GetRewardsList())),
-                btParty = Lobby.Sign("three-friends", "组队", () => Start(Messages.RaidBossPartyStart)),
+                btParty = Lobby.Sign("three-friends", "组队", () => Start(Messages.RaidBossPartyStart, btParty)),
                 btCancel = Lobby.Sign("cross", "取消", static () => Request(Messages.RaidBossMatchEnd)),
-                btMain = PrimaryButton(txMain = Text(), () => Start(Messages.RaidBossSoloStart))),
+                btMain = PrimaryButton(txMain = Text(), () => Start(Messages.RaidBossSoloStart, btMain))),
         ],
         found = Rows<MatchRoleInfo, FoundRow>(Grid(2, 112)),
         rewards = Column(Heading("奖励"), items = Rows<ItemTemplate, RewardSlot>(Grid(8, 104))),
