@@ -26,6 +26,23 @@ public sealed class SaidAgainTests : HeroOnStage
     }
 
     [Fact]
+    public void A_truce_runs_evenly_however_often_it_is_told()
+    {
+        Open<ArenaTeamDialog>();
+        var seen = new List<string>();
+        for (var left = 20.45; left > 10; left -= 0.1, Run(0.1))
+        {
+            if (seen.Count % 23 == 0)
+                Hear(Messages.TeamArena, new TeamArenaInfo
+                {
+                    TeamArenaPartyInfo = new(), ChallengeStaus = TeamArenaStatus.Truce, TruceLeftDuring = (long)Math.Ceiling(left)
+                });
+            seen.Add(Scene.Texts().Last(static text => text.StartsWith("休战:")));
+        }
+        Assert.All(seen.GroupBy(static text => text).Skip(1).SkipLast(1), static second => Assert.InRange(second.Count(), 9, 11));
+    }
+
+    [Fact]
     public void A_boss_is_hunted_without_the_player_once_the_server_says_so()
     {
         var boss = DataTemplate.Shipped.worldBossTemplates.First(static boss => !boss.hideInList && boss.mapType == MapType.OriginLand).index.Value;
