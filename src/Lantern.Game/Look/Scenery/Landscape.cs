@@ -41,7 +41,8 @@ public static class Landscape
             Scenery(scenery, middle, 0.5f),
             Hill(0.482f, 32, 1.6f, 2.1f, middle, Color.Lerp(middle, near, 0.7f), sky),
             RisingLanterns(),
-            Hill(Ground, 7, 1.1f, 4.4f, near, near, Color.Lerp(sky, near, 0.3f)),
+            // It ends just below the shore: what moves there would have it painted under the water again and again.
+            Hill(Ground, 7, 1.1f, 4.4f, near, near, Color.Lerp(sky, near, 0.3f), Shore - 0.01f),
             Gradient((Shore, Color.Lerp(near, sky, 0.3f)), (Shore - 0.02f, Color.Lerp(near, sky, 0.16f)), (0.2f, Color.Lerp(night, near, 0.35f)), (0, night)),
             Glints(sky),
             Willow(0, 5),
@@ -96,10 +97,10 @@ public static class Landscape
         return light;
     }
 
-    static Node Hill(float level, float swell, float hills, float place, Color top, Color bottom, Color edge)
+    static Node Hill(float level, float swell, float hills, float place, Color top, Color bottom, Color edge, float foot = 0)
     {
         var ridge = Layer().Stretch().Node.AddComponent<Ridge>();
-        (ridge.Level, ridge.Swell, ridge.Hills, ridge.Place) = (level, swell, hills, place);
+        (ridge.Level, ridge.Swell, ridge.Hills, ridge.Place, ridge.Foot) = (level, swell, hills, place, foot);
         (ridge.Top, ridge.Bottom, ridge.Edge) = (top, bottom, edge);
         return ridge;
     }

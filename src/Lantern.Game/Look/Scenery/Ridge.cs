@@ -22,6 +22,9 @@ public sealed class Ridge : Graphic
 
     public float Place { get; set; }
 
+    /// <summary>Where it ends below, as a share of the rectangle's height.</summary>
+    public float Foot { get; set; }
+
     public Color Top { get; set; }
     public Color Bottom { get; set; }
     public Color Edge { get; set; }
@@ -44,6 +47,7 @@ public sealed class Ridge : Graphic
         var solid = atlas.Solid;
         var (clear, edge, top, bottom) = (Mesh.Pack(Edge.WithAlpha(0)), Mesh.Pack(Edge * Color), Mesh.Pack(Top * Color), Mesh.Pack(Bottom * Color));
         var blur = EdgeWidth * 0.3f;
+        var foot = rect.Min.Y + Foot * rect.Size.Y;
         var count = Math.Max(FewestStripes, (int)(Hills * StripesPerHill));
         var left = PointAt(0);
         for (var i = 1; i <= count; i++)
@@ -51,8 +55,8 @@ public sealed class Ridge : Graphic
             var right = PointAt(i / (float)count);
             Add(blur, clear, 0, edge);
             Add(0, edge, -EdgeWidth, top);
-            mesh.Add(solid.Page, Corner(left with { Y = rect.Min.Y }, bottom), Corner(Lower(left, EdgeWidth), top), Corner(Lower(right, EdgeWidth), top),
-                Corner(right with { Y = rect.Min.Y }, bottom));
+            mesh.Add(solid.Page, Corner(left with { Y = foot }, bottom), Corner(Lower(left, EdgeWidth), top), Corner(Lower(right, EdgeWidth), top),
+                Corner(right with { Y = foot }, bottom));
             left = right;
 
             void Add(float upper, uint above, float lower, uint below) => mesh.Add(
