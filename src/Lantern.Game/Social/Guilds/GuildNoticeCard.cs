@@ -5,6 +5,9 @@ namespace Lantern.Game.Social;
 /// <summary>What the guild has to say to its members. Its managers write it.</summary>
 sealed class GuildNoticeCard : Component
 {
+    /// <summary>Not every server keeps notices short.</summary>
+    const float SmallestText = 18;
+
     Label txNotice = null!;
     TextField inputGuildNotice = null!;
     Button btEditNotice = null!;
@@ -15,6 +18,7 @@ sealed class GuildNoticeCard : Component
     protected override void Wake()
     {
         inputGuildNotice.CharacterLimit = GuildRules.LongestNotice;
+        txNotice.MinFontSize = SmallestText;
         inputGuildNotice.Submitted += _ => Send();
         GuildManager.GetInstance().guild.Bind(this, Show);
     }
