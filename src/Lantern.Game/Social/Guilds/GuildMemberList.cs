@@ -6,6 +6,7 @@ namespace Lantern.Game.Social;
 sealed class GuildMemberList : Component
 {
     Action back = static () => { };
+    ScrollView members = null!;
 
     public static GuildMemberList For(Action back)
     {
@@ -14,19 +15,23 @@ sealed class GuildMemberList : Component
         return list;
     }
 
-    /// <summary>Somebody may come, go or be appointed while the player looks.</summary>
-    protected override void Wake() => GuildManager.GetInstance().guild.AddListener(_ =>
+    /// <summary>Each page is read from its top. Somebody may come, go or be appointed while the player looks.</summary>
+    protected override void Wake()
     {
-        if (IsShown)
-            Ask();
-    });
+        GuildManager.GetInstance().members.place.Bind(this, _ => members.VerticalPosition = 1);
+        GuildManager.GetInstance().guild.AddListener(_ =>
+        {
+            if (IsShown)
+                Ask();
+        });
+    }
 
     protected override void OnEnable() => Ask();
 
     static void Ask() => GuildManager.AskForMembers(GuildManager.GetInstance().members.place.Value.Page);
 
     protected override Node Build() => Column(
-        Scroll(Rows<GuildMemberValue, UiGuildMemberItem>(112, "").Shows(GuildManager.GetInstance().members.items)),
+        members = Scroll(Rows<GuildMemberValue, UiGuildMemberItem>(112, "").Shows(GuildManager.GetInstance().members.items)),
         Row(Pager(GuildManager.AskForMembers).AsksAnyway().Shows(GuildManager.GetInstance().members), Spacer(), Button("返回", () => back()).Width(250)));
 }
 
