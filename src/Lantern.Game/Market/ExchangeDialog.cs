@@ -130,7 +130,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         Market.found.goods.Forget();
         Turn(0);
         Refresh();
-        goods.VerticalPosition = products.VerticalPosition = 1;
+        products.VerticalPosition = 1;
     }
 
     bool IsWanted(ExGoodsValue goods) => thing is null ? goods.ItemData.ItemType == (int)searchType
@@ -140,6 +140,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     {
         pageIndex = page;
         RefreshProductList();
+        goods.VerticalPosition = 1;
     }
 
     /// <summary>What is shown, as it is now.</summary>
