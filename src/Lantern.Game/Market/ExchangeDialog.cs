@@ -78,13 +78,13 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     void Open(ItemType type)
     {
         (searchType, kind, part) = (type, null, null);
-        Leave();
+        Begin();
     }
 
     void Choose(MarketKind kind)
     {
         (this.kind, part) = (kind, kind.Parts.FirstOrDefault(static part => IsForHero(part.Items[0])) ?? kind.Parts[0]);
-        Leave();
+        Begin();
     }
 
     /// <summary>Weapons like his own, and books that teach his job.</summary>
@@ -100,7 +100,14 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     void Choose(MarketPart part)
     {
         this.part = part;
+        Begin();
+    }
+
+    /// <summary>Other things are read from the first on.</summary>
+    void Begin()
+    {
         Leave();
+        products.VerticalPosition = 1;
     }
 
     void Choose(ItemTemplate thing)
@@ -130,7 +137,6 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         Market.found.goods.Forget();
         Turn(0);
         Refresh();
-        products.VerticalPosition = 1;
     }
 
     bool IsWanted(ExGoodsValue goods) => thing is null ? goods.ItemData.ItemType == (int)searchType
