@@ -246,6 +246,24 @@ public sealed partial class ChatTests : IDisposable
     }
 
     [Fact]
+    public void Only_another_hero_stops_writing_to_the_guild_of_the_last_one()
+    {
+        var chat = ChatManager.GetInstance();
+        Play(Own);
+        chat.WriteTo(ChatChannel.Guild);
+        Play(Own);
+        Assert.Equal(ChatChannel.Guild, chat.channel.Value);
+        Play(Other);
+        Assert.Equal(ChatChannel.World, chat.channel.Value);
+
+        static void Play(long role)
+        {
+            RoleInGame.GetInstance().GoBack();
+            RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = role, JobId = 14 }), static _ => { });
+        }
+    }
+
+    [Fact]
     public void The_server_tells_of_others_in_the_language_of_the_player()
     {
         var data = DataTemplate.Shipped;

@@ -1,3 +1,4 @@
+using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Game.Social.Chat;
@@ -25,13 +26,14 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
     {
         ServerMsgManager.GetInstance().On(Messages.Chat, OnChatMsg);
         UdpDataManager.GetInstance().AddListener(Messages.SignIn, OnLogin);
-        GuildManager.GetInstance().guild.AddListener(FollowGuild);
+        GuildManager.GetInstance().guild.AddListener(guild => { if (guild is null && GuildManager.GetInstance().guild.IsKnown) LeaveGuild(); });
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) LeaveGuild(); });
     }
 
     /// <summary>Whoever has left his guild, or plays another hero by now, would write to nobody.</summary>
-    void FollowGuild(RoleGuildInfo? guild)
+    void LeaveGuild()
     {
-        if (guild is null && GuildManager.GetInstance().guild.IsKnown && channel.Value == ChatChannel.Guild)
+        if (channel.Value == ChatChannel.Guild)
             channel.Value = ChatChannel.World;
     }
 
