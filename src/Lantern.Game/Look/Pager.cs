@@ -51,5 +51,19 @@ public sealed class Pager : Component
         Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(104, Theme.TouchSize), () => Turn(step));
 
     /// <summary>Each tap goes one further, also while the last page is still on its way.</summary>
-    void Turn(int step) => turn(page = Math.Max(1, asksAnyway ? page + step : Math.Min(page + step, last)));
+    void Turn(int step)
+    {
+        ScrollUp(Node);
+        turn(page = Math.Max(1, asksAnyway ? page + step : Math.Min(page + step, last)));
+    }
+
+    /// <summary>The next page is read from its top. Its list stands beside the block that turns it, or beside the row which that is in.</summary>
+    internal static void ScrollUp(Node pager)
+    {
+        var isFound = false;
+        for (var around = pager.Parent; around is not null && !isFound; around = around.Parent)
+            foreach (var block in around.Children)
+                if (block.GetComponent<ScrollView>() is { } list)
+                    (list.VerticalPosition, isFound) = (1, true);
+    }
 }

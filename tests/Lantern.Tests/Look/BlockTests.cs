@@ -166,6 +166,23 @@ public class BlockTests
     }
 
     [Fact]
+    public void The_next_page_is_read_from_its_top()
+    {
+        using var game = new HeadlessApp();
+        var (list, pager, field) = (Scroll(Layer().Height(5000)), Pager(static _ => { }), PageField(static _ => { }));
+        game.Scene.Add<Canvas>().Node.Add(Window("", list, Row(pager, field)));
+        pager.Show(1, 9);
+        field.Show(0, count: 20);
+        foreach (var leaf in (Component[])[pager, field])
+        {
+            game.Run(0.2);
+            list.VerticalPosition = 0;
+            leaf.Node.Shown<Button>().Last().Click();
+            Assert.Equal(1, list.VerticalPosition);
+        }
+    }
+
+    [Fact]
     public void What_nobody_has_said_yet_shows_as_a_wait()
     {
         using var game = new HeadlessApp();
