@@ -27,8 +27,11 @@ static class Mails
     public static void Send(Session session, string title, RoleMailValue letter)
     {
         (letter.Id, letter.RoleId, letter.MailTitle, letter.ExpireDate) = (session.NewId(), session.RoleId, title, EndOfLife(session));
-        session.Get<RoleMail>().RoleMailValues.Add(letter);
+        Put(session, letter);
     }
+
+    /// <summary>The newest lies on top.</summary>
+    static void Put(Session session, RoleMailValue letter) => session.Get<RoleMail>().RoleMailValues.Insert(0, letter);
 
     /// <summary>A letter with presents, for who may be anywhere.</summary>
     public static void Send(Session session, string title, string content, IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> gifts) =>
@@ -53,7 +56,7 @@ static class Mails
     static void Keep(Session session, ItemTemplate item, int number, bool isBound)
     {
         var letters = session.Get<RoleMail>().RoleMailValues;
-        var letter = letters.LastOrDefault(static letter => letter.MailTitle == MailTitle.BagWasFull && !letter.IsCheck);
+        var letter = letters.FirstOrDefault(static letter => letter.MailTitle == MailTitle.BagWasFull && !letter.IsCheck);
         var entry = letter?.RoleMailItemValue.FirstOrDefault(entry =>
             entry.ItemIndex == item.index.Value && entry.ItemType == (int)item.itemType && entry.IsBinding == isBound);
         if (entry is not null)
@@ -62,7 +65,7 @@ static class Mails
             return;
         }
         if (letter is null || letter.RoleMailItemValue.Count >= MostItems)
-            letters.Add(letter = new RoleMailValue { Id = session.NewId(), RoleId = session.RoleId, MailTitle = MailTitle.BagWasFull });
+            Put(session, letter = new RoleMailValue { Id = session.NewId(), RoleId = session.RoleId, MailTitle = MailTitle.BagWasFull });
         letter.ExpireDate = EndOfLife(session);
         letter.RoleMailItemValue.Add(new RoleMailItemValue
             { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBinding = isBound });
