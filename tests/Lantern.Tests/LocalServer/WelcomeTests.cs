@@ -93,7 +93,7 @@ public sealed class WelcomeTests : ServerTest
         var gems = 0;
         Redeem("nonsense", "没有这个礼包码", 0);
         Redeem("Lantern2026", "兑换成功", 100);
-        Live(6);
+        Live(1.5);
         Redeem("LANTERN2026", "这个礼包码已经用过了", 0);
 
         void Redeem(string code, string answer, int worth)

@@ -3,7 +3,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Codes from announcements, each good for one gift an account. A client repeats its question; it is answered once.</summary>
 static class GiftCodes
 {
-    static readonly TimeSpan repeats = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan repeats = TimeSpan.FromSeconds(1);
 
     public static void Add(Routes routes) => routes.On(Messages.GiftCode, Redeem);
 
