@@ -81,6 +81,8 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
             Toast("删除失败");
             return;
         }
+        // All that the server could still say is that it doesn't know the player any more.
+        ServerMsgManager.GetInstance().Await(toTheEnd: true);
         Toast("删除成功,游戏即将关闭");
         Later(3, App.Current.Quit);
     }

@@ -1,6 +1,7 @@
 using Lantern.Engine.Device;
 using Lantern.Engine.Input;
 using Lantern.Game.Hud;
+using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Tests.Account;
 using Proto;
@@ -55,14 +56,18 @@ public sealed class SettingsTests : AccountTest
     [Fact]
     public void An_account_goes_with_its_last_hero_and_after_half_a_minute_to_think()
     {
-        MakeHero();
+        EnterWorld();
         Open<SettingsDialog>();
         Click("删除账号");
         Click("确定");
         Live(31);
         Click("确定");
         See("删除成功");
-        Live(3.1);
+        // The server doesn't know him any more.
+        RegularRequests.Beat();
+        Live(1);
+        Assert.DoesNotContain("已断开连接", Texts);
+        Live(2.1);
         Assert.True(Game.App.IsQuitting);
 
         OpenGame();
