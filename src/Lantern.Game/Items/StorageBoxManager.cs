@@ -21,7 +21,6 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
 
     readonly List<StorageBoxTemplate> uploadStorageBoxTemplates = [];
     Deadline staysOut;
-    LastTap lastTap;
 
     public int GetRoleStorageItemNumber(int itemIndex, int itemType, bool includeBindingMaterial) =>
         storage.Sum(entry => IsOf(entry, itemIndex, itemType) && (includeBindingMaterial || !entry.IsBinding) ? entry.ItemNumber : 0);
@@ -43,9 +42,6 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     /// <summary>Into the bag, where it is left alone for a while.</summary>
     public void Take(RoleStorageItemValue entry, int number)
     {
-        // Where there is more, a second tap takes more.
-        if (number == entry.ItemNumber && lastTap.IsRepeated(entry))
-            return;
         staysOut = Deadline.In(TimeToUse);
         Request(Messages.StorageTake, new Int64Array2Data { Values = { entry.ItemId, number } });
     }

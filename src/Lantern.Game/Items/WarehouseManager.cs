@@ -14,9 +14,6 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
     /// <summary>While it stands open, a tap on a thing in the bag puts it in.</summary>
     public readonly Watched<bool> isOpen = new(false);
 
-    /// <summary>On what is put in or taken out.</summary>
-    LastTap lastTap;
-
     /// <summary>Asks for a page, from 0 on. There is nothing before the first and after the last.</summary>
     public void Turn(int pageIndex)
     {
@@ -29,8 +26,6 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
     /// <summary>From the bag.</summary>
     public static void Put(EncryptionItemData item)
     {
-        if (GetInstance().lastTap.IsRepeated(item))
-            return;
         Request(Messages.WarehousePut, new() { ItemId = item.Id, ItemType = item.ItemType });
         RoleInventoryManager.GetInstance().AddStored(item.ItemIndex, item.ItemType, RoleInventoryManager.NumberOf(item));
     }
@@ -38,8 +33,6 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
     /// <summary>Back into the bag.</summary>
     public static void Take(EncryptionItemData item)
     {
-        if (GetInstance().lastTap.IsRepeated(item))
-            return;
         Request(Messages.WarehouseTake, item.Id);
         RoleInventoryManager.GetInstance().AddStored(item.ItemIndex, item.ItemType, -RoleInventoryManager.NumberOf(item));
     }

@@ -138,20 +138,25 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
     }
 
-    /// <summary>It stays in sight until the server has moved it. Other things can be taken out meanwhile.</summary>
-    [Fact]
-    public void Takes_nothing_out_of_the_warehouse_that_is_on_its_way()
+    /// <summary>Until the server has moved it, it stays in sight; then the next one moves up there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Takes_one_thing_out_of_the_warehouse(bool isMoved)
     {
         Open<WarehouseDialog>();
         Hear(Messages.Warehouse, new WarehouseData { MaxCapacity = 20, ItemDataList = { new ItemData { Id = 3 }, new ItemData { Id = 4 } } });
         Run(0.1);
-        var places = View<WarehouseDialog>().Node.Shown<PieceSlot>().Select(static slot => slot.Node.GetComponentInParent<Button>()!).ToList();
+        var place = View<WarehouseDialog>().Node.Shown<PieceSlot>().First().Node.GetComponentInParent<Button>()!;
         var sent = TcpUtil.GetInstance().Sent;
-        places[0].Click();
-        Run(0.2);
-        places[0].Click();
+        this.Tap(place);
+        if (isMoved)
+            Hear(Messages.Warehouse, new WarehouseData { MaxCapacity = 20, ItemDataList = { new ItemData { Id = 4 } } });
+        Run(0.15);
+        this.Tap(place);
         Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
-        places[1].Click();
+        Run(0.3);
+        this.Tap(place);
         Assert.Equal(sent + 2, TcpUtil.GetInstance().Sent);
     }
 

@@ -128,10 +128,14 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
     }
 
     /// <summary>As many as lie in one place of the bag.</summary>
-    static void Take(RoleStorageItemValue entry)
+    void Take(RoleStorageItemValue entry)
     {
         var stack = DataTemplate.Shipped.FindItem(entry.ItemIndex, entry.ItemType)?.maxStack.Value ?? 0;
-        StorageBoxManager.GetInstance().Take(entry, Math.Min(entry.ItemNumber, stack > 0 ? stack : MostAtOnce));
+        var number = Math.Min(entry.ItemNumber, stack > 0 ? stack : MostAtOnce);
+        StorageBoxManager.GetInstance().Take(entry, number);
+        // Where there is more, a second tap takes more.
+        if (number == entry.ItemNumber)
+            btTake.Renew();
     }
 
     void Buy()

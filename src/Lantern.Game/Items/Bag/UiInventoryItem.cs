@@ -55,7 +55,11 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         if (deleteList.IsOpened())
             deleteList.Tap(Item);
         else if (IsWarehouseOpen)
+        {
             WarehouseManager.Put(Item);
+            // The next thing moves up to here.
+            button.Renew();
+        }
         else
             ItemUtil.GetInstance().ShowItemData(Item);
     }

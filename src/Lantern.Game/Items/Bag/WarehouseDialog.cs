@@ -58,6 +58,7 @@ sealed record WarehousePlace(EncryptionItemData? Item, bool IsForSale)
 
 sealed class UiWarehouseItem : ListRow<WarehousePlace>
 {
+    Button button = null!;
     PieceSlot slot = null!;
     Image expandIcon = null!;
 
@@ -70,7 +71,11 @@ sealed class UiWarehouseItem : ListRow<WarehousePlace>
     void Tap()
     {
         if (Item.Item is { } item)
+        {
             WarehouseManager.Take(item);
+            // The next thing moves up to here.
+            button.Renew();
+        }
         else if (Item.IsForSale)
             Ask(() => $"{Word("扩容1格仓库")}\n<color=#849BE4>{Word("价格")}{Colon}{WarehouseRules.SlotPrice}<sprite=23></color>",
                 static () => Request(Messages.WarehouseSlot));
@@ -82,6 +87,6 @@ sealed class UiWarehouseItem : ListRow<WarehousePlace>
             ItemUtil.GetInstance().ShowWarehouseItemData(item);
     }
 
-    protected override Node Build() => Press(Layer(
+    protected override Node Build() => button = Press(Layer(
         (slot = Node.Create<PieceSlot>()).Stretch(), expandIcon = Icon("padlock", 44, Theme.Line).Pin(0.5f, 0.5f)), Tap).Held(Look);
 }
