@@ -53,11 +53,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => FollowHero());
     }
 
-    protected override void OnShow()
-    {
-        setDetail.Node.Active = false;
-        details.VerticalPosition = 1;
-    }
+    protected override void OnShow() => setDetail.Node.Active = false;
 
     /// <summary>What the server makes of the piece shows at once, and the moment in which it turns out what it can do is one.</summary>
     void Follow(IReadOnlyList<EncryptionItemData> pieces)

@@ -4,15 +4,12 @@ namespace Lantern.Game.Hud;
 public sealed class UserAgreementDialog : BaseDialog<UserAgreementDialog>
 {
     Label txContent = null!;
-    ScrollView content = null!;
 
     protected override void Refresh()
     {
         var file = Assets.PathOf($"agreement/{LanguageManager.GetInstance().GetCurrentLanguageType()}.txt");
         txContent.Text = File.Exists(file) ? File.ReadAllText(file).TrimEnd() : "";
-        ResizeTransforms();
-        content.VerticalPosition = 1;
     }
 
-    protected override Node Build() => Window("用户协议", content = Scroll(txContent = Text("", 28)));
+    protected override Node Build() => Window("用户协议", Scroll(txContent = Text("", 28)));
 }

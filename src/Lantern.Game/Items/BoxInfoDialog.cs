@@ -9,7 +9,6 @@ public sealed record ShowDropValue(DropInfoWeightValue dropInfoWeightValue, stri
 /// <summary>Everything that a source can give, or that somebody has learned. A tap tells about each; what a source is, BoxInfoDialog.Sources.cs says.</summary>
 public sealed partial class BoxInfoDialog : BaseDialog<BoxInfoDialog>
 {
-    ScrollView content = null!;
     RowList<ShowDropValue, UiBoxItemView> drops = null!;
     RowList<RoleSkillValue, UiBoxSkillView> skills = null!;
 
@@ -32,9 +31,7 @@ public sealed partial class BoxInfoDialog : BaseDialog<BoxInfoDialog>
             select value);
     });
 
-    protected override void OnShow() => content.VerticalPosition = 1;
-
-    protected override Node Build() => Window("一览", content = Scroll(Column(
+    protected override Node Build() => Window("一览", Scroll(Column(
         drops = Rows<ShowDropValue, UiBoxItemView>(Column().Spacing(Theme.SmallGap)),
         skills = Rows<RoleSkillValue, UiBoxSkillView>(Column().Spacing(Theme.SmallGap))).Spacing(0)));
 }

@@ -6,7 +6,6 @@ namespace Lantern.Game.Items;
 sealed class ItemDetails : Component
 {
     ItemTemplate template = new();
-    ScrollView content = null!;
     Label txDesc = null!;
     RowList<PieceSkill, PieceSkillRow> skills = null!;
     Button btCheckBox = null!;
@@ -32,9 +31,7 @@ sealed class ItemDetails : Component
             comparison.Show(piece, new() { ItemParam = -1 });
     }
 
-    public void ScrollUp() => content.VerticalPosition = 1;
-
-    protected override Node Build() => content = Scroll(Column(
+    protected override Node Build() => Scroll(Column(
         txDesc = Text(),
         skills = Rows<PieceSkill, PieceSkillRow>(Column()),
         btCheckBox = Link("查看内容", () => View<BoxInfoDialog>().Show(template)),

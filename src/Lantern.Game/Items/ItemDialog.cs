@@ -52,8 +52,6 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
         });
     }
 
-    protected override void OnShow() => details.ScrollUp();
-
     protected override void OnHide() => carried = null;
 
     /// <summary>What the server makes of it shows at once; what has been used up isn't there any more.</summary>

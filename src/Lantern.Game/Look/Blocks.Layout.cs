@@ -69,6 +69,28 @@ public static partial class Blocks
         return view.GrowY();
     }
 
+    /// <summary>All that scrolls in there goes back to its top.</summary>
+    public static void ScrollUp(this Node place)
+    {
+        if (place.GetComponent<ScrollView>() is { } view)
+            view.VerticalPosition = 1;
+        foreach (var child in place.Children)
+            child.ScrollUp();
+    }
+
+    /// <summary>
+    /// The player has chosen what the list shows, such as another page: that is read from its top. The list stands beside the block with which
+    /// he chooses, or beside the row which that is in.
+    /// </summary>
+    internal static void ScrollUpBeside(this Component choice)
+    {
+        var isFound = false;
+        for (var place = choice.Node.Parent; place is not null && !isFound; place = place.Parent)
+            foreach (var part in place.Children)
+                if (part.GetComponent<ScrollView>() is { IsShown: true } list)
+                    (list.VerticalPosition, isFound) = (1, true);
+    }
+
     static StackLayout Stack(string name, bool isVertical, Node[] children)
     {
         var stack = Box(name, children).AddComponent<StackLayout>();

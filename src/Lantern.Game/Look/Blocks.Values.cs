@@ -46,7 +46,10 @@ public static partial class Blocks
     {
         var group = new ToggleGroup();
         foreach (var tab in tabs)
+        {
             tab.Group = group;
+            tab.Clicked += tab.ScrollUpBeside;
+        }
         return Row(Array.ConvertAll(tabs, static tab => tab.Node)).Spacing(12);
     }
 

@@ -45,7 +45,7 @@ public sealed class PageField : Component
         field.SetTextWithoutNotify($"{asked + 1}");
         btBack.Rest(Pause);
         btForward.Rest(Pause);
-        Pager.ScrollUp(Node);
+        this.ScrollUpBeside();
         turn(asked);
     }
 

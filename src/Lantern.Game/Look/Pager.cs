@@ -53,17 +53,7 @@ public sealed class Pager : Component
     /// <summary>Each tap goes one further, also while the last page is still on its way.</summary>
     void Turn(int step)
     {
-        ScrollUp(Node);
+        this.ScrollUpBeside();
         turn(page = Math.Max(1, asksAnyway ? page + step : Math.Min(page + step, last)));
-    }
-
-    /// <summary>The next page is read from its top. Its list stands beside the block that turns it, or beside the row which that is in.</summary>
-    internal static void ScrollUp(Node pager)
-    {
-        var isFound = false;
-        for (var around = pager.Parent; around is not null && !isFound; around = around.Parent)
-            foreach (var block in around.Children)
-                if (block.GetComponent<ScrollView>() is { } list)
-                    (list.VerticalPosition, isFound) = (1, true);
     }
 }

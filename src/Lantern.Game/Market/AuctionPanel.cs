@@ -15,7 +15,6 @@ public sealed class AuctionPanel : BasePanel
 
     int pageItemType, pageIndex, sortType, pageSelf, guildItemOnly;
     UiSortButton btSort = null!;
-    ScrollView itemContainer = null!;
     RowList<AuctionLot, UiExAuctionGoodsItem> items = null!;
     PageField txPageIndex = null!;
 
@@ -34,7 +33,6 @@ public sealed class AuctionPanel : BasePanel
         lots.Forget();
         RequestRefreshData();
         Request(Messages.NewAuctions);
-        itemContainer.VerticalPosition = 1;
     }
 
     void RequestRefreshData() => Request(Messages.Auctions, new Int32Array2Data { Values = { pageItemType, pageIndex, pageSelf, sortType, guildItemOnly } });
@@ -95,7 +93,7 @@ public sealed class AuctionPanel : BasePanel
                 btSort.Width(360), Spacer(),
                 Toggle(Text("我的出价").OneLine(), isOn => Filter(ref pageSelf, isOn)).Width(230),
                 Toggle(Text("公会").OneLine(), isOn => Filter(ref guildItemOnly, isOn)).Width(170)),
-            itemContainer = Scroll(items = Rows<AuctionLot, UiExAuctionGoodsItem>(132, "这里没有正在拍卖的东西,看看别的种类。").Shows(lots)),
+            Scroll(items = Rows<AuctionLot, UiExAuctionGoodsItem>(132, "这里没有正在拍卖的东西,看看别的种类。").Shows(lots)),
             txPageIndex = PageField(Turn));
         toggles[0].IsOn = true;
         // Where its door is.

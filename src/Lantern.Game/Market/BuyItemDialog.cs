@@ -47,7 +47,6 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     {
         (leftBuyTimes, resetCountDown) = (offer.Stock?.Left ?? (shopItemDetail.IsLimited ? 0 : shopItemDetail.MostAtOnce), 0);
         txLimitInfo.Text = offer.Stock is null ? Unknown : "";
-        details.ScrollUp();
         Choose(1);
         if (shopItemDetail.IsLimited)
             Request(Messages.BuyLimit, Wish);

@@ -25,8 +25,6 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
 
     protected override void SetUp() => RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => { if (goods is not null) ShowPrice(); });
 
-    protected override void OnShow() => details.ScrollUp();
-
     protected override void Refresh()
     {
         head.Show(goods.Item!, goods.Number);

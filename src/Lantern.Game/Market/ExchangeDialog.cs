@@ -146,7 +146,6 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     {
         pageIndex = page;
         RefreshProductList();
-        goods.VerticalPosition = 1;
     }
 
     /// <summary>What is shown, as it is now.</summary>

@@ -26,6 +26,7 @@ public sealed class GemShopDialog : BaseDialog<GemShopDialog>
     {
         if (ScriptObjectManager.GetInstance().GetShopTemplate(shopTemplates[index].Shop) is { } shop)
             counter.Show(shop);
+        counter.Node.ScrollUp();
     }
 
     protected override Node Build()

@@ -9,14 +9,12 @@ sealed class ShopCounter : Component
     ShopTemplate shopTemplate = new();
     Label txGreeting = null!;
     RowList<UnitPrice, PurseView> purse = null!;
-    ScrollView content = null!;
     RowList<ShopOffer, UiShopItem> goods = null!;
 
     public void Show(ShopTemplate shopTemplate)
     {
         this.shopTemplate = shopTemplate;
         Refresh();
-        content.VerticalPosition = 1;
     }
 
     void Refresh()
@@ -39,7 +37,7 @@ sealed class ShopCounter : Component
     {
         var view = Column(
             Column(txGreeting = Muted("", Theme.SmallText).Centered(), purse = Rows<UnitPrice, PurseView>(Row())).Spacing(12),
-            content = Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "现在没有你能买的东西。"))).GrowY();
+            Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "现在没有你能买的东西。"))).GrowY();
         var inventory = RoleInventoryManager.GetInstance();
         inventory.roleInventoryData.Bind(goods, _ => Refresh());
         foreach (var type in Enum.GetValues<ItemType>())

@@ -77,6 +77,22 @@ public class DialogTests : IDisposable
         Assert.Equal(0, panels.GetOpenedPanelNumber());
     }
 
+    [Fact]
+    public void Whatever_opens_or_is_turned_to_is_read_from_its_top()
+    {
+        Open<Book>();
+        game.Frame();
+        var book = View<Book>();
+        var arrows = book.Node.Shown<Button>().ToList();
+        foreach (var turn in (Action[])[Open<Book>, book.Node.Shown<Toggle>().Last().Click, arrows[1].Click, arrows[3].Click])
+        {
+            book.Text.VerticalPosition = 0;
+            Assert.Equal(0, book.Text.VerticalPosition);
+            turn();
+            Assert.Equal(1, book.Text.VerticalPosition);
+        }
+    }
+
     sealed class First : BaseDialog<First>
     {
         public string Log = "";
@@ -96,6 +112,14 @@ public class DialogTests : IDisposable
 
         protected override void SetUp() => _ = Setting ? 0 : throw new InvalidOperationException();
         protected override void OnShow() => throw new InvalidOperationException();
+    }
+
+    sealed class Book : BaseDialog<Book>
+    {
+        public ScrollView Text = null!;
+
+        protected override Node Build() => Window("",
+            Tabs(Tab("装备"), Tab("材料")), Text = Scroll(Spacer(5000)), Row(Pager(static _ => { }).AsksAnyway()), PageField(static _ => { }));
     }
 
     sealed class HomePanel : BasePanel, IFrameStep

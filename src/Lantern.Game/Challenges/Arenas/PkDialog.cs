@@ -17,7 +17,6 @@ public sealed class PkDialog : BaseDialog<PkDialog>
     Label txStatus = null!;
     Label txLeftTimes = null!;
     Poster poster = null!;
-    ScrollView places = null!;
     RowList<DuelPlace, DuelPlaceRow> ranks = null!;
 
     static Watched<PkRankData?> Data => ArenaManager.GetInstance().duels;
@@ -62,7 +61,6 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         currentRankTier = tier;
         // The own standing is the same in all tiers, the ranking isn't.
         Data.Forget(Data.Value);
-        places.VerticalPosition = 1;
         Request(Messages.PkRanks, tier);
     }
 
@@ -91,7 +89,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
                 Lobby.Acts(Button("组队", () => Start(DuelKind.WithParty)), PrimaryButton("单人", () => Start(DuelKind.Alone))),
             ],
             Tabs(tiers),
-            (places = Scroll(ranks = Rows<DuelPlace, DuelPlaceRow>(72, "榜上还有空位。"))).GrowY().Awaits(Data));
+            Scroll(ranks = Rows<DuelPlace, DuelPlaceRow>(72, "榜上还有空位。")).GrowY().Awaits(Data));
     }
 }
 

@@ -24,7 +24,6 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
     {
         boss = worldBossTemplate;
         Show();
-        ScrollUp();
     }
 
     protected override void SetUp()

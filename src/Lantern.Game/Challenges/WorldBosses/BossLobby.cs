@@ -18,7 +18,6 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
     Slider slHp = null!;
     Label txHp = null!;
     RowList<ShowDropValue, UiBoxItemView> drops = null!;
-    ScrollView dropPanel = null!;
 
     protected static LocalRoleState? Role => RoleManager.GetInstance().GetCurrentLocalRoleState();
 
@@ -67,12 +66,10 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
 
     internal static string NameOf(WorldBossTemplate boss) => $"Lv.{boss.level} {boss.GetName()}";
 
-    protected void ScrollUp() => dropPanel.VerticalPosition = 1;
-
     protected sealed override Node Build()
     {
         window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(), [Facts(), Lobby.Acts(Acts())],
-            [.. Choices(), Heading("奖励"), dropPanel = Scroll(drops = Rows<ShowDropValue, UiBoxItemView>(DropHeight, "", 2))]);
+            [.. Choices(), Heading("奖励"), Scroll(drops = Rows<ShowDropValue, UiBoxItemView>(DropHeight, "", 2))]);
         slHp = Lobby.Life(poster, txHp = Text());
         return window;
     }

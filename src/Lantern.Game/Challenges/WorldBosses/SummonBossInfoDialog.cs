@@ -20,7 +20,6 @@ public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
     {
         detail = bossSummonDetail;
         Show();
-        ScrollUp();
     }
 
     protected override void Refresh()

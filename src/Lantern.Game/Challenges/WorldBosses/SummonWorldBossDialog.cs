@@ -21,7 +21,6 @@ public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
         if (Template is null)
             return;
         Show();
-        ScrollUp();
     }
 
     protected override void SetUp() => Bosses.bosses.Bind(this, _ => Follow());

@@ -24,7 +24,6 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
         if (Template is null)
             return;
         Show();
-        ScrollUp();
     }
 
     protected override void SetUp()

@@ -22,7 +22,6 @@ public sealed class CraftPanel : BasePanel
     /// <summary>By tab: what can be chosen in the sort button; 0 is all.</summary>
     readonly int[][] options = new int[MostTypes][];
     UiSortButton uiSortButton = null!;
-    ScrollView recipes = null!;
     RowList<CombineTargetDetail, UiCraftBoxItem> uiCraftAdapter = null!;
     int currentTabIndex;
     int showType;
@@ -41,7 +40,11 @@ public sealed class CraftPanel : BasePanel
             });
             tabButtons[type].Node.Active = Recipes(type).Any();
         }
-        uiSortButton.AddOnActionListener((page, option) => Choose(options[page][option]));
+        uiSortButton.AddOnActionListener((page, option) =>
+        {
+            showType = options[page][option];
+            Refresh();
+        });
         tabButtons[0].IsOn = true;
         foreach (var type in (ItemType[])[ItemType.Item, ItemType.Supplies, ItemType.Special])
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Later(0.05f, uiCraftAdapter.Refresh, this));
@@ -50,16 +53,9 @@ public sealed class CraftPanel : BasePanel
 
     void OnTabButtonClick(int index)
     {
-        currentTabIndex = index;
+        (currentTabIndex, showType) = (index, 0);
         uiSortButton.SetPageItemType(index);
-        Choose(0);
-    }
-
-    void Choose(int sort)
-    {
-        showType = sort;
         Refresh();
-        recipes.VerticalPosition = 1;
     }
 
     protected override void Refresh() =>
@@ -91,7 +87,6 @@ public sealed class CraftPanel : BasePanel
                 Amount(TextIcons.Gem, Text().Shows(RoleInventoryManager.GetInstance().roleInventoryData, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX(),
                 (uiSortButton = Node.Create<UiSortButton>()).Width(320)),
             Tabs(tabButtons),
-            (recipes = Scroll(uiCraftAdapter = Rows<CombineTargetDetail, UiCraftBoxItem>(UiCraftBoxItem.Height, "这里没有可以打造的东西。", CraftOrder.Columns)))
-                .GrowY());
+            Scroll(uiCraftAdapter = Rows<CombineTargetDetail, UiCraftBoxItem>(UiCraftBoxItem.Height, "这里没有可以打造的东西。", CraftOrder.Columns)).GrowY());
     }
 }

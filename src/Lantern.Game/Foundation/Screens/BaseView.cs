@@ -29,12 +29,14 @@ public abstract class BaseView : Component, IClosable, ITranslated
 
     public void SetMute(bool mute) => this.mute = mute;
 
-    /// <summary>Brings it to the front and fills it. One that can't be filled stays closed.</summary>
+    /// <summary>Brings it to the front and fills it, to be read from its top. One that can't be filled stays closed.</summary>
     public virtual void Show()
     {
         Node.Active = true;
         if (!keepCurrentDeep)
             Node.MoveToFront();
+        if (!IsGround)
+            Node.ScrollUp();
         try
         {
             OnShow();

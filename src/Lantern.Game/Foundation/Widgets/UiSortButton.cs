@@ -53,6 +53,7 @@ public sealed class UiSortButton : Component, ITranslated
     {
         Show(value);
         Close();
+        this.ScrollUpBeside();
         App.Notify(listeners, pageItemType, value);
     }
 

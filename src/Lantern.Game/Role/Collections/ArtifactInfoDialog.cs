@@ -12,7 +12,6 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
     Label txProgress = null!;
     Slider slProgress = null!;
     Label txCurrentState = null!;
-    ScrollView rows = null!;
     RowList<ArtifactItem, UiArtifactRow> content = null!;
 
     public void Show(ArtifactTemplate artifactTemplate)
@@ -31,8 +30,6 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
             RoleInventoryManager.GetInstance().GetList(list).Bind(this, _ => content.Refresh());
         StorageBoxManager.GetInstance().storage.Bind(this, _ => content.Refresh());
     }
-
-    protected override void OnShow() => rows.VerticalPosition = 1;
 
     /// <summary>The overview lies behind it.</summary>
     protected override void OnHide() => Request(Messages.ArtifactProgress);
@@ -65,7 +62,7 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
             Card(Row((slProgress = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", 30, Theme.Gold).Bold()),
                 txCurrentState = Text("", Theme.SmallText, Theme.Jade)),
             Tabs(first, TypeTab("进行中", ArtifactProgressType.InProgress), TypeTab("已点亮", ArtifactProgressType.OnComplete)),
-            rows = Scroll(content = Rows<ArtifactItem, UiArtifactRow>(Column().Spacing(12))));
+            Scroll(content = Rows<ArtifactItem, UiArtifactRow>(Column().Spacing(12))));
         first.SetIsOnWithoutNotify(true);
         return page;
     }

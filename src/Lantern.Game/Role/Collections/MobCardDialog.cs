@@ -13,7 +13,6 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
     Slider slider = null!;
     Label txProgress = null!;
     Offer upgrade = null!;
-    ScrollView content = null!;
     RowList<MobCard, UiMobCardItemView> uiMobCardAdapter = null!;
 
     protected override void SetUp()
@@ -36,7 +35,6 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         // As long as nobody has told of any of them, all would stand there as if they had never been beaten.
         if (MobCardManager.GetInstance().cards.Any(card => card.MobType == (int)kind))
             RefreshList();
-        content.VerticalPosition = 1;
         Request(Messages.MobCards, (int)kind);
     }
 
@@ -103,7 +101,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
                 upgrade = Offer(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).Refusing(ExplainLimit)).Dearer())
                 .Awaits(MobCardManager.GetInstance().progress),
             Tabs(first = KindTab("挂机", MobCardKind.Idle), KindTab("地牢", MobCardKind.Dungeon), KindTab("首领", MobCardKind.Boss)),
-            (content = Scroll(uiMobCardAdapter = Rows<MobCard, UiMobCardItemView>(300, "", 4))).Awaits(MobCardManager.GetInstance().cards));
+            Scroll(uiMobCardAdapter = Rows<MobCard, UiMobCardItemView>(300, "", 4)).Awaits(MobCardManager.GetInstance().cards));
         first.SetIsOnWithoutNotify(true);
         return page;
     }

@@ -43,13 +43,10 @@ public sealed class SkillIntroDialog : BaseDialog<SkillIntroDialog>
 /// <summary>All that advancing a skill brings, step by step.</summary>
 sealed class SkillAdvancesDialog : BaseDialog<SkillAdvancesDialog>
 {
-    ScrollView steps = null!;
     Label txUpgradeIntro = null!;
 
     public void Show(SkillTemplate skill) => Show(() => txUpgradeIntro.Text = string.Join("\n\n", Enumerable.Range(1, skill.skillAdvancedDetails.Count)
         .Select(step => $"{Word($"【进阶等级 Lv.{step}】")}\n{SkillTexts.Advance(skill, step, withSkills: true)}")));
 
-    protected override void OnShow() => steps.VerticalPosition = 1;
-
-    protected override Node Build() => Window("进阶一览", steps = Scroll(Column(txUpgradeIntro = Text("", Theme.SmallText))));
+    protected override Node Build() => Window("进阶一览", Scroll(Column(txUpgradeIntro = Text("", Theme.SmallText))));
 }

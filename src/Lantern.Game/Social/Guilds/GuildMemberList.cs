@@ -6,7 +6,6 @@ namespace Lantern.Game.Social;
 sealed class GuildMemberList : Component
 {
     Action back = static () => { };
-    ScrollView members = null!;
 
     public static GuildMemberList For(Action back)
     {
@@ -15,23 +14,23 @@ sealed class GuildMemberList : Component
         return list;
     }
 
-    /// <summary>Each page is read from its top. Somebody may come, go or be appointed while the player looks.</summary>
-    protected override void Wake()
+    /// <summary>Somebody may come, go or be appointed while the player looks.</summary>
+    protected override void Wake() => GuildManager.GetInstance().guild.AddListener(_ =>
     {
-        GuildManager.GetInstance().members.place.Bind(this, _ => members.VerticalPosition = 1);
-        GuildManager.GetInstance().guild.AddListener(_ =>
-        {
-            if (IsShown)
-                Ask();
-        });
-    }
+        if (IsShown)
+            Ask();
+    });
 
-    protected override void OnEnable() => Ask();
+    protected override void OnEnable()
+    {
+        Node.ScrollUp();
+        Ask();
+    }
 
     static void Ask() => GuildManager.AskForMembers(GuildManager.GetInstance().members.place.Value.Page);
 
     protected override Node Build() => Column(
-        members = Scroll(Rows<GuildMemberValue, UiGuildMemberItem>(112, "").Shows(GuildManager.GetInstance().members.items)),
+        Scroll(Rows<GuildMemberValue, UiGuildMemberItem>(112, "").Shows(GuildManager.GetInstance().members.items)),
         Row(Pager(GuildManager.AskForMembers).AsksAnyway().Shows(GuildManager.GetInstance().members), Spacer(), Button("返回", () => back()).Width(250)));
 }
 

@@ -14,7 +14,6 @@ public sealed partial class DungeonDialog
     Label txDesc = null!;
     Poster poster = null!;
     Label txRecord = null!;
-    ScrollView drops = null!;
     RowList<ShowDropValue, DropCell> dropList = null!;
     Image imgLeftTimes = null!;
     Label txLeftTimes = null!;
@@ -150,7 +149,7 @@ public sealed partial class DungeonDialog
             ],
             Row([.. difficulties.Select(static button => button.Node)]).Spacing(12),
             Row(Heading("奖励").GrowX(), txRecord = Muted().OneLine()),
-            drops = Scroll(dropList = Rows<ShowDropValue, DropCell>(DropSize, "", DropColumns)));
+            Scroll(dropList = Rows<ShowDropValue, DropCell>(DropSize, "", DropColumns)));
     }
 
     /// <summary>One difficulty, and how much more is found there.</summary>

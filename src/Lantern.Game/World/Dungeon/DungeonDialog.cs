@@ -37,7 +37,6 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         (dungeon, difficulty, hardest, Detail) = (dungeonTemplate, 0, -1, null);
         Gate.detail.Forget(null);
         Show();
-        drops.VerticalPosition = 1;
         Look();
     }
 

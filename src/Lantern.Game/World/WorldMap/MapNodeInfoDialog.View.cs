@@ -58,7 +58,6 @@ public sealed partial class MapNodeInfoDialog
         });
         mobList.Show(mobs);
         dropList.Show(place.GetDrops());
-        dropPanel.VerticalPosition = 1;
         boxList.Show(treasure);
     }
 

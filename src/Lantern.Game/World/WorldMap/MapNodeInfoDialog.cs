@@ -28,6 +28,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     public void Show(MapNodeTemplate mapNodeTemplate)
     {
         (Place, transInfo) = (mapNodeTemplate, null);
+        Node.ScrollUp();
         if (IsShown)
             Refresh();
         else
