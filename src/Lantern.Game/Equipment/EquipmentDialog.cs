@@ -1,6 +1,5 @@
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
-using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;
 
@@ -50,7 +49,6 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     {
         RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Bind(this, Follow);
         RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Bind(this, Follow);
-        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => FollowHero());
     }
 
     protected override void OnShow() => setDetail.Node.Active = false;
@@ -68,15 +66,6 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
             return;
         sparks.Burst(ItemUtil.GetInstance().GetRarityColor(equipmentTemplate));
         AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
-    }
-
-    /// <summary>He may grow into it while the player looks at it.</summary>
-    void FollowHero()
-    {
-        if (!IsShown)
-            return;
-        ShowHead();
-        RefreshActions();
     }
 
     protected override void Refresh()

@@ -1,5 +1,3 @@
-using Lantern.Game.Role;
-
 namespace Lantern.Game.Items;
 
 /// <summary>All about one thing: what it is good for, and whatever can be done with it in the place where it lies. Equipment has a dialog of its own.</summary>
@@ -44,12 +42,6 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     {
         foreach (var type in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, Follow);
-        // The hero may grow into it while the player looks at it.
-        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ =>
-        {
-            if (carried is not null && ItemUtil.GetInstance().Find(carried) is { } template)
-                Fill(carried, template);
-        });
     }
 
     protected override void OnHide() => carried = null;

@@ -115,6 +115,8 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
             return;
         set(role, data.Int32Values[0]);
         Tell(role);
+        if (role == localRoleState)
+            PanelManager.GetInstance().WriteAgain();
         ObtainDialog.GetInstance().Create(notice, null, ObtainType.None);
         NotifyManager.GetInstance().CheckUpSoulLevel();
     }

@@ -143,6 +143,20 @@ public sealed class ItemPopupTests : HeadlessApp
         bool CanBeUsed() => Scene.Shown<Button>().First(button => button.Node.Texts().Contains(action)).Interactable;
     }
 
+    [Fact]
+    public void An_open_list_warns_of_nothing_that_the_hero_has_grown_into()
+    {
+        var hero = new RoleStateData { Id = 1, Level = 4 };
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(hero));
+        RoleManager.GetInstance().RefreshRoleList(new RoleList { Roles = { new RoleData { StateData = hero } } });
+        Open<CraftPanel>();
+        Frame();
+        Assert.Contains(Scene.Texts(), static text => text.Contains("<color=#f33>Lv.5</color>"));
+        Say(Messages.LevelUp, new IntArrayData { Int64Values = { 1 }, Int32Values = { 5 } });
+        Run(0.1);
+        Assert.DoesNotContain(Scene.Texts(), static text => text.Contains("<color=#f33>Lv.5</color>"));
+    }
+
     [Theory]
     [InlineData(-1, true)]
     [InlineData(1, false)]

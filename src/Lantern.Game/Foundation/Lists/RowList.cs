@@ -1,7 +1,7 @@
 namespace Lantern.Game.Foundation.Lists;
 
 /// <summary>What <see cref="Look.Blocks"/> call Rows: items in, rows out. It is told its items, or follows what a manager holds.</summary>
-public abstract class RowList<T, V> : Component, ITranslated where V : ListRow<T>, new()
+public abstract class RowList<T, V> : Component, IWritten where V : ListRow<T>, new()
 {
     readonly List<V> rows = [];
     List<T> items = [];

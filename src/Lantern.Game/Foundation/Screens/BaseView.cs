@@ -7,7 +7,7 @@ namespace Lantern.Game.Foundation.Screens;
 /// writes <see cref="Component.Build"/>; what the tree can't say stands in <see cref="SetUp"/>, what differs each time it opens
 /// in <see cref="OnShow"/>, and what it says by hand in <see cref="Refresh"/>. None of them has a base to call.
 /// </summary>
-public abstract class BaseView : Component, IClosable, ITranslated
+public abstract class BaseView : Component, IClosable, IWritten
 {
     bool isSetUp;
     Action? fill;

@@ -56,6 +56,13 @@ public sealed class PanelManager : Singleton<PanelManager>
         }
     }
 
+    /// <summary>The hero has risen: whatever is open says so, in its lists, too.</summary>
+    public void WriteAgain()
+    {
+        foreach (var view in views.Values.Where(static view => view is { IsShown: true, IsGround: false }).ToList())
+            WriteAgain(view.Node);
+    }
+
     /// <summary>However they were shown or hidden.</summary>
     public int GetOpenedPanelNumber()
     {
@@ -73,5 +80,13 @@ public sealed class PanelManager : Singleton<PanelManager>
         Refresh();
         if (view is BasePanel panel)
             AddPanel(panel);
+    }
+
+    static void WriteAgain(Node node)
+    {
+        for (var i = 0; i < node.Components.Count; i++)
+            (node.Components[i] as IWritten)?.Translate();
+        for (var i = 0; i < node.Children.Count; i++)
+            WriteAgain(node.Children[i]);
     }
 }

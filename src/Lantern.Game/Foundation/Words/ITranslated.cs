@@ -5,3 +5,6 @@ public interface ITranslated
 {
     void Translate();
 }
+
+/// <summary>One that is written by hand, also with what the hero is too weak for: it is written again when he rises.</summary>
+public interface IWritten : ITranslated;
