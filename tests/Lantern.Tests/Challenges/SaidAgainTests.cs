@@ -25,19 +25,30 @@ public sealed class SaidAgainTests : HeroOnStage
         }
     }
 
-    [Fact]
-    public void A_truce_runs_evenly_however_often_it_is_told()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_truce_runs_evenly_however_often_it_is_told(bool isInAnotherWorld)
     {
-        Open<ArenaTeamDialog>();
+        if (isInAnotherWorld)
+            Open<AnotherWorldDialog>();
+        else
+            Open<ArenaTeamDialog>();
         var seen = new List<string>();
         for (var left = 20.45; left > 10; left -= 0.1, Run(0.1))
         {
-            if (seen.Count % 23 == 0)
-                Hear(Messages.TeamArena, new TeamArenaInfo
+            var seconds = (int)Math.Ceiling(left);
+            if (seen.Count % 23 == 0 && isInAnotherWorld)
+                Hear(Messages.AnotherWorld, new AnotherWorldInfo
                 {
-                    TeamArenaPartyInfo = new(), ChallengeStaus = TeamArenaStatus.Truce, TruceLeftDuring = (long)Math.Ceiling(left)
+                    TeamInfo = new()
+                    {
+                        StartBattleWaitSecond = seconds, RoleInfos = { Enumerable.Range(1, 4).Select(static id => new AnotherWorldRoleInfo { RoleId = id }) }
+                    }
                 });
-            seen.Add(Scene.Texts().Last(static text => text.StartsWith("休战:")));
+            else if (seen.Count % 23 == 0)
+                Hear(Messages.TeamArena, new TeamArenaInfo { TeamArenaPartyInfo = new(), ChallengeStaus = TeamArenaStatus.Truce, TruceLeftDuring = seconds });
+            seen.Add(Scene.Texts().Last(static text => text.Contains("00:")));
         }
         Assert.All(seen.GroupBy(static text => text).Skip(1).SkipLast(1), static second => Assert.InRange(second.Count(), 9, 11));
     }

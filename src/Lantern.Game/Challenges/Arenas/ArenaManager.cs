@@ -45,7 +45,7 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
             LoggedJob = log.JobIndex;
             jobLog.Reset(log.ArenaSameJobBattleLogValues);
         });
-        messages.On(Messages.TeamArena, lobby => (Truce, teamArena.Value) = (Truce.Again(lobby.TruceLeftDuring), lobby));
+        messages.On(Messages.TeamArena, lobby => (Truce, teamArena.Value) = (Deadline.In(lobby.TruceLeftDuring), lobby));
         messages.On(Messages.TeamArenaRanks, ranks => teamRanks.Reset(ranks.TeamArenaRankValues));
         messages.On(Messages.TeamArenaLog, log => teamLog.Reset(log.ArenaTeamLogValues));
         messages.On(Messages.TeamArenaSeekers, page => seekers.Reset(page.MemberBaseInfos, page.PageIndex + 1, page.MaxPageIndex + 1));

@@ -28,18 +28,6 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 
     static TeamArenaInfo? Info => Arena.teamArena.Value;
 
-    /// <summary>The main button does what is possible now, or says why nothing is.</summary>
-    (string Name, bool IsPossible) Main => Info switch
-    {
-        null => ("…", false),
-        { TeamArenaPartyInfo: null, IsInLFGList: true } => (Word("取消寻找"), true),
-        { TeamArenaPartyInfo: null } => (Word("寻找队伍"), true),
-        { ChallengeStaus: Truce } => ($"{Word("休战")}{Colon}{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(Arena.Truce.SecondsLeft)}", false),
-        { ChallengeStaus: Busy } => (Word("成员不能匹配"), false),
-        { ChallengeStaus: Ready } => (Word("开始匹配"), !isMatching.Value),
-        _ => (Word("开始匹配"), false),
-    };
-
     /// <summary>After a fight everybody has to come home first.</summary>
     internal void MatchCooldown() => nextMatchTime = TimeUtils.GetInstance().RunTime() + RestAfterFight;
 
@@ -77,11 +65,21 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
         ShowMainButton();
     }
 
+    /// <summary>It does what is possible now, or says why nothing is.</summary>
     void ShowMainButton()
     {
-        (txMain.Text, btMain.Interactable) = Main;
+        (txMain.Text, btMain.Interactable) = Info switch
+        {
+            null => ("…", false),
+            { TeamArenaPartyInfo: null, IsInLFGList: true } => (Word("取消寻找"), true),
+            { TeamArenaPartyInfo: null } => (Word("寻找队伍"), true),
+            { ChallengeStaus: Busy } => (Word("成员不能匹配"), false),
+            { ChallengeStaus: Ready } => (Word("开始匹配"), !isMatching.Value),
+            _ => (Word("开始匹配"), false),
+        };
         if (Info is { TeamArenaPartyInfo: not null, ChallengeStaus: Truce })
-            Later(Arena.Truce.SecondsLeft + 1, () => { if (IsShown) Look(); }, txMain);
+            TimeUtils.GetInstance().AddTimeCountdown(txMain, Arena.Truce.SecondsLeft, $"{Word("休战")}{Colon}", "", null, Look,
+                CountTimeShowType.MinSecond);
     }
 
     static void Look() => Request(Messages.TeamArena);
@@ -163,7 +161,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
                 Lobby.Sign("question", "帮助", static () => Ask("最多四人一队,对手也有这么多人。赢一场涨20分,输一场掉20分。每天前3场胜利各得5枚挑战令。打完一场,休战30秒。")),
                 btExitParty = Lobby.Sign("exit-door", "离开队伍", AskToLeave),
                 btCreateParty = Button("创建队伍", () => Gather(Messages.TeamArenaCreation)).Width(240),
-                btMain = PrimaryButton(txMain = Text().CountsDown(static () => Arena.Truce, _ => Main.Name), OnMainClick)),
+                btMain = PrimaryButton(txMain = Text(), OnMainClick)),
         ],
         Scroll(Rows<TeamArenaRankValue, UiTeamArenaRankItem>(UiTeamArenaRankItem.Height, "榜上还有空位。").Shows(Arena.teamRanks)).GrowY());
 }

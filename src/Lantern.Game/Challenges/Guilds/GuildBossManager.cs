@@ -69,7 +69,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
         messages.On(Messages.GuildShareBossesV2, data =>
         {
             foreach (var boss in data.GuildShareBossValues)
-                ends[boss.BossIndex] = Deadline.In(boss.LeftTime);
+                ends[boss.BossIndex] = EndOf(boss).Again(boss.LeftTime);
             shared.Reset(data.GuildShareBossValues.Where(static boss => ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(boss.BossIndex) is not null)
                 .OrderBy(static boss => boss.BossIndex));
         });

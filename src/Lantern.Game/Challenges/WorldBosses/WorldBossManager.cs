@@ -33,7 +33,7 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
         messages.On(Messages.WorldBosses, list => bosses.Reset(list.WorldBossValues));
         messages.On(Messages.WorldBossStart, boss => Challenge(boss, byItself: true));
         messages.On(Messages.BossReborn, info => rebirths.Value = info.RebornBossValues.DistinctBy(static boss => boss.BossIndex)
-            .ToDictionary(static boss => boss.BossIndex, static boss => Deadline.In(boss.RebornLeftDuring)));
+            .ToDictionary(static boss => boss.BossIndex, boss => rebirths.Value.GetValueOrDefault(boss.BossIndex).Again(boss.RebornLeftDuring)));
         messages.On(Messages.BossAuto, info => auto.Value = info);
         messages.On(Messages.WorldBossTempRank, rank => ranks.Value = rank);
         messages.On(Messages.BossReward, found =>

@@ -20,8 +20,11 @@ public sealed partial class TimeUtils
         Label txCountdown, long timeSecond, string headString, string tailString,
         Action<long>? oneSecondAction = null, Action? overAction = null, CountTimeShowType showType = CountTimeShowType.HourMinSecond)
     {
-        var countdown = new TextCountDown(
-            txCountdown, TrickSecondTime() + timeSecond, headString, tailString, oneSecondAction, overAction, showType);
+        var end = TrickSecondTime() + timeSecond;
+        // Told of the same moment again, it stays with the second that it shows.
+        if (txCountdowns.GetValueOrDefault(txCountdown) is { } running && Math.Abs(end - running.TimeValue) <= 1)
+            (end, timeSecond) = (running.TimeValue, running.Left);
+        var countdown = new TextCountDown(txCountdown, end, headString, tailString, oneSecondAction, overAction, showType);
         txCountdowns[txCountdown] = countdown;
         GameManager.GetInstance().AddOneSecondUpdateEvent(RefreshCountdowns);
         oneSecondAction?.Invoke(timeSecond);
@@ -84,7 +87,7 @@ public sealed partial class TimeUtils
 
     void Show(TextCountDown countdown, long left)
     {
-        left = Math.Max(0, left);
+        left = countdown.Left = Math.Max(0, left);
         var time = countdown.ShowType switch
         {
             CountTimeShowType.HourMinSecond => GetCountdownTimeStringFull(left),
@@ -100,5 +103,6 @@ public sealed partial class TimeUtils
         Action<long>? OneSecondAction, Action? OverAction, CountTimeShowType ShowType)
     {
         public string Written { get; set; } = "";
+        public long Left { get; set; }
     }
 }
