@@ -31,6 +31,12 @@ public sealed class StageTests : Arena
         // Below the stage nobody is sent.
         Press(-5, -6);
         Assert.Null(Aim(far));
+        App.Input.Release();
+        Frame();
+        // Nor can anybody be sent when all have fallen.
+        near.Destroy();
+        far.Destroy();
+        Press(3, 1);
 
         // Where that point of the field is seen.
         void Press(float x, float y, bool isNew = true)

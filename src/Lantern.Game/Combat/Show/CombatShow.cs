@@ -31,7 +31,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     /// <summary>Who of these sides is seen nearest to there. Where many fight, that isn't always who stands there.</summary>
     public CombatMod? FighterAt(Vector2 point, CombatTag[] sides) => actors
         .Where(actor => sides.Contains(actor.Key.GetCombat().GetTag()) && !actor.Key.GetCombat().IsDead())
-        .MinBy(actor => Vector2.DistanceSquared(FieldAt(point), actor.Value.PlaceOf(EffectAnchor.Center))).Key?.GetCombat();
+        .OrderBy(actor => Vector2.DistanceSquared(FieldAt(point), actor.Value.PlaceOf(EffectAnchor.Center))).FirstOrDefault().Key?.GetCombat();
 
     internal Figure? FigureOf(CombatMod fighter) => actors.GetValueOrDefault(fighter.GetCombatModule())?.Figure;
 
