@@ -71,10 +71,10 @@ public sealed partial class WorldMapPanel
             lampLayer = Layer().Size(0, 0),
             Drawing(out moveLine),
             chosen = Layer(Layer().Size(RingSize, RingSize).Pin(0.5f, 0.5f).On(ring)).Size(0, 0),
-            // Whoever stands about hides no place's name.
+            // Whoever stands about hides no place's name, and no boss the party.
+            flagLayer = Layer().Size(0, 0),
             heroLayer = Layer().Size(0, 0),
-            markLayer = Layer().Size(0, 0),
-            flagLayer = Layer().Size(0, 0)).Size(0, 0);
+            markLayer = Layer().Size(0, 0)).Size(0, 0);
         lampLayer.Node.Attach(new Breeze { PoseAt = Flicker });
         chosen.Attach(new Breeze { PoseAt = Pulse });
         surface = new MapSurface { Ground = ground };
