@@ -17,7 +17,7 @@ public sealed class Offer : Component
         button.Interactable = isPossible;
     }
 
-    /// <summary>For what asks for much more each time: the server has to answer, and the next price wants to be read first.</summary>
+    /// <summary>For what asks for much more each time: the server has to answer first.</summary>
     public Offer Dearer()
     {
         button.Once();
