@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
+using Lantern.Game.World;
 
 namespace Lantern.Gallery;
 
@@ -73,10 +74,14 @@ public sealed class LayoutCheck
             return;
         }
         foreach (var shown in controls)
-            if (shown.Area.Common(area).IsSeen && !IsInside(control.Node, shown.Control.Node))
+            if (shown.Area.Common(area).IsSeen && !IsInside(control.Node, shown.Control.Node) && !StandTogether(control, shown.Control))
                 faults.Add($"{NameOf(control.Node)} lies on {NameOf(shown.Control.Node)}.");
         controls.Add((control, area));
     }
+
+    /// <summary>In a picture whoever stands nearer hides part of the others, and takes the taps there.</summary>
+    static bool StandTogether(Control one, Control other) =>
+        one.Node.GetComponentInParent<Poster>() is { } picture && other.Node.GetComponentInParent<Poster>() == picture;
 
     static bool IsFrame(Node node) => node.Parent?.GetComponent<WindowFrame>() is { } window && window.Frame == node.Rect;
 
