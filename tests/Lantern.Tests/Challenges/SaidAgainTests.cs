@@ -196,4 +196,21 @@ public sealed class SaidAgainTests : HeroOnStage
         Hear(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.Offered, 100 } });
         Assert.True(View<GachaShopBuyDialog>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("兑换")).Interactable);
     }
+
+    [Fact]
+    public void How_a_fight_went_is_told_once_also_when_the_hero_rises_by_it()
+    {
+        Open<WorldBossStateDialog>();
+        WorldBossManager.GetInstance().hasFallen.Value = true;
+        Run(2);
+        Rise();
+        Assert.Equal(1, View<WorldBossStateDialog>().Node.Shown<ResultBand>().Single().Node.Scale.Y);
+    }
+
+    static void Rise()
+    {
+        var hero = new RoleStateData { Id = Own, MapIndex = 2, Level = 1 };
+        RoleManager.GetInstance().RefreshRoleList(new RoleList { Roles = { new RoleData { StateData = hero } } });
+        Hear(Messages.LevelUp, new IntArrayData { Int64Values = { Own }, Int32Values = { 2 } });
+    }
 }

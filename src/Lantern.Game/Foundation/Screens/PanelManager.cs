@@ -56,10 +56,11 @@ public sealed class PanelManager : Singleton<PanelManager>
         }
     }
 
-    /// <summary>The hero has risen: whatever is open says so, in its lists, too.</summary>
+    /// <summary>The hero has risen: whatever is open says so, in its lists, too. On the stage it would only be told again how a fight went.</summary>
     public void WriteAgain()
     {
-        foreach (var view in views.Values.Where(static view => view is { IsShown: true, IsGround: false }).ToList())
+        var stage = UiRoot.GetInstance().Stage;
+        foreach (var view in views.Values.Where(view => view is { IsShown: true, IsGround: false } && view.Home != stage).ToList())
             WriteAgain(view.Node);
     }
 
