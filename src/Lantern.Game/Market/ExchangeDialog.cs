@@ -72,7 +72,6 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
             slot.Show(thing);
             (txThing.Text, txThing.Color) = (thing.GetName(), ItemUtil.GetInstance().GetRarityColor(thing));
         }
-        ShowPage();
     }
 
     void Open(ItemType type)
@@ -137,6 +136,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         Market.found.goods.Forget();
         Turn(0);
         Refresh();
+        ShowPage();
     }
 
     bool IsWanted(ExGoodsValue goods) => thing is null ? goods.ItemData.ItemType == (int)searchType

@@ -207,6 +207,18 @@ public sealed class SaidAgainTests : HeroOnStage
         Assert.Equal(1, View<WorldBossStateDialog>().Node.Shown<ResultBand>().Single().Node.Scale.Y);
     }
 
+    [Fact]
+    public void Whoever_types_a_page_of_the_market_can_go_on_when_his_hero_rises()
+    {
+        Open<ExchangeDialog>();
+        Hear(Messages.ExchangeSearch, new ExGoodsListData { ExGoodsValues = { new ExGoodsValue { ItemData = new() } } });
+        var page = View<ExchangeDialog>().Node.Shown<TextField>().Single();
+        page.Focus();
+        page.Type("2");
+        Rise();
+        Assert.Equal("12", page.Text);
+    }
+
     static void Rise()
     {
         var hero = new RoleStateData { Id = Own, MapIndex = 2, Level = 1 };
