@@ -256,6 +256,24 @@ public sealed class MarketTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_leads_and_then_buys_at_once_pays_the_difference_and_has_lost_nothing()
+    {
+        using var player = await Play("甲方", 0);
+        var id = 0L;
+        player.Act(session =>
+        {
+            session.Give(Money.Gems, 1_000);
+            var lot = session.Get<Lot>(id = session.NewId());
+            (lot.Id, lot.ItemIndex, lot.ItemType, lot.Number, lot.OnePrice) = (id, Named("龙鳞").index.Value, 1, 3, 300);
+            (lot.BidderId, lot.BiddingPrice, lot.EndsAt, lot.PlayedUntil) = (session.RoleId, 105, long.MaxValue, long.MaxValue);
+        });
+        var gems = In(player, static session => session.Has(Money.Gems));
+        await player.Ask(Messages.AuctionPurchase, new IntArrayData { Int32Values = { 2 }, Int64Values = { id } });
+        Assert.Equal(gems - 2 * (300 - 105), In(player, static session => session.Has(Money.Gems)));
+        Assert.Empty(In(player, static session => session.Get<RoleMail>().RoleMailValues));
+    }
+
+    [Fact]
     public async Task Who_leaves_the_world_leaves_his_gems_to_the_others()
     {
         using var leaver = await Play("去者", 0);

@@ -141,7 +141,11 @@ static class Auctions
     static void Take(Session session, Lot lot, int number)
     {
         session.Pay(Money.Gems, lot.OnePrice * number);
-        GiveBack(session, lot, number);
+        // Nobody has outbid whoever leads himself.
+        if (lot.BidderId == session.RoleId)
+            session.Give(Money.Gems, lot.BiddingPrice * number);
+        else
+            GiveBack(session, lot, number);
         session.GiveOrMail(session.Data.FindItem(lot.ItemIndex, lot.ItemType) ?? throw new Refusal("道具不存在"), number, lot.IsBound);
         lot.Number -= number;
         if (lot.Number == 0)
