@@ -56,7 +56,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
         wish.Values.Add(IsPiece ? localItemData.ItemExtraValue2 : 0);
         Request(Messages.ProductPrice, wish);
         Request(Messages.TradeSlots);
-        productSellInfo.Reset([]);
+        productSellInfo.Forget();
         Request(Messages.SameGoods, Kind);
     }
 
@@ -74,7 +74,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     void RefreshProductSellInfo(ExGoodsListData list)
     {
         var offers = Goods.Of(list.ExGoodsValues).OrderByDescending(static goods => goods.Price).ToList();
-        if (offers is [{ Thing: var first }, ..] && first.ItemIndex == localItemData.ItemIndex && first.ItemType == localItemData.ItemType)
+        if (offers is not [{ Thing: var first }, ..] || first.ItemIndex == localItemData.ItemIndex && first.ItemType == localItemData.ItemType)
             productSellInfo.Reset(offers);
     }
 
