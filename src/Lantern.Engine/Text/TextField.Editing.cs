@@ -51,6 +51,9 @@ public sealed partial class TextField
     protected internal override void OnFocus()
     {
         Label.HasEllipsis = false;
+        // A number that is tapped gives way to the one that is typed, as after two taps.
+        if (TakesOnlyDigits)
+            pressedAt = App.Clock.RealSeconds;
         ShowText();
     }
 

@@ -127,6 +127,13 @@ public sealed class TextFieldTests : IDisposable
         field.TakesOnlyDigits = true;
         Type("-１2.x3456");
         Assert.Equal("1234", field.Text);
+
+        // Whoever taps a number to change it types the new one.
+        Tap(0, 300);
+        Tap(0, 0);
+        Type("7");
+        Type("8");
+        Assert.Equal("78", field.Text);
         field.TakesOnlyDigits = false;
         field.Tidies = static typed => typed.Replace(" ", "", StringComparison.Ordinal);
         Press(Key.SelectAll);
