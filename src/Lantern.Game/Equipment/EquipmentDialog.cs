@@ -64,6 +64,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
         Refresh();
         if (!isFoundOut)
             return;
+        details.VerticalPosition = 1;
         sparks.Burst(ItemUtil.GetInstance().GetRarityColor(equipmentTemplate));
         AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
     }
