@@ -33,8 +33,8 @@ static class ReforgeTexts
         : SkillTexts.Lines(pending.Select((stat, index) => index >= piece.subState.Count ? WithMost(stat) : (stat.Value - now[index].Value) switch
         {
             0 => Text(stat),
-            > 0 and var more => $"<color=#{Better}>{Text(stat)}(+{more})</color>",
-            var less => $"<color=#{Worse}>{Text(stat)}({less})</color>",
+            > 0 and var more => $"<color=#{Better}>{Text(stat)}(+{ItemUtil.Number(stat.StateType, more)})</color>",
+            var less => $"<color=#{Worse}>{Text(stat)}({ItemUtil.Number(stat.StateType, less)})</color>",
         }));
 
     /// <summary>Every value that can come, with its chance. Health and mana have too many.</summary>
@@ -60,7 +60,7 @@ static class ReforgeTexts
 
     static int MostOf(RandomSubState state) => state.baseValue.Value + state.maxValue.Value;
 
-    static string WithMost(RolledStat stat) => $"{Text(stat)}<color=#{Better}>({stat.Most})</color>";
+    static string WithMost(RolledStat stat) => $"{Text(stat)}<color=#{Better}>({ItemUtil.Number(stat.StateType, stat.Most)})</color>";
 
     static string Text(RolledStat stat) => ItemUtil.GetInstance().GetStateString(stat.StateType, stat.Value);
 }

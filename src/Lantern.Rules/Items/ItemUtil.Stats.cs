@@ -46,8 +46,8 @@ public sealed partial class ItemUtil
         _ => value,
     });
 
-    /// <summary>Attack speed is kept in hundredths.</summary>
-    static string Number(StateType stateType, int value) => stateType == StateType.AttackSpeed ? $"{value / 100f:N2}" : $"{value}";
+    /// <summary>Without its unit. Attack speed is kept in hundredths.</summary>
+    public static string Number(StateType stateType, int value) => stateType == StateType.AttackSpeed ? $"{value / 100f:N2}" : $"{value}";
 
     string Unit(StateType stateType) => isPercentStateType(stateType) ? "%" : "";
 }
