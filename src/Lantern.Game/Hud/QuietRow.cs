@@ -24,6 +24,7 @@ public sealed class QuietRow : Component
 
     protected override void Wake()
     {
+        txOthers.HasEllipsis = true;
         News.invitation.BindAlways(this, _ => Show());
         News.found.BindAlways(this, _ => Show());
     }
