@@ -19,6 +19,11 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
 
     protected sealed override MapModuleTemplate Stage => WorldBossManager.Template(state.Value!.Index)!.mapModuleTemplate;
 
+    /// <summary>Whoever is sent to a boss, or has called one, needn't have been where it lives.</summary>
+    protected sealed override IndexTemplate? Place =>
+        WorldBossManager.Template(state.Value!.Index)!.mapNodeTemplates is var places && places.Contains(GameUtil.GetInstance().currentMap.Value!)
+            ? null : places.FirstOrDefault();
+
     /// <summary>Opens what there is to know of one, as long as it is there.</summary>
     public void Look(long id)
     {
