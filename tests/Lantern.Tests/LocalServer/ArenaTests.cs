@@ -33,7 +33,9 @@ public sealed class ArenaTests : ServerTest
         foreach (var isWon in (bool[])[true, false])
             player.Tell(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = isWon, DamageTotal = 900, DamageTake = 700 });
 
-        lobby = Ask(player, Messages.JobArena);
+        // The lobby may be open by then, and those who stood there can't be challenged any more.
+        lobby = player.HearNext(Messages.JobArena);
+        Assert.Equal(lobby, Ask(player, Messages.JobArena));
         Assert.Equal((best.TargetRoleRank, best.TargetRoleRank, 4), (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes));
         Assert.Equal(4, Tokens(player));
         var entry = Assert.Single(Ask(player, Messages.JobArenaLog).ArenaSameJobBattleLogValues);

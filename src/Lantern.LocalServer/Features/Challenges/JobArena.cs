@@ -175,6 +175,8 @@ static class JobArena
         challenger.WasAsked = false;
         Meet(session, challenger);
         Arenas.Pay(session, result.Result ? Prize : Consolation);
+        // Who has looked for the next one during the fight finds others there now.
+        session.Send(Messages.JobArena, Lobby(session));
     }
 
     /// <summary>Whether somebody run by the computer takes a player's place.</summary>
