@@ -269,6 +269,7 @@ public sealed class ArenaTests : ServerTest
                 continue;
             player.Tell(Messages.PkResult, new Int64Array2Data { Values = { duel.PkId, fought < 4 ? 1 : 0 } });
             Assert.Equal(fought < 4 ? $"积分:{1000 + 20 * fought}(+20)" : "积分:1040(-20)", player.HearNext(Messages.ServerText).MsgString);
+            Assert.Equal(fought < 4 ? 1000 + 20 * fought : 1040, player.HearNext(Messages.PkRanks).PkRoleStatus.Score);
         }
         Assert.Equal("次数不足", player.HearNextRefusal());
         Assert.Equal(3, Tokens(player));

@@ -14,7 +14,7 @@ static class Duels
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.PkRanks, (session, tier) => Ranks(session, Math.Clamp(tier.Value, 1, ArenaRules.DuelTiers)));
+        routes.On(Messages.PkRanks, (session, tier) => Ranks(session, session.Get<Duel>().Tier = Math.Clamp(tier.Value, 1, ArenaRules.DuelTiers)));
         routes.On(Messages.Pk, Begin);
         routes.On(Messages.PkResult, (session, result) => Settle(session, result.Values.ElementAtOrDefault(0), result.Values.ElementAtOrDefault(1) == 1));
         routes.On(Messages.FriendPk, static (session, role) => Play(session, role.Value, static fighter => [fighter.RoleId]));
@@ -103,6 +103,7 @@ static class Duels
         Count(session, isWon);
         Count(session.For(duel.Foes[0]), !isWon);
         session.Say($"积分:{ScoreOf(session)}({ScoreOf(session) - before:+0;-0})");
+        session.Send(Messages.PkRanks, Ranks(session, duel.Tier));
         if (!isWon || Attempts.Used(session, Won) >= MostPrizes)
             return;
         Attempts.Use(session, Won, MostPrizes);
@@ -157,5 +158,8 @@ static class Duels
         public List<long> Own = [];
         public List<long> Foes = [];
         public long BeganAt;
+
+        /// <summary>Whose ranking he looks at, or has looked at last.</summary>
+        public int Tier = 1;
     }
 }
