@@ -35,6 +35,7 @@ static class TreasureBoxes
         var turns = chest.Turns[place.index.Value] = (chest.Turns.GetValueOrDefault(place.index.Value) + 1) % TurnsToFill;
         if (turns > 0)
         {
+            session.Send(Messages.OwnMapBox, Overview(session));
             session.Send(Messages.MapBoxDisplay, Here(session));
             return;
         }
