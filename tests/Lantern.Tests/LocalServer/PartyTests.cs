@@ -187,7 +187,13 @@ public sealed class PartyTests : ServerTest
         Live(1, 200);
         player.Tell(Messages.TeamRecruiting);
         Assert.Equal(0, player.HearNext(Messages.TeamRecruiting).Value);
-        Assert.Equal(4, (await player.Fetch(Messages.JoinGame)).TeamData.TeamMemberValues.Count);
+        var party = (await player.Fetch(Messages.JoinGame)).TeamData;
+        Assert.Equal(4, party.TeamMemberValues.Count);
+
+        // Who is sent away then doesn't come back by himself.
+        player.Tell(Messages.TeamRemoval, new Int64Data { Value = party.TeamMemberValues[^1].StateData.Id });
+        Live(1, 200);
+        Assert.Equal(3, (await player.Fetch(Messages.JoinGame)).TeamData.TeamMemberValues.Count);
     }
 
     [Fact]

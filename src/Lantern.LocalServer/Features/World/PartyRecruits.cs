@@ -69,6 +69,9 @@ static class PartyRecruits
 
     static void Draw(Session session)
     {
+        // A party that is full looks for nobody any more: whom it sends away then doesn't come back by himself.
+        if (Parties.Members(session).Count >= PartyRules.MostMembers)
+            session.Get<TeamRecruitValue>().ExpireTime = 0;
         if (!IsOpen(session) || session.Random.Range(0, SecondsUntilSomeoneComes) > 0)
             return;
         var post = session.Get<TeamRecruitValue>();
