@@ -69,6 +69,13 @@ public static partial class Blocks
         return view.GrowY();
     }
 
+    /// <summary>What comes and goes in it from second to second moves nothing around it: it grows, and shrinks no more until it is closed.</summary>
+    public static ScrollView KeepsRoom(this ScrollView view)
+    {
+        view.Node.AddComponent<KeptRoom>();
+        return view;
+    }
+
     /// <summary>All that scrolls in there goes back to its top.</summary>
     public static void ScrollUp(this Node place)
     {

@@ -32,7 +32,7 @@ public sealed class FightDisplayTests : Arena
         ServerBuffManager.GetInstance();
         Hear(Messages.GlobalBuffs, new BuffData
         {
-            BuffValues = { new BuffValue { BuffIndex = Buff(2).index.Value, BuffOverTime = App.Clock.UtcNow.ToUnixTimeSeconds() + 7200 },
+            BuffValues = { new BuffValue { BuffIndex = Buff(2).index.Value, BuffOverTime = App.Clock.UtcNow.ToUnixTimeSeconds() + 7205 },
                 new BuffValue { BuffIndex = Buff(3).index.Value, BuffOverTime = 1 } },
         });
         View<InGamePanel>().Show();
@@ -44,6 +44,15 @@ public sealed class FightDisplayTests : Arena
         Frame();
         Assert.Contains("1m", Texts);
         Assert.Contains(Buff(1).GetName(), Texts);
+
+        // What ends while one reads moves neither the others nor the cross.
+        var window = BuffListDialog.GetInstance().Node.GetComponentInChildren<WindowFrame>()!.Frame;
+        var size = window.Size;
+        hero.GetBuffMod().RemoveBuff(Buff(0));
+        Run(2.2);
+        Assert.DoesNotContain(Buff(0).GetName(), Texts);
+        Assert.Equal(size, window.Size);
+        hero.GetBuffMod().AddBuff(null, Buff(0), 1, 3, 59.6f);
         BuffListDialog.GetInstance().Hide();
         Assert.Equal(["120m"], Buffs());
         Scene.Click("120m");

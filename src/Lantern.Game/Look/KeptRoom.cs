@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Lantern.Game.Look;
+
+/// <summary>The room that a list has had since it was opened.</summary>
+sealed class KeptRoom : Component, IMeasured
+{
+    float height;
+
+    public Vector2 Measure(float maxWidth) => new(0, height = Math.Max(height, GetComponent<ScrollView>()!.Measure(maxWidth).Y));
+
+    protected override void OnDisable()
+    {
+        height = 0;
+        Node.Rect!.Invalidate();
+    }
+}
