@@ -68,12 +68,14 @@ static class GuildDungeonHits
         devoted.Value += damage;
         if (boss.BossHP > 0)
             return;
-        Fall(striker, guild, run, room, boss, now);
+        var fallen = Fall(striker, guild, run, room, boss, now);
         if (room.Index == 0 && room.BossDamages.Count == 0)
             GuildDungeonLevels.Clear(striker, guild, run, now);
+        else
+            BlessRooms(striker, run, fallen, now);
     }
 
-    static void Fall(Session session, Guild guild, GuildDungeonData run, GuildDungeonRoomInfo room, BossDamage boss, long now)
+    static GuildDungeonRoomMobDetail Fall(Session session, Guild guild, GuildDungeonData run, GuildDungeonRoomInfo room, BossDamage boss, long now)
     {
         room.BossDamages.Remove(boss);
         run.RoomBossVersion++;
@@ -86,6 +88,11 @@ static class GuildDungeonHits
         Keep(session, run, fallen.dropDetail);
         if (room.Index > 0)
             session.Get<GuildTower>(guild.Id).Returning.Add(new(room.Index, place, now + fallen.rebornDuringSecond.Value * 1000L));
+        return fallen;
+    }
+
+    static void BlessRooms(Session session, GuildDungeonData run, GuildDungeonRoomMobDetail fallen, long now)
+    {
         var rooms = run.GuildDungeonRoomInfos;
         foreach (var here in rooms)
         {
