@@ -99,7 +99,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     void ShowFacts(GuildDungeonTemplate dungeon)
     {
-        txStatus.Text = $"{Word("状态")}{Colon}" + (IsRunning
+        txStatus.Text = $"{Word("状态")}{Colon}" + (Manager.lobby.Value is null ? "…" : IsRunning
             ? $"{Word("进行中")} · {Word(Data.LevelStatus != GuildLevelStatus.Waits ? "战斗中" : "准备中")}"
             : Word(HasEnded ? "已结束" : Manager.Opens.IsOver ? "等待开启" : "未开始"));
         txLevel.Text = $"{Word("进度")}{Colon}" + (IsRunning ? $"{Data.LevelIndex + 1}/{dungeon.guildDungeonLevels.Count}" : "--");
