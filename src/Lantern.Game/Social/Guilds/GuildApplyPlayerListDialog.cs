@@ -27,7 +27,8 @@ public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerList
     }
 
     protected override Node Build() => Window("入会申请",
-        Scroll(Rows<GuildApplyRoleInfo, UiGuildApplyPlayerItem>(112, "现在没有人申请。招收成员时,会有人来。").Shows(GuildManager.GetInstance().applicants.items)),
+        Scroll(Rows<GuildApplyRoleInfo, UiGuildApplyPlayerItem>(112, "现在没有人申请。招收成员时,会有人来。").Shows(GuildManager.GetInstance().applicants.items))
+            .KeepsRoom(),
         Row(Pager(Turn).Shows(GuildManager.GetInstance().applicants)));
 }
 
