@@ -185,6 +185,7 @@ public sealed class DungeonTests : ServerTest
         player.Tell(Messages.RandomShopRenewal, shop);
         Assert.Equal("次数不足", player.HearNextRefusal());
         player.Act(RandomShops.Earn);
+        Assert.Equal(1, player.HearNext(Messages.RandomShopProducts).RefreshCount);
         player.Tell(Messages.RandomShop, shop);
         Assert.Equal((0, 1), player.HearNext(Messages.RandomShop) is var info ? (info.ProductNumber, info.RefreshCount) : default);
         player.Tell(Messages.RandomShopRenewal, shop);

@@ -23,6 +23,7 @@ static class RandomShops
     {
         var stock = Stock(session, ShopTemplate.AtTheGate);
         stock.RefreshCount = Math.Min(ShopTemplate.MostRenewals, stock.RefreshCount + 1);
+        session.Send(Messages.RandomShopProducts, stock);
     }
 
     static RoleRandomShop Stock(Session session, int shop)
