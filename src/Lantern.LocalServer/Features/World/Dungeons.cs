@@ -113,6 +113,8 @@ static class Dungeons
             Enter(session, dungeon, wish.Values.ElementAtOrDefault(1));
         Fights.Begin(session, Fight.Dungeon);
         Show(session, session.Get<DungeonState>());
+        // Whoever goes there automatically may have the list open.
+        session.Send(Messages.Dungeons, List(session));
     }
 
     static void Enter(Session session, DungeonTemplate dungeon, int difficulty)
