@@ -28,6 +28,9 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     /// <summary>Somebody has fallen since the last report.</summary>
     bool hasNews;
 
+    /// <summary>Nobody has won at this difficulty before.</summary>
+    bool isFirst;
+
     public DungeonManager() => waves = new((_, _) => OnFallen());
 
     /// <summary>The dungeon that is run through; nothing while none is.</summary>
@@ -102,6 +105,9 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         }
         Formation.Begin(Stage.spawnPoints);
         (untilReport, untilClock, hasNews) = (ReportEvery, 1, false);
+        // Until it is over, the player may look at other gates.
+        isFirst = state.Value!.Difficulty < DungeonTemplate.Difficulties - 1 && DungeonGate.GetInstance().detail.Value is { } gate
+            && gate.DungeonIndex == state.Value.DungeonIndex && gate.UnlockDifficult == state.Value.Difficulty;
         waves.Call(SpawnDetail.ShortestDelay);
         Open<DungeonProgressDialog>();
     }
@@ -171,11 +177,9 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             Report();
         waves.Clear();
         var run = state.Value!;
-        var isFirst = isWon && run.Difficulty < DungeonTemplate.Difficulties - 1 && DungeonGate.GetInstance().detail.Value is { } gate
-            && gate.DungeonIndex == run.DungeonIndex && gate.UnlockDifficult == run.Difficulty;
         // Not every server says when a run has begun.
         var seconds = Dungeon!.during.Value - Ends.SecondsLeft;
-        result.Value = new(isWon, (int)Math.Max(1, seconds), isFirst ? run.Difficulty + 1 : null);
+        result.Value = new(isWon, (int)Math.Max(1, seconds), isWon && isFirst ? run.Difficulty + 1 : null);
         Later(SecondsForResult, WhileHeld(() => Exit(true)));
     }
 
