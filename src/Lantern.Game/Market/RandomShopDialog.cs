@@ -34,7 +34,7 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
     }
 
     protected override Node Build() => Window("地牢商店",
-        purse = Rows<UnitPrice, PurseView>(Row()),
-        Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "货架空着。每走完一个地牢,就能换一批货。").Shows(Shop.offers)),
+        purse = Rows<UnitPrice, PurseView>(Row()).Height(56),
+        Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "货架空着。每走完一个地牢,就能换一批货。").Shows(Shop.offers)).KeepsRoom(),
         btRefresh = Button(txRefresh = Text(), Shop.Renew).Once());
 }
