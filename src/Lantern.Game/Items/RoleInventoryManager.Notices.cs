@@ -59,7 +59,7 @@ public sealed partial class RoleInventoryManager
             itemChangedInfos.RemoveAt(i);
             var moved = info.Moved;
             if (moved != 0)
-                Tell(info, $"{(moved > 0 ? Word("收纳") : Word("取出"))} x{Math.Abs(moved):N0}");
+                Tell(info, $"{(moved > 0 ? Word("收纳") : Word("拿出"))} x{Math.Abs(moved):N0}");
             var change = info.modifyValue + moved;
             if (change > 0 && info.item is { } item && info.isFromFight)
                 QuietNews.GetInstance().Tell(item, change);
