@@ -67,6 +67,21 @@ public sealed class DismantlingTests : AccountTest
         Assert.Single(DeleteListDialog.GetInstance().GetDeleteList());
     }
 
+    /// <summary>Its first tap takes that one off the list, which is empty then.</summary>
+    [Fact]
+    public void A_double_tap_on_the_only_thing_on_the_list_takes_all_of_its_kind()
+    {
+        EnterWorld();
+        Act(static session => session.Give(sword, 3));
+        Click("背包");
+        WaitFor(() => Cells.Count == 3);
+        DeleteListDialog.GetInstance().AddItem(Cells[1].Item);
+        Live(0.1);
+        DoubleTap(Cells[1]);
+        Assert.True(DeleteListDialog.GetInstance().IsShown);
+        Assert.Equal(3, DeleteListDialog.GetInstance().GetDeleteList().Count);
+    }
+
     static void DoubleTap(UiInventoryItem cell)
     {
         cell.Node.GetComponent<Button>()!.Click();

@@ -62,12 +62,14 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
             ShowAgain();
     }
 
+    /// <summary>Whether a tap on a thing in the bag is about the list: also the second of a pair whose first has emptied it.</summary>
+    public bool IsMeant(EncryptionItemData item) => IsOpened() || IsSecondTap(item);
+
     /// <summary>On a thing in the bag: puts it on the list or takes it off; twice, and all of its kind follow it.</summary>
     public void Tap(EncryptionItemData item)
     {
-        var now = TimeUtils.GetInstance().RunTime();
-        var isSecond = selectItemId == item.Id && now - deleteSelectTime <= DoubleTap;
-        (selectItemId, deleteSelectTime) = isSecond ? (0, 0) : (item.Id, now);
+        var isSecond = IsSecondTap(item);
+        (selectItemId, deleteSelectTime) = isSecond ? (0, 0) : (item.Id, TimeUtils.GetInstance().RunTime());
         if (!isSecond)
         {
             if (IsInDeleteList(item))
@@ -76,6 +78,9 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
                 AddItem(item);
             return;
         }
+        // The only one on the list, with which the player has begun: he wants the others, too.
+        if (!IsOpened())
+            AddItem(item);
         var alike = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)
             .Where(other => (other.ItemIndex, other.IsBinding, other.IsBroken) == (item.ItemIndex, item.IsBinding, item.IsBroken));
         // What he has put work into follows no other: he has to choose each himself.
@@ -99,6 +104,8 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
                 GameManager.GetInstance().RemoveFixedStepEvent(OnFixedStep);
         });
     }
+
+    bool IsSecondTap(EncryptionItemData item) => selectItemId == item.Id && TimeUtils.GetInstance().RunTime() - deleteSelectTime <= DoubleTap;
 
     /// <summary>The list shows its things as they are now, and forgets those that are gone or locked.</summary>
     void Follow()

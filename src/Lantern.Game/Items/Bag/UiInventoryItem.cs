@@ -52,7 +52,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
     {
         if (IsFree)
             return;
-        if (deleteList.IsOpened())
+        if (deleteList.IsMeant(Item))
             deleteList.Tap(Item);
         else if (IsWarehouseOpen)
         {
