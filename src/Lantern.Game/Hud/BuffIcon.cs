@@ -42,7 +42,7 @@ sealed class BuffIcon : Component
     {
         icon = ItemSlot(Size);
         txStack = icon.Count.Outlined().Pin(1, 1, -3, 2);
-        txLeft = Text("", Theme.SmallText).Bold().Outlined().Pin(0.5f, 0, 0, -8);
+        txLeft = Text("", Theme.SmallText).Bold().OneLine().Outlined().Pin(0.5f, 0, 0, -8);
         txStack.FontSize = 22;
         duringImg = Layer().On(elapsed).Stretch(3);
         return Layer(icon, duringImg, txLeft).Size(Size, Size);
