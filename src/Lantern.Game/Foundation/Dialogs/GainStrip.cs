@@ -97,6 +97,6 @@ sealed class UiGain : Component
 
     protected override void Wake() => GetComponent<Panel>()!.CatchesPointer = false;
 
-    protected override Node Build() => Row(sign = Icon("", 36), text = Text("", 26).OneLine())
+    protected override Node Build() => Row(sign = Icon("", 36), text = Text("", 26).OneLine(14))
         .Spacing(10).Padding(new Insets(20, 8)).Height(56).On(ground);
 }
