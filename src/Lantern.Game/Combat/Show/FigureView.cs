@@ -33,6 +33,9 @@ public sealed class FigureView : Graphic, IFrameStep
     /// <summary>Stands still when it is not.</summary>
     public bool IsAlive { get; set; } = true;
 
+    /// <summary>A great one that stands still is drawn smaller, so that neither horns nor wings rise over the rectangle.</summary>
+    public bool IsWhole { get; set; }
+
     /// <summary>Nothing shows nothing.</summary>
     public CombatModuleTemplate? Look
     {
@@ -66,6 +69,8 @@ public sealed class FigureView : Graphic, IFrameStep
         if (look is null || Node.Rect is not { Size: { X: > 0, Y: > 0 } } rect)
             return;
         var side = Math.Min(rect.Size.X, rect.Size.Y);
+        if (IsWhole)
+            side *= Math.Min(1, Room / (FigureBook.Dress(look).Top + stance[Joint.Root].Shift.Y));
         var scale = side / Room;
         if (dressed is null || dressed.Size != scale)
             dressed = new Dressed(FigureBook.Dress(look), look.color, look.accent, scale);

@@ -21,6 +21,9 @@ public sealed class Cutout
     /// <summary>From its feet to the place for its name.</summary>
     public float Height { get; set; }
 
+    /// <summary>From its feet to the end of its horns, or of whatever else rises over its head.</summary>
+    internal float Top => pieces.Max(static piece => piece.Max.Y);
+
     /// <summary>The colour of its panes.</summary>
     public Color Accent { get; set; } = Theme.Amber;
 
