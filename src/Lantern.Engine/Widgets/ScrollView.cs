@@ -66,8 +66,8 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         }
     }
 
-    /// <summary>How far it can scroll: what the content is higher than the window.</summary>
-    public float Range => content is null || Node.Rect is not { } window ? 0 : Math.Max(0, content.Size.Y - window.Size.Y);
+    /// <summary>How far it can scroll: what the content is higher than the window. Less than a unit is left over by rounding, and nothing.</summary>
+    public float Range => content is not null && Node.Rect is { } window && content.Size.Y - window.Size.Y is >= 1 and var range ? range : 0;
 
     /// <summary>Told the vertical position whenever it moves and whenever the content's height changes.</summary>
     public void AddListener(Action<float> listener) => changed += listener;
