@@ -24,6 +24,9 @@ public sealed class ChatBox : Component, IFrameStep
     /// <summary>By something that the player has opened.</summary>
     bool isCovered;
 
+    /// <summary>With what a line is about, and all that has followed from there.</summary>
+    bool isAtLine;
+
     protected override void Wake()
     {
         (inputChat.HasSprites, inputChat.CharacterLimit) = (true, ChatText.Longest);
@@ -49,12 +52,13 @@ public sealed class ChatBox : Component, IFrameStep
         chat.Begun -= WriteOn;
     }
 
-    /// <summary>Whoever comes back from elsewhere has read what he wanted to.</summary>
+    /// <summary>Whoever comes back from elsewhere has read what he wanted to. Whoever has looked at a line reads on there.</summary>
     void FollowWindows()
     {
         var wasCovered = isCovered;
         isCovered = PanelManager.GetInstance().FindTop() is not null;
-        if (wasCovered && !isCovered)
+        isAtLine &= wasCovered || isCovered || !App.Input.WasPressed;
+        if (wasCovered && !isCovered && !isAtLine)
             ShowNewest();
     }
 
@@ -119,6 +123,7 @@ public sealed class ChatBox : Component, IFrameStep
     {
         var lines = Node.Create<ChatLines>().Stretch().Hidden();
         lines.Follow(shown);
+        lines.Opened += () => isAtLine = true;
         tabs.Add(lines);
         var tab = Blocks.Tab(name, isOn => lines.Node.Active = isOn).GrowX();
         tab.Node.Add(WayToNewest(lines));

@@ -167,6 +167,14 @@ public sealed partial class ChatTests : IDisposable
             ExpectNewest();
         }
 
+        // What a line is about doesn't lead away from it.
+        ReadBack(told: 1);
+        View.Node.Shown<Button>().First().Click();
+        game.Run(0.1);
+        View<UnKnowRoleDialog>().Hide();
+        game.Run(0.1);
+        Assert.Equal(0, View.Offset);
+
         void ReadBack(int told)
         {
             View.Offset = 0;

@@ -14,6 +14,9 @@ sealed class ChatLines : Component, IFrameStep
     /// <summary>How many have come below what the player reads.</summary>
     public readonly Watched<int> unread = new(0);
 
+    /// <summary>The player looks at what a line is about.</summary>
+    public event Action? Opened;
+
     readonly List<ChatRow> rows = [];
     ScrollView view = null!;
     StackLayout column = null!;
@@ -24,6 +27,12 @@ sealed class ChatLines : Component, IFrameStep
     public void Follow(WatchedList<ChatLine> lines) => lines.Bind(this, now => news = now);
 
     public void ScrollToEnd() => view.Offset = view.Range;
+
+    public void Open(ChatLine line)
+    {
+        line.Open?.Invoke();
+        Opened?.Invoke();
+    }
 
     public void FrameStep()
     {
@@ -118,5 +127,5 @@ sealed class ChatRow : Component
         button.Enabled = line.Open is not null;
     }
 
-    protected override Node Build() => button = Press(Row(txMsg = Text().GrowX()), () => Line?.Open?.Invoke());
+    protected override Node Build() => button = Press(Row(txMsg = Text().GrowX()), () => Node.GetComponentInParent<ChatLines>()!.Open(Line!));
 }
