@@ -147,6 +147,7 @@ public class AudioTests
         game.Frame(0.02);
         Assert.InRange(Playing(game).Volume, 0, 0.05f);
         music.SetAudioValue(0.2f);
+        Assert.InRange(Playing(game).Volume, 0, 0.05f);
         game.Run(2);
         Assert.Equal((b, 0.2f), (Playing(game).Clip, Playing(game).Volume));
 

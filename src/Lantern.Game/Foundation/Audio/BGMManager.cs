@@ -31,11 +31,11 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
     /// <summary>A volume of 0 switches the music off and gives its data back. Switched on again, the current track begins anew.</summary>
     public void SetAudioValue(float value)
     {
-        source.Volume = value;
         defaultVolume = value;
         // The next change fades out from what is heard now, and one that is under way grows no louder than that.
         if (currentTrack is not null && (!Enabled || fadeVolume > value))
             fadeVolume = value;
+        source.Volume = Enabled ? fadeVolume : value;
         source.Enabled = value != 0;
         if (!source.Enabled)
             ClearCache();
