@@ -1,4 +1,5 @@
 using Lantern.Game.Items;
+using Lantern.Game.Market;
 using Proto;
 
 namespace Lantern.Game.Equipment;
@@ -62,7 +63,7 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
         btOk.Interactable = !materials.Exists(static material => material.IsShort);
     }
 
-    static string TitleOf(EquipmentTemplate piece) => $"{piece.GetRarityName()}\n<size=24>Lv.{piece.level}</size>";
+    static string TitleOf(EquipmentTemplate piece) => $"{piece.GetRarityName()}\n<size=24>{Goods.Level(piece)}</size>";
 
     void Transfer()
     {
