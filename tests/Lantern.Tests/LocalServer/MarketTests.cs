@@ -274,6 +274,25 @@ public sealed class MarketTests : ServerTest
     }
 
     [Fact]
+    public async Task What_is_bought_at_once_for_a_full_bag_comes_like_a_lot_that_was_won()
+    {
+        using var player = await Play("甲方", 0);
+        var (id, sword) = (0L, (ItemTemplate?)null);
+        player.Act(session =>
+        {
+            session.Give(Money.Gems, 1_000);
+            session.Give(sword = session.Data.equipmentTemplates.First(), session.FreeSlots(ItemType.Equipment));
+            session.GiveOrMail(sword);
+            var lot = session.Get<Lot>(id = session.NewId());
+            (lot.Id, lot.ItemIndex, lot.Number, lot.OnePrice) = (id, sword.index.Value, 1, 300);
+            (lot.EndsAt, lot.PlayedUntil) = (long.MaxValue, long.MaxValue);
+        });
+        await player.Ask(Messages.AuctionPurchase, new IntArrayData { Int32Values = { 1 }, Int64Values = { id } });
+        Assert.Equal([MailTitle.Won, MailTitle.BagWasFull],
+            In(player, static session => session.Get<RoleMail>().RoleMailValues.Select(static letter => letter.MailTitle).ToList()));
+    }
+
+    [Fact]
     public async Task Who_leaves_the_world_leaves_his_gems_to_the_others()
     {
         using var leaver = await Play("去者", 0);

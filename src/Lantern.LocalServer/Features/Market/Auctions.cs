@@ -33,15 +33,14 @@ static class Auctions
     public static void End(Session session, Lot lot)
     {
         if (lot.BidderId > 0 && session.For(lot.BidderId) is var winner && !People.IsOne(winner))
-            Mails.Send(winner, MailTitle.Won, new RoleMailValue
-            {
-                RoleMailItemValue = { new RoleMailItemValue
-                {
-                    ItemIndex = lot.ItemIndex, ItemType = lot.ItemType, ItemNum = lot.Number, IsBinding = lot.IsBound
-                } },
-            });
+            Mail(winner, lot, lot.Number);
         session.Remove(lot.Id);
     }
+
+    static void Mail(Session winner, Lot lot, int number) => Mails.Send(winner, MailTitle.Won, new RoleMailValue
+    {
+        RoleMailItemValue = { new RoleMailItemValue { ItemIndex = lot.ItemIndex, ItemType = lot.ItemType, ItemNum = number, IsBinding = lot.IsBound } },
+    });
 
     /// <summary>A role that leaves the world bids no more; its gems go back to the account.</summary>
     public static void Leave(Session role)
@@ -146,7 +145,9 @@ static class Auctions
             session.Give(Money.Gems, lot.BiddingPrice * number);
         else
             GiveBack(session, lot, number);
-        session.GiveOrMail(session.Data.FindItem(lot.ItemIndex, lot.ItemType) ?? throw new Refusal("道具不存在"), number, lot.IsBound);
+        // Among all that fights have left in the mail nobody would look for what he has just paid.
+        if (!session.TryGive(session.Data.FindItem(lot.ItemIndex, lot.ItemType) ?? throw new Refusal("道具不存在"), number, lot.IsBound))
+            Mail(session, lot, number);
         lot.Number -= number;
         if (lot.Number == 0)
             session.Remove(lot.Id);
