@@ -40,6 +40,16 @@ public sealed class PartyTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_has_come_along_is_in_the_village_too_wherever_he_was_met()
+    {
+        using var player = await Play("小灯");
+        long rival = 0;
+        player.Act(session => PartyInvitations.Come(session.For(rival = Rivals.Party(session, 1)[0]), session));
+        player.Tell(Messages.OtherPlayers, new OtherPlayerStatus());
+        Assert.Single(player.HearNext(Messages.OtherPlayers).OtherPlayerValues, other => other.RoleId == rival);
+    }
+
+    [Fact]
     public async Task Someone_run_by_the_computer_joins_after_a_while_fights_along_and_leaves_again()
     {
         using var player = await Play("小灯");

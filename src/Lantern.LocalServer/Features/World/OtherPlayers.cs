@@ -40,7 +40,9 @@ static class OtherPlayers
         var place = session.Get<OtherPlayerStatus>();
         (place.PositionX, place.PositionY) = (own.PositionX, own.PositionY);
         var map = session.Role.StateData.MapIndex;
-        var others = session.Players.Concat(People.All(session).Select(session.For).Where(static person => person.IsOnline))
+        // Who has come along isn't always from a village.
+        var people = People.All(session).Union(Parties.Members(session)).Select(session.For).Where(static person => People.IsOne(person) && person.IsOnline);
+        var others = session.Players.Concat(people)
             .Where(other => other.RoleId != session.RoleId && other.Role.StateData.MapIndex == map).Select(Shown).ToList();
         var version = others.Aggregate(17L, static (sum, other) => unchecked(sum * 31 + other.GetHashCode())) & long.MaxValue;
         return version == own.OtherPlayerDataVersion ? null : new OtherPlayerData { Version = version, OtherPlayerValues = { others } };
