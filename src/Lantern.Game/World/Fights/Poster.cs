@@ -71,8 +71,10 @@ public sealed partial class Poster : LayoutGroup
         var isLow = size.Y < 0.25f * size.X;
         var (most, man) = !isRow ? (0.62f, IsDuel ? 0.34f : 0.23f) : isLow ? (0.88f, 1) : (0.78f, IsDuel ? 0.55f : 0.38f);
         man = Math.Min(man, most / MathF.Pow(tallest, Likeness));
+        // Where few share a page, a picture can be nearly as high as wide, or higher.
+        var height = isRow ? Math.Min(size.Y, 0.68f * size.X) : size.Y;
         foreach (var figure in figures)
-            figure.Place(size, size.Y * man * MathF.Pow(figure.Who.Height, Likeness) * figure.Share);
+            figure.Place(size, height * man * MathF.Pow(figure.Who.Height, Likeness) * figure.Share);
     }
 
     /// <summary>One against one, or against a few: there is room for more of each.</summary>
