@@ -3,7 +3,7 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Items;
 
 /// <summary>An invitation, which waits for its answer until the next one comes.</summary>
-public sealed record Invitation(string Icon, Phrase Text, string Accept, Action Accepted);
+public sealed record Invitation(long Host, string Icon, Phrase Text, string Accept, Action Accepted);
 
 /// <summary>A thing that was found, and how many of it.</summary>
 public sealed record Find(EncryptionItemData Item, int Number)
@@ -24,7 +24,14 @@ public sealed class QuietNews : Singleton<QuietNews>
     /// <summary>The best of them first.</summary>
     public readonly WatchedList<Find> found = RoleInGame.List<Find>();
 
-    public void Ask(string icon, Phrase text, string accept, Action accepted) => invitation.Value = new(icon, text, accept, accepted);
+    public void Ask(long host, string icon, Phrase text, string accept, Action accepted) => invitation.Value = new(host, icon, text, accept, accepted);
+
+    /// <summary>Whoever has come along asks no more.</summary>
+    public void StopAsking(long host)
+    {
+        if (invitation.Value?.Host == host)
+            invitation.Value = null;
+    }
 
     /// <summary>What is found while the last find can still be seen joins it.</summary>
     public void Tell(EncryptionItemData item, int number)

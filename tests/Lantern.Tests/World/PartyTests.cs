@@ -222,6 +222,17 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
+    public void Who_has_come_along_invites_no_more()
+    {
+        Hear(Messages.Team, Team(1, Own));
+        Hear(Messages.TeamInvitation, new TeamInviteData { InviteRoleId = 2 });
+        Hear(Messages.Team, Team(2, Own, 3));
+        Assert.NotNull(QuietNews.GetInstance().invitation.Value);
+        Hear(Messages.Team, Team(3, Own, 3, 2));
+        Assert.Null(QuietNews.GetInstance().invitation.Value);
+    }
+
+    [Fact]
     public void A_notice_wants_no_less_than_it_says()
     {
         Open<TeamRecruitSettingsDialog>();

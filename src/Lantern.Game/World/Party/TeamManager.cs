@@ -105,8 +105,8 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         messages.On(Messages.TeamMemberStatus, RefreshTeamMemberStatus);
         messages.On(Messages.TeamMemberCard, static card => View<TeamMemberInfoDialog>().Show(Read(card)));
         messages.On(Messages.TeamInvitation, static invitation =>
-            QuietNews.GetInstance().Ask("three-friends", $"{Tags.Escape(invitation.InviteRoleName)} 邀请你加入队伍", "加入",
-                static () => Request(Messages.TeamAcceptance)));
+            QuietNews.GetInstance().Ask(invitation.InviteRoleId, "three-friends", $"{Tags.Escape(invitation.InviteRoleName)} 邀请你加入队伍",
+                "加入", static () => Request(Messages.TeamAcceptance)));
         messages.On(Messages.TeamRecruits, board => recruits.Reset(board.TeamRecruitValues));
         messages.On(Messages.TeamRecruiting, posts => recruiting.Value = posts.Value > 0);
         messages.On(Messages.MapChange, OnMapChange);
@@ -201,7 +201,10 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         foreach (var gone in before.Except(now))
             Remove(gone);
         foreach (var added in now.Except(before))
+        {
             Join(added);
+            QuietNews.GetInstance().StopAsking(added.RoleId);
+        }
         foreach (var member in now)
             if (member.combatModule is { } hero)
                 hero.TeamIndex = IndexOf(member);
