@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Lantern.Core;
 
-/// <summary>Red, green, blue and opacity, each 0 to 1.</summary>
+/// <summary>Red, green, blue and alpha (not premultiplied), each 0 to 1.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1);
     public static readonly Color Black = new(0, 0, 0);
     public static readonly Color Clear = new(0, 0, 0, 0);
 
-    /// <summary>From "#RGB", "#RRGGBB" or "#RRGGBBAA", with or without the leading "#".</summary>
+    /// <summary>Parses "#RGB", "#RRGGBB" or "#RRGGBBAA"; the "#" is optional.</summary>
     public static Color FromHex(string hex) =>
         TryParse(hex, out var color) ? color : throw new FormatException($"'{hex}' is no colour.");
 
@@ -36,7 +36,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         }
     }
 
-    /// <summary>From hue, saturation and value, each 0 to 1; fully opaque.</summary>
+    /// <summary>Returns an opaque colour from hue, saturation and value, each 0 to 1.</summary>
     public static Color FromHsv(float hue, float saturation, float value)
     {
         float Channel(float offset)
@@ -49,7 +49,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>Eight upper-case digits, RRGGBBAA.</summary>
+    /// <summary>Returns eight upper-case hexadecimal digits, RRGGBBAA.</summary>
     public string ToHex() => $"{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{Byte(A):X2}";
 
     public static Color Lerp(Color from, Color to, float t) => new(

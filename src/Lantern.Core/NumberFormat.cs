@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Lantern.Core;
 
-/// <summary>The one way in which the program writes numbers and dates, whatever the device speaks: 1,234.50, 25.00% and 2026-3-9.</summary>
+/// <summary>The culture in which the program writes numbers and dates, whatever the device's language: 1,234.50, 25.00% and 2026-3-9.</summary>
 public static class NumberFormat
 {
     static readonly CultureInfo culture = Create();
 
-    /// <summary>From now on for this thread and for all that don't choose a format of their own.</summary>
+    /// <summary>Makes this the culture of the current thread, and the default for threads that don't set their own.</summary>
     public static void Use() => CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = culture;
 
     static CultureInfo Create()

@@ -1,12 +1,12 @@
 namespace Lantern.Core;
 
-/// <summary>What exists once in each running program: every kind of object has a number of its own, and its place here.</summary>
+/// <summary>Stores the singletons of one running program. Every kind of object reserves a number with <see cref="New"/> and is stored under it.</summary>
 public sealed class Slots
 {
     static int count;
     object?[] places = new object?[64];
 
-    /// <summary>Those of the program that runs on this thread. None does on the threads of a server or of the network.</summary>
+    /// <summary>The slots of the program that runs on the current thread; null on other threads, such as those of a server or the network.</summary>
     [field: ThreadStatic] public static Slots? Current { get; set; }
 
     public static int New() => Interlocked.Increment(ref count) - 1;

@@ -1,18 +1,18 @@
 namespace Lantern.Core;
 
 /// <summary>
-/// Where the tags of a text are: color (also "#" alone, which needs no closing), size, b, i, s and sprite. A tag that is unknown isn't
-/// shown either; any other "&lt;" is a plain character.
+/// Finds the tags in a text: color (also short as &lt;#RRGGBB&gt;, which needs no closing tag), size, b, i, s and sprite. Unknown tags count as
+/// tags and aren't shown either; any other "&lt;" is a plain character.
 /// </summary>
 public static class Tags
 {
     const char Joiner = '\u2060';
     const int Longest = 128;
 
-    /// <summary>Makes a text that a player wrote safe to stand inside one with tags: it shows every character as it is.</summary>
+    /// <summary>Escapes a text written by a player, so that it shows unchanged inside a text with tags.</summary>
     public static string Escape(string text) => text.Replace("<", "<" + Joiner, StringComparison.Ordinal);
 
-    /// <summary>The text as it reads without its tags; what is left of it makes up no new ones.</summary>
+    /// <summary>Removes all tags from a text, including those that only form when others have been removed.</summary>
     public static string Remove(string text)
     {
         var plain = new char[text.Length];
@@ -26,7 +26,7 @@ public static class Tags
         return new string(plain, 0, length);
     }
 
-    /// <summary>Of the tag that the text begins with; 0 when it begins with none.</summary>
+    /// <summary>Returns the length of the tag at the start of the text, or 0 if there is none.</summary>
     public static int LengthOf(ReadOnlySpan<char> text)
     {
         var length = End(text);
@@ -40,14 +40,14 @@ public static class Tags
         return name.IsEmpty || nameLength == 0 || nameLength > 0 && name[nameLength..].TrimStart() is [not '=', ..] ? 0 : length;
     }
 
-    /// <summary>Of the sprite tag that the text begins with; 0 when it begins with anything else.</summary>
+    /// <summary>Returns the length of the sprite tag at the start of the text, or 0 if there is none.</summary>
     public static int SpriteLengthOf(ReadOnlySpan<char> text)
     {
         const string Start = "<sprite";
         return text.StartsWith(Start) && text[Start.Length..].TrimStart().StartsWith("=") ? End(text) : 0;
     }
 
-    /// <summary>Of the tag that the text ends with; 0 when it ends with none.</summary>
+    /// <summary>Returns the length of the tag at the end of the text, or 0 if there is none.</summary>
     static int LastLength(ReadOnlySpan<char> text)
     {
         for (var i = Math.Max(text[..^1].LastIndexOf('>') + 1, text.Length - Longest); i < text.Length; i++)
