@@ -1,8 +1,8 @@
 namespace Lantern.Engine;
 
 /// <summary>
-/// Calls listeners in the order in which they were added. They may add and remove listeners meanwhile, and one that fails
-/// doesn't keep the others from running.
+/// Notify calls listeners in the order in which they were added. They can add and remove listeners in the process, and if one throws, the
+/// exception is reported and the others still run.
 /// </summary>
 public sealed partial class App
 {

@@ -11,8 +11,8 @@ using Lantern.Engine.Widgets;
 namespace Lantern.Engine;
 
 /// <summary>
-/// One running program: its scene, its clock and its services. A window drives it frame by frame, a test by hand.
-/// Several can live side by side, each on its own thread.
+/// A running program: its scene, clock and services. A window or a test runs it by calling <see cref="Frame"/>. Several programs can run side by
+/// side, each on its own thread.
 /// </summary>
 public sealed partial class App : IDisposable
 {
@@ -35,13 +35,13 @@ public sealed partial class App : IDisposable
         Pointer = new Pointer(this);
     }
 
-    /// <summary>The program that runs on this thread.</summary>
+    /// <summary>The program that runs on the current thread.</summary>
     public static App Current => current ?? throw new InvalidOperationException("No program runs on this thread: hand the work to the main thread first.");
 
     public Clock Clock { get; }
     public RandomSource Random { get; }
 
-    /// <summary>Who changes it has all texts written again.</summary>
+    /// <summary>Regional form in which Chinese characters are drawn. After a change, call <see cref="Label.WriteAgain"/> on all labels.</summary>
     public LetterShapes LetterShapes { get; set; }
     public Screen Screen { get; } = new();
     public InputState Input { get; } = new();
@@ -49,7 +49,7 @@ public sealed partial class App : IDisposable
     public MainThread MainThread { get; } = new();
     public IDevice Device => options.Device;
 
-    /// <summary>Nothing where nobody listens.</summary>
+    /// <summary>The sound output; null if the program runs without sound.</summary>
     public IAudioOutput? Audio => options.Audio;
 
     public Preferences Preferences { get; }
@@ -59,21 +59,21 @@ public sealed partial class App : IDisposable
     public IRenderer? Renderer { get; set; }
     public bool IsQuitting { get; private set; }
 
-    /// <summary>Grows whenever objects are shown, hidden or reordered: what was collected from the scene in order is stale then.</summary>
+    /// <summary>Increases when objects are added, removed, shown, hidden or reordered. Lists collected from the scene are then out of date.</summary>
     public int SceneOrder { get; internal set; }
 
     internal StepSchedule Steps { get; }
 
-    /// <summary>Runs when the program is asked to end, before anything is torn down.</summary>
+    /// <summary>Raised when the program is asked to quit, before preferences are saved and the scene is destroyed.</summary>
     public event Action? Quitting;
 
-    /// <summary>A number of its own for everything that exists once in a program; see <see cref="Slot"/>.</summary>
+    /// <summary>Reserves a slot number for an object that exists once per program; see <see cref="Slot"/>.</summary>
     public static int NewSlot() => Slots.New();
 
-    /// <summary>The place of the one object that belongs to this slot number.</summary>
+    /// <summary>Returns a reference to the object stored under a slot number; null until one is stored.</summary>
     public ref object? Slot(int slot) => ref slots[slot];
 
-    /// <summary>Runs one frame: what the pointer did, the fixed steps that have fallen due, then the frame's own work, then drawing.</summary>
+    /// <summary>Runs one frame: posted work, pointer input, the fixed steps that are due, routines and frame steps, layout, then drawing.</summary>
     public void Frame()
     {
         Clock.BeginFrame();
@@ -99,10 +99,10 @@ public sealed partial class App : IDisposable
         Preferences.Save();
     }
 
-    /// <summary>Reports a failure that must not stop the others: one callback of a list, one component of a step.</summary>
+    /// <summary>Reports an exception from a single callback or component, so that the caller can go on with the others.</summary>
     public void Report(Exception error) => options.OnError(error);
 
-    /// <summary>Notes something for whoever looks into a fault; no player sees it. Any thread may call it.</summary>
+    /// <summary>Writes a line to the diagnostic log, which players don't see. Can be called from any thread.</summary>
     public void Log(string text) => options.OnLog(text);
 
     public void Dispose()
@@ -112,7 +112,7 @@ public sealed partial class App : IDisposable
         Leave();
     }
 
-    /// <summary>This thread is the program's main thread from now on.</summary>
+    /// <summary>Makes the current thread the program's main thread.</summary>
     internal void Enter()
     {
         outer = (current, SynchronizationContext.Current, CultureInfo.CurrentCulture);
@@ -122,7 +122,7 @@ public sealed partial class App : IDisposable
         NumberFormat.Use();
     }
 
-    /// <summary>Leaves the thread as it was. Another one may enter then.</summary>
+    /// <summary>Restores the thread to its state before <see cref="Enter"/>. Another thread can call Enter afterwards.</summary>
     internal void Leave()
     {
         current = outer.App;
@@ -131,7 +131,7 @@ public sealed partial class App : IDisposable
         CultureInfo.CurrentCulture = outer.Culture;
     }
 
-    /// <summary>Every top-level rectangle, such as a canvas, arranges what has changed below it.</summary>
+    /// <summary>Updates the layout of every top-level rectangle, such as a canvas, where something below it has changed.</summary>
     internal void RefreshLayout()
     {
         for (var i = 0; i < Scene.Children.Count; i++)

@@ -3,10 +3,10 @@ using Lantern.Engine.Sound;
 
 namespace Lantern.Engine;
 
-/// <summary>What a program is given from outside. The defaults suit a player's machine; tests replace what they drive by hand.</summary>
+/// <summary>The settings and services that a program is created with. The defaults suit a player's machine; tests replace some of them.</summary>
 public sealed class AppOptions
 {
-    /// <summary>Every clock of the program reads from here: frames, waits and the date.</summary>
+    /// <summary>The time source for frames, waits and the date.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     public int Seed { get; init; } = Environment.TickCount;
@@ -15,12 +15,12 @@ public sealed class AppOptions
 
     public IAudioOutput? Audio { get; init; }
 
-    /// <summary>Where the preferences are kept; nothing keeps them in memory only.</summary>
+    /// <summary>Path of the preferences file; null keeps the preferences in memory only.</summary>
     public string? PreferencesFile { get; init; }
 
     public string Version { get; init; } = "";
 
-    /// <summary>Notes for whoever looks into a fault, from any thread. They never hold what belongs to the player alone.</summary>
+    /// <summary>Receives the lines of the diagnostic log, from any thread. They never contain a player's private data.</summary>
     public Action<string> OnLog { get; init; } = Console.Error.WriteLine;
 
     public Action<Exception> OnError { get; init; } = error => Console.Error.WriteLine(error);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Lantern.Engine;
 
-/// <summary>A view of a list that others can read but not change, walked without allocating.</summary>
+/// <summary>A read-only view of a list that can be enumerated without allocating.</summary>
 public readonly struct ReadOnlyList<T>(List<T> items) : IReadOnlyList<T>
 {
     public int Count => items.Count;

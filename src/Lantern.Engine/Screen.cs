@@ -1,15 +1,15 @@
 namespace Lantern.Engine;
 
-/// <summary>The picture's size in pixels. A window keeps it up to date; without one it is what was last set.</summary>
+/// <summary>The size of the picture in pixels. A window keeps it up to date; without a window it stays as it was last set.</summary>
 public sealed class Screen
 {
     public int Width { get; private set; } = 1080;
     public int Height { get; private set; } = 1920;
 
-    /// <summary>Frames a second that the window aims for.</summary>
+    /// <summary>Target frame rate of the window, in frames per second.</summary>
     public int FrameRate { get; set; } = 60;
 
-    /// <summary>Height to width. A minimised window keeps the proportions of a phone.</summary>
+    /// <summary>Height divided by width. A window without a size, such as a minimised one, counts as 1080 x 1920.</summary>
     public float Ratio => Width > 0 && Height > 0 ? Height / (float)Width : 1920 / 1080f;
 
     public event Action? Resized;
