@@ -3,8 +3,8 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Animation;
 
 /// <summary>
-/// A movement written in code: poses of an object's named parts over time, and calls at set moments. Made once, it is played by
-/// any number of <see cref="ClipPlayer"/>s.
+/// An animation defined in code: poses over time for named parts of an object, and callbacks at given times. One clip can be played by any
+/// number of <see cref="ClipPlayer"/>s.
 /// </summary>
 public sealed class AnimationClip
 {
@@ -22,17 +22,17 @@ public sealed class AnimationClip
 
     internal ReadOnlyList<Track> Tracks => new(tracks);
 
-    /// <summary>In the order of their moments.</summary>
+    /// <summary>The callbacks, sorted by time.</summary>
     internal ReadOnlyList<Call> Calls => new(calls);
 
-    /// <summary>Moves the child of that name. Without a key at 0 it starts at rest.</summary>
+    /// <summary>Animates the descendant named <paramref name="part"/>. Without a key at time 0 it starts in its rest pose.</summary>
     public AnimationClip Move(string part, params PoseKey[] keys)
     {
         tracks.Add(new Track(part, keys is [{ Time: 0 }, ..] ? keys : [new PoseKey(0), .. keys]));
         return this;
     }
 
-    /// <summary>Calls the nearest <typeparamref name="T"/> on the object or above it, in the middle of the animation's update.</summary>
+    /// <summary>Calls the nearest <typeparamref name="T"/> on the object or its parents at a time in seconds, during the player's frame step.</summary>
     public AnimationClip At<T>(float time, Action<T> action) where T : Component
     {
         var index = calls.FindIndex(later => later.Time > time);

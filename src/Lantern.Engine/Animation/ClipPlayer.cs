@@ -3,7 +3,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Engine.Animation;
 
-/// <summary>Plays clips on its object, one at a time. When one has ended, or the object is hidden, all that it moved is at rest again.</summary>
+/// <summary>Plays clips on its object, one at a time. When a clip ends or the object is hidden, all animated parts return to their rest pose.</summary>
 public sealed class ClipPlayer : Component, IFrameStep
 {
     readonly List<Node?> parts = [];
@@ -11,12 +11,12 @@ public sealed class ClipPlayer : Component, IFrameStep
     float time;
     int nextCall;
 
-    /// <summary>Tells one playing from the next: a call may start another clip, or end this one.</summary>
+    /// <summary>Increases whenever a clip stops, so that FrameStep notices if a callback has started another clip or stopped this one.</summary>
     int playing;
 
     public FramePhase FramePhase => FramePhase.Animate;
 
-    /// <summary>Takes the place of the one that plays.</summary>
+    /// <summary>Stops the current clip, if there is one, and starts another.</summary>
     public void Play(AnimationClip next)
     {
         Stop();
@@ -26,7 +26,7 @@ public sealed class ClipPlayer : Component, IFrameStep
         Show(next);
     }
 
-    /// <summary>Calls come at their moments in order, also when one frame passes several of them, and each once.</summary>
+    /// <summary>Advances the clip. Each callback runs once and in order, even if one frame passes several of them.</summary>
     public void FrameStep()
     {
         if (clip is not { } current)
@@ -57,7 +57,7 @@ public sealed class ClipPlayer : Component, IFrameStep
         (clip, time, nextCall) = (null, 0, 0);
     }
 
-    /// <summary>A call that fails must not cost those after it: somebody waits for the clip's end.</summary>
+    /// <summary>Runs a callback and reports its exception, so that the clip goes on and its later callbacks still run.</summary>
     void Run(in AnimationClip.Call call)
     {
         try

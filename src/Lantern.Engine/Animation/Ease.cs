@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Animation;
 
-/// <summary>How a change spreads over its time.</summary>
+/// <summary>How the speed of a change varies over its duration.</summary>
 public enum Ease
 {
     Linear,
@@ -14,9 +14,9 @@ public enum Ease
     /// <summary>Starts and ends slowly.</summary>
     InOut,
 
-    /// <summary>Goes a little too far and comes back.</summary>
+    /// <summary>Overshoots the target a little and comes back.</summary>
     Settle,
 
-    /// <summary>Keeps the old value until the end.</summary>
+    /// <summary>Keeps the start value until the end, then jumps to the target.</summary>
     Hold,
 }

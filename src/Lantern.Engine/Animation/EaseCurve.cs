@@ -4,7 +4,7 @@ public static class EaseCurve
 {
     const float Overshoot = 1.7f;
 
-    /// <summary>The share of the change that is made after the share <paramref name="t"/> of its time; 0 at the start, 1 at the end.</summary>
+    /// <summary>Converts the elapsed share <paramref name="t"/> of the duration to the progress of the change: 0 at the start, 1 at the end.</summary>
     public static float At(this Ease ease, float t)
     {
         if (t >= 1)

@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Animation;
 
-/// <summary>A change over time that a view has started; see <see cref="TweenExtensions.Tween"/>.</summary>
+/// <summary>A running change of a view over time, started by <see cref="TweenExtensions.Tween"/>.</summary>
 public sealed class Tween
 {
     readonly float seconds;
@@ -20,10 +20,10 @@ public sealed class Tween
 
     internal string? Name { get; }
 
-    /// <summary>Leaves everything as it is now.</summary>
+    /// <summary>Stops the tween and leaves the view as it is.</summary>
     public void Stop() => IsRunning = false;
 
-    /// <summary>Jumps to the end.</summary>
+    /// <summary>Jumps to the end of the change.</summary>
     public void Finish()
     {
         if (!IsRunning)

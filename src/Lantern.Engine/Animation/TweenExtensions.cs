@@ -3,12 +3,12 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Animation;
 
-/// <summary>Short movements of views, started in one line.</summary>
+/// <summary>Starts short animations of views.</summary>
 public static class TweenExtensions
 {
     /// <summary>
-    /// Calls <paramref name="step"/> now with the start and then on every frame with the share of the change made so far,
-    /// at last with exactly 1; at once when the view is or becomes hidden. A name makes it replace the running one of that name.
+    /// Calls <paramref name="step"/> now with 0, then on every frame with the progress of the change, finally with exactly 1. If the view is or
+    /// becomes hidden, the tween finishes at once. A named tween replaces a running one of the same name on the same object.
     /// </summary>
     public static Tween Tween(this Component view, float seconds, Action<float> step, Ease ease = Ease.Out, string? name = null)
     {
@@ -17,14 +17,14 @@ public static class TweenExtensions
         return tween;
     }
 
-    /// <summary>A window or a panel that opens: it comes a little nearer and clears up.</summary>
+    /// <summary>Plays the opening animation of a window or panel: it grows slightly to its full size and fades in.</summary>
     public static Tween Settle(this Component view) => view.Tween(0.18f, t => view.Node.Pose = Pose.Rest with
     {
         Scale = new Vector2(0.94f + 0.06f * t),
         Tint = Color.White.WithAlpha(Math.Min(1, 0.2f + t)),
     }, Ease.Out, nameof(Settle));
 
-    /// <summary>Something that was hit or refused: it jolts sideways.</summary>
+    /// <summary>Shakes the view sideways, to show that it was hit or refused.</summary>
     public static Tween Jolt(this Component view) => view.Tween(0.24f, t => view.Node.Pose = Pose.Rest with
     {
         Shift = new Vector2(12 * (1 - t) * MathF.Sin(t * MathF.Tau * 2), 0),

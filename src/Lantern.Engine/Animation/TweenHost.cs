@@ -3,17 +3,17 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Engine.Animation;
 
-/// <summary>Runs the tweens of one object, and brings them to their end when it is hidden.</summary>
+/// <summary>Runs the tweens of one object and finishes them when the object is hidden.</summary>
 sealed class TweenHost : Component, IFrameStep
 {
-    /// <summary>Building a large window takes a moment; its opening is still to be seen.</summary>
+    /// <summary>Longest time in seconds by which a frame advances a tween, so that a window that takes long to build still shows its opening.</summary>
     const float LongestStep = 0.05f;
 
     readonly List<Tween> tweens = [];
 
     public FramePhase FramePhase => FramePhase.Animate;
 
-    /// <summary>A tween takes the place of a running one of the same name.</summary>
+    /// <summary>Starts a tween. It replaces a running one of the same name.</summary>
     public void Add(Tween tween)
     {
         var older = tweens.Count - 1;
