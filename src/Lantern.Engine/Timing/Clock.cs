@@ -1,12 +1,12 @@
 namespace Lantern.Engine.Timing;
 
 /// <summary>
-/// The program's times. Game time counts frames and leaves out long stalls; real time runs on with the machine;
-/// <see cref="UtcNow"/> is the device clock, which the player can set.
+/// The program's clocks. Game time advances frame by frame and skips long stalls; real time runs continuously; <see cref="UtcNow"/> is the
+/// device clock, which the player can change.
 /// </summary>
 public sealed class Clock(TimeProvider source)
 {
-    /// <summary>A stall longer than this is not caught up: the game goes on where it stood.</summary>
+    /// <summary>Longest time in seconds that a frame adds to game time. The rest of a longer stall is skipped.</summary>
     const double LongestFrame = 0.25;
 
     const double LongestDrift = 4 * 3600;
@@ -18,15 +18,15 @@ public sealed class Clock(TimeProvider source)
     /// <summary>Length of a fixed step in seconds.</summary>
     public float FixedDelta { get; set; } = 0.02f;
 
-    /// <summary>Game seconds that the current frame covers.</summary>
+    /// <summary>Length of the current frame in game seconds.</summary>
     public float Delta { get; private set; }
 
     public double GameSeconds { get; private set; }
 
-    /// <summary>Game seconds for what sways and drifts. It begins anew every few hours, as a float moves in jerks after weeks.</summary>
+    /// <summary>Game seconds for swaying and drifting movements. Restarts at 0 every 4 hours, because a float would become too coarse after weeks.</summary>
     public float Drift => (float)(GameSeconds % LongestDrift);
 
-    /// <summary>Real seconds since the program started, read now.</summary>
+    /// <summary>Real seconds since the program started, read at the time of the call.</summary>
     public double RealSeconds => source.GetElapsedTime(startStamp).TotalSeconds;
 
     public DateTimeOffset UtcNow => source.GetUtcNow();
@@ -46,7 +46,7 @@ public sealed class Clock(TimeProvider source)
 
     internal bool TakeFixedStep()
     {
-        // The tolerance keeps sums such as 0.1 = 5 x 0.02 from coming up one step short.
+        // Without the tolerance, rounding errors could cost a step: 0.1 s must contain 5 steps of 0.02 s.
         if (untilFixedStep + 1e-6 < FixedDelta)
             return false;
         untilFixedStep -= FixedDelta;

@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Timing;
 
-/// <summary>The order of work within one frame, after the timed routines and before layout and drawing.</summary>
+/// <summary>The phases of the frame steps, in order. They run after the routines and before layout and drawing.</summary>
 public enum FramePhase
 {
     Work,

@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Timing;
 
-/// <summary>A component that works on every fixed step while it is switched on.</summary>
+/// <summary>Implemented by components that do something on every fixed step while they are enabled and shown.</summary>
 public interface IFixedStep
 {
     StepPhase Phase => StepPhase.Follow;

@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Timing;
 
-/// <summary>A component that works on every frame while it is switched on.</summary>
+/// <summary>Implemented by components that do something on every frame while they are enabled and shown.</summary>
 public interface IFrameStep
 {
     FramePhase FramePhase => FramePhase.Work;

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Lantern.Engine.Timing;
 
-/// <summary>Brings work of other threads, and what follows an await, to the main thread: it runs at the start of the next frame.</summary>
+/// <summary>Runs work from other threads, and the code after an await, on the main thread at the start of the next frame.</summary>
 public sealed class MainThread : SynchronizationContext
 {
     readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> posted = new();
@@ -11,7 +11,7 @@ public sealed class MainThread : SynchronizationContext
 
     public void Post(Action action) => posted.Enqueue((static state => ((Action)state!)(), action));
 
-    /// <summary>Starts work that awaits things. It always goes on here, and its failure is reported.</summary>
+    /// <summary>Starts an asynchronous method. It always continues on the main thread, and its exceptions are reported.</summary>
     public void Run(Func<Task> work)
     {
         using var _ = new Scope(this);
@@ -23,7 +23,7 @@ public sealed class MainThread : SynchronizationContext
     internal void RunPosted(App app)
     {
         using var _ = new Scope(this);
-        // What is posted meanwhile waits for the next frame, or work that posts itself again would never let this one go on.
+        // Work posted from here on waits for the next frame; otherwise work that posts itself again would block this one for ever.
         for (var left = posted.Count; left > 0 && posted.TryDequeue(out var work); left--)
         {
             try
@@ -37,10 +37,10 @@ public sealed class MainThread : SynchronizationContext
         }
     }
 
-    /// <summary>What an operation without a result throws is posted to the thread that it began on.</summary>
+    /// <summary>An async void method, so that exceptions are posted to the current synchronisation context and reported from there.</summary>
     static async void Start(Func<Task> work) => await work();
 
-    /// <summary>Whatever is awaited inside comes back to this thread, also where someone else has taken its place.</summary>
+    /// <summary>Makes the main thread the synchronisation context until disposed, even where other code has set another one.</summary>
     readonly ref struct Scope
     {
         readonly SynchronizationContext? outer = Current;

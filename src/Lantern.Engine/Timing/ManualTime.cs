@@ -1,15 +1,15 @@
 namespace Lantern.Engine.Timing;
 
-/// <summary>A clock that only moves when told to, for tests and pictures.</summary>
+/// <summary>A time source that only advances when told to, for tests and screenshots.</summary>
 public sealed class ManualTime : TimeProvider
 {
     readonly List<Timer> timers = [];
     long ticks;
 
-    /// <summary>The device clock can be set without any time passing.</summary>
+    /// <summary>The device clock. It can be set without any time passing for timers.</summary>
     public DateTimeOffset Now { get; set; } = new(2026, 3, 1, 12, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Where the machine stands.</summary>
+    /// <summary>The local time zone of the device.</summary>
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
@@ -19,7 +19,7 @@ public sealed class ManualTime : TimeProvider
 
     public override DateTimeOffset GetUtcNow() => Now;
 
-    /// <summary>Timers that fall due run here, each once, however long the time was.</summary>
+    /// <summary>Advances the time and runs the timers that are due, each once, however long the time.</summary>
     public void Advance(TimeSpan time)
     {
         ticks += time.Ticks;

@@ -2,7 +2,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Timing;
 
-/// <summary>A running timed routine. It ends by itself, when stopped, or when its host leaves the scene or is hidden.</summary>
+/// <summary>A running routine. It ends by itself, when it is stopped, or when the object of its host component is hidden or leaves the scene.</summary>
 public sealed class Routine
 {
     internal readonly IEnumerator<Wait> Steps;

@@ -2,13 +2,13 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Timing;
 
-/// <summary>Runs timed routines: C# iterators that yield a <see cref="Wait"/> wherever they rest.</summary>
+/// <summary>Runs routines: iterators that yield a <see cref="Wait"/> whenever they pause.</summary>
 public sealed class RoutineHost(App app)
 {
     readonly List<Routine> resting = [];
     readonly List<Routine> due = [];
 
-    /// <summary>Runs the part before the first wait at once, inside this call.</summary>
+    /// <summary>Starts a routine. The part before its first wait runs inside this call.</summary>
     public Routine Start(IEnumerator<Wait> steps) => Start(steps, null);
 
     internal Routine Start(IEnumerator<Wait> steps, Component? host)
@@ -32,7 +32,7 @@ public sealed class RoutineHost(App app)
                 routine.Stop();
     }
 
-    /// <summary>A routine goes on at most once in a pass, so the due ones are set apart first.</summary>
+    /// <summary>Resumes the routines that are due. They are collected first, so that none is resumed twice in one pass.</summary>
     void Run(bool endOfFrame)
     {
         if (resting.Count == 0)
@@ -81,12 +81,12 @@ public sealed class RoutineHost(App app)
             app.Report(error);
             return;
         }
-        // What it has just done may have hidden its host.
+        // The part that has just run may have hidden the host.
         if (routine.Host is { IsShown: false })
             routine.Stop();
         if (!routine.IsRunning)
             return;
-        // A wait is measured from now; the tolerance forgives the rounding of summed frames.
+        // The wait starts now. The tolerance makes up for rounding errors in the sum of frame times.
         var wait = routine.Steps.Current;
         routine.Until = wait.Until;
         routine.Due = wait.Amount - 1e-6 + (wait.Until == Wait.Kind.GameTime ? app.Clock.GameSeconds : app.Clock.RealSeconds);

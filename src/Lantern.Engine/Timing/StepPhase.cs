@@ -1,11 +1,11 @@
 namespace Lantern.Engine.Timing;
 
-/// <summary>The order of work within one fixed step.</summary>
+/// <summary>The phases of a fixed step, in order.</summary>
 public enum StepPhase
 {
-    /// <summary>The game clock runs its lists, and with them the fight.</summary>
+    /// <summary>The game clock runs its callbacks, including the fights.</summary>
     Clock,
 
-    /// <summary>Followers, tickers and views catch up.</summary>
+    /// <summary>All other components, such as views that follow what the first phase has changed.</summary>
     Follow,
 }

@@ -2,7 +2,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Timing;
 
-/// <summary>Knows which components work on fixed steps and frames, and runs them in phase order, each phase in the order of joining.</summary>
+/// <summary>Runs the fixed steps and frame steps of all active components by phase, and within a phase in the order in which they joined.</summary>
 sealed class StepSchedule(App app)
 {
     static readonly int phaseCount = Enum.GetValues<StepPhase>().Length;
@@ -58,7 +58,7 @@ sealed class StepSchedule(App app)
         }
     }
 
-    /// <summary>Starting one component may wake others; they start in the same go.</summary>
+    /// <summary>Starts the components that have joined since the last pass, including those that join while it runs.</summary>
     void StartNewcomers()
     {
         for (var i = 0; i < unstarted.Count; i++)
@@ -66,7 +66,7 @@ sealed class StepSchedule(App app)
         unstarted.Clear();
     }
 
-    /// <summary>A list that can change while it is walked: who leaves is skipped, who joins waits for the next pass.</summary>
+    /// <summary>A list that can change during a pass: removed components are skipped, added ones wait for the next pass.</summary>
     sealed class Roster
     {
         readonly List<Component?> members = [];
@@ -79,7 +79,7 @@ sealed class StepSchedule(App app)
 
         public void Remove(Component component)
         {
-            // Objects of one tree mostly leave in the order in which they came.
+            // Components of one tree usually leave in the order in which they joined, so try the one after the last gap first.
             var next = newestGap + 1;
             var index = next < members.Count && members[next] == component ? next : members.IndexOf(component);
             if (index < 0)

@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Timing;
 
-/// <summary>What a timed routine yields: how long it rests.</summary>
+/// <summary>Yielded by a routine to say how long it pauses.</summary>
 public readonly struct Wait
 {
     internal readonly Kind Until;
@@ -20,15 +20,15 @@ public readonly struct Wait
         RealTime,
     }
 
-    /// <summary>Until the next frame.</summary>
+    /// <summary>Waits until the next frame.</summary>
     public static Wait Frame => new(Kind.Frame);
 
-    /// <summary>Until this frame has been drawn.</summary>
+    /// <summary>Waits until the current frame has been drawn.</summary>
     public static Wait EndOfFrame => new(Kind.EndOfFrame);
 
-    /// <summary>Until the first frame at which so many seconds of game time have passed.</summary>
+    /// <summary>Waits until the first frame after this many seconds of game time.</summary>
     public static Wait Seconds(float seconds) => new(Kind.GameTime, seconds);
 
-    /// <summary>Until the first frame at which so many real seconds have passed.</summary>
+    /// <summary>Waits until the first frame after this many real seconds.</summary>
     public static Wait RealSeconds(float seconds) => new(Kind.RealTime, seconds);
 }
