@@ -4,9 +4,9 @@ using Lantern.Engine.Timing;
 namespace Lantern.Engine.Scene;
 
 /// <summary>
-/// A piece of behaviour on a node. It wakes once, inside the call that first makes it active; it starts once, before
-/// its first step or frame, when everything made with it has woken. Switched off it gets no steps and frames, but its
-/// buttons, timed routines and direct calls go on.
+/// Base class of everything attached to a node. Wake runs once, inside the call that first makes the component active. Start runs once, before
+/// the first step or frame, when everything created with it has woken. A disabled component gets no steps and frames, but its listeners,
+/// routines and methods still work.
 /// </summary>
 public abstract class Component
 {
@@ -20,7 +20,7 @@ public abstract class Component
     public bool IsDestroyed { get; private set; }
     public bool IsStarted { get; private set; }
 
-    /// <summary>Its object and all parents of that are active.</summary>
+    /// <summary>Whether the component's object and all its parents are active.</summary>
     public bool IsShown => !IsDestroyed && Node.ActiveInHierarchy;
 
     public bool Enabled
@@ -56,7 +56,7 @@ public abstract class Component
             App.Routines.StopAll(this);
     }
 
-    /// <summary>Makes the tree that this component stands on when it is created on its own. Fields of the layout are assigned on the way.</summary>
+    /// <summary>Creates the node of a component made by Node.Create, with any child nodes. Overrides also assign the fields that refer to these.</summary>
     protected internal virtual Node Build() => new(GetType().Name);
 
     protected virtual void Wake() { }
@@ -65,7 +65,7 @@ public abstract class Component
     protected virtual void OnDisable() { }
     protected virtual void OnDestroy() { }
 
-    /// <summary>Brings the component in line with its object: woken, and among those that get steps, or not.</summary>
+    /// <summary>Wakes, enables or disables the component to match the state of its object.</summary>
     internal void Follow()
     {
         try
@@ -113,7 +113,7 @@ public abstract class Component
     {
         if (IsDestroyed)
             return;
-        // It may be destroyed by another one in the middle of being hidden.
+        // Another component may destroy this one while the object is being hidden, before OnDisable has run.
         Follow();
         IsDestroyed = true;
         if (!isWoken)

@@ -14,17 +14,17 @@ public sealed partial class Node
     bool hasMoved = true;
 
     /// <summary>
-    /// Grows when the object or one of its parents has moved since <see cref="World"/> was last read: what was worked out
-    /// from the place can be kept until then.
+    /// Increases when the object or one of its parents moves, so that callers can cache values calculated from its place. Further moves only
+    /// count after <see cref="World"/> has been read again.
     /// </summary>
     public int MoveCount { get; private set; }
 
     public Vector3 LocalPosition { get => localPosition; set => Set(ref localPosition, value); }
 
-    /// <summary>A negative x mirrors.</summary>
+    /// <summary>Scale relative to the parent. A negative x mirrors the object.</summary>
     public Vector2 Scale { get => scale; set => Set(ref scale, value); }
 
-    /// <summary>Set by animation; see there.</summary>
+    /// <summary>What animation adds to the object's own position and scale.</summary>
     public Pose Pose
     {
         get => pose;
@@ -35,7 +35,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>The place in the world, whatever pose the object is in. Depth adds up along the parents and is never scaled.</summary>
+    /// <summary>Position in the world, without the object's own pose. Z is the sum of the depths of the object and its parents, and is never scaled.</summary>
     public Vector3 Position
     {
         get
@@ -55,7 +55,7 @@ public sealed partial class Node
 
     public Vector2 WorldScale => Parent is null ? scale : scale * Parent.WorldScale;
 
-    /// <summary>From the object's own space to the world (or the canvas).</summary>
+    /// <summary>Matrix from the object's own space to the world or the canvas.</summary>
     public Matrix3x2 World
     {
         get
@@ -66,7 +66,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>The poses' tints from the top of the tree down to here; follows <see cref="MoveCount"/> like the place.</summary>
+    /// <summary>Product of the pose tints of the object and all its parents. A change increases <see cref="MoveCount"/>, like a move.</summary>
     internal Color WorldTint
     {
         get
@@ -115,7 +115,7 @@ public sealed partial class Node
         MarkMoved();
     }
 
-    /// <summary>Below an object that nobody has looked at since it moved, all are marked already.</summary>
+    /// <summary>Marks the object and all its children as moved. If the object is marked already, so are its children.</summary>
     void MarkMoved()
     {
         if (hasMoved)

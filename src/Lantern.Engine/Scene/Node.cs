@@ -4,8 +4,8 @@ using Lantern.Engine.Layout;
 namespace Lantern.Engine.Scene;
 
 /// <summary>
-/// An object of the scene: a name, a place among others, and components. What is not yet in the scene sleeps.
-/// The place (x right, y up) is in Node.Transform.cs.
+/// An object of the scene, with a name, a parent, children and components. It is inactive until it is added to the scene. Position and scale (x
+/// right, y up) are in Node.Transform.cs.
 /// </summary>
 public sealed partial class Node
 {
@@ -19,7 +19,7 @@ public sealed partial class Node
         App = App.Current;
     }
 
-    /// <summary>An object with a rectangle on the canvas.</summary>
+    /// <summary>Creates an object with a rectangle, for use on a canvas.</summary>
     public static Node WithRect(string name)
     {
         var node = new Node(name);
@@ -43,14 +43,14 @@ public sealed partial class Node
     public bool IsDestroyed { get; private set; }
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>The rectangle on the canvas; nothing for an object of the world.</summary>
+    /// <summary>The object's rectangle on the canvas; null for an object of the world.</summary>
     public Rect? Rect { get; private set; }
 
     internal LayoutGroup? LayoutGroup { get; private set; }
 
     internal WorldLayer? WorldLayer { get; private set; }
 
-    /// <summary>The object's own flag, whatever its parents say.</summary>
+    /// <summary>Whether the object itself is switched on, regardless of its parents.</summary>
     public bool Active
     {
         get => activeSelf;
@@ -68,7 +68,7 @@ public sealed partial class Node
 
     // ---- Tree
 
-    /// <summary>Moves under another parent, in front of its children; nothing means the top level of the scene.</summary>
+    /// <summary>Moves the object to another parent, as its last child and so in front of the others. Null means the top level of the scene.</summary>
     public void SetParent(Node? parent)
     {
         parent ??= App.Scene;
@@ -85,7 +85,7 @@ public sealed partial class Node
         FollowParent();
     }
 
-    /// <summary>Takes the object out of the scene; it sleeps until it gets a parent again.</summary>
+    /// <summary>Removes the object from the scene. It is inactive until it gets a parent again.</summary>
     public void Detach()
     {
         if (Parent is null)
@@ -101,7 +101,7 @@ public sealed partial class Node
         return this;
     }
 
-    /// <summary>Creates a component with the tree it builds for itself, as a child of this object.</summary>
+    /// <summary>Creates a component on an object of its own, and adds that as a child of this object.</summary>
     public T Add<T>() where T : Component, new()
     {
         var component = Create<T>();
@@ -109,7 +109,7 @@ public sealed partial class Node
         return component;
     }
 
-    /// <summary>Creates a component with the tree it builds for itself, asleep until it gets a parent.</summary>
+    /// <summary>Creates a component on an object of its own, which is inactive until it gets a parent.</summary>
     public static T Create<T>() where T : Component, new()
     {
         var component = new T();
@@ -136,7 +136,7 @@ public sealed partial class Node
         App.SceneOrder++;
     }
 
-    /// <summary>Ends the object with all its children. Whoever still holds it can tell by <see cref="IsDestroyed"/>.</summary>
+    /// <summary>Removes the object from the scene for good, with all its children. Remaining references can check <see cref="IsDestroyed"/>.</summary>
     public void Destroy()
     {
         if (IsDestroyed)
@@ -178,7 +178,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>The first one on this object or below it, depth first.</summary>
+    /// <summary>Returns the first component of this type on the object or below it, depth first.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = true) where T : class
     {
         if (!includeInactive && !ActiveInHierarchy)
@@ -191,7 +191,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>The first one on this object or above it.</summary>
+    /// <summary>Returns the nearest component of this type on the object or its parents.</summary>
     public T? GetComponentInParent<T>() where T : class
     {
         for (var node = this; node is not null; node = node.Parent)
@@ -200,7 +200,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>The child of that name: a direct one first, else depth first.</summary>
+    /// <summary>Returns the descendant with this name: a direct child if there is one, otherwise the first one depth first.</summary>
     public Node? Find(string name)
     {
         foreach (var child in children)
@@ -214,7 +214,7 @@ public sealed partial class Node
 
     public override string ToString() => Name;
 
-    // ---- Steps behind them
+    // ---- Implementation
 
     void Leave()
     {
@@ -224,7 +224,7 @@ public sealed partial class Node
         App.SceneOrder++;
     }
 
-    /// <summary>A parent's components follow before those of its children; any of them may change the tree meanwhile.</summary>
+    /// <summary>Updates whether the object is active, then its components, then its children. Any of them may change the tree in the process.</summary>
     void FollowParent()
     {
         var active = activeSelf && !IsDestroyed && (Parent?.ActiveInHierarchy ?? this == App.Scene);
@@ -242,13 +242,13 @@ public sealed partial class Node
         {
             var child = children[i];
             child.FollowParent();
-            // Those behind it have moved up, so look from the start again, past all that have followed.
+            // The child has been moved or removed, so the indices have changed. Start again; children that are up to date return at once.
             if (i >= children.Count || children[i] != child)
                 i = -1;
         }
     }
 
-    /// <summary>Whoever ends may take others along, or save them.</summary>
+    /// <summary>Destroys the object and its children. Callbacks may destroy other objects in the process, or save a child by moving it elsewhere.</summary>
     void End()
     {
         if (IsDestroyed)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Engine.Scene;
 
 /// <summary>
-/// What animation adds to an object, in the object's own space: a shift, a scale and a turn in degrees, and a tint for all
-/// that is drawn on it and below it. Layout and the rules of the game place the object itself and never see it.
+/// What animation adds to an object, in the object's own space: a shift, a scale, a rotation in degrees and a tint. It also applies to
+/// everything below the object. Layout and game rules set the object's own position and ignore the pose.
 /// </summary>
 public readonly record struct Pose(Vector2 Shift, Vector2 Scale, float Turn, Color Tint)
 {

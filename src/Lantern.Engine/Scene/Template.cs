@@ -1,13 +1,13 @@
 namespace Lantern.Engine.Scene;
 
-/// <summary>Something that copies are made of. Pools tell their copies by the template itself.</summary>
+/// <summary>Creates copies of a view. Pools use the template as the key for its copies.</summary>
 public abstract class Template
 {
-    /// <summary>A new copy under the parent; without one it stands at the top level of the scene.</summary>
+    /// <summary>Creates a copy below the parent, or at the top level of the scene if that is null.</summary>
     public abstract Component Create(Node? parent = null);
 }
 
-/// <summary>A factory for one kind of view; each copy is one more build, set up by <paramref name="prepare"/>.</summary>
+/// <summary>Creates views of one type. Each copy is built anew and passed to <paramref name="prepare"/> before it gets its parent.</summary>
 public sealed class Template<T>(Action<T>? prepare = null) : Template where T : Component, new()
 {
     public override T Create(Node? parent = null)
