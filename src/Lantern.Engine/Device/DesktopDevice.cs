@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Lantern.Engine.Device;
 
-/// <summary>The player's computer.</summary>
+/// <summary>The computer on which the program runs.</summary>
 public sealed class DesktopDevice : IDevice
 {
     const int NetworkCheckMilliseconds = 1000;
@@ -12,7 +12,7 @@ public sealed class DesktopDevice : IDevice
     long networkCheckedAt = -NetworkCheckMilliseconds;
     string copied = "";
 
-    /// <summary>The game's server runs on this very machine, so it is in reach without any network.</summary>
+    /// <summary>Whether the game server runs on this machine and so can be reached without a network.</summary>
     public bool IsServerHere { get; set; }
 
     public Platform Platform { get; } =
@@ -22,7 +22,7 @@ public sealed class DesktopDevice : IDevice
 
     public string Language { get; } = Sdl.PreferredLanguage();
 
-    /// <summary>Asked before every message, but looked up at most once a second.</summary>
+    /// <summary>The current network. It is read before every message, so the result is kept for a second.</summary>
     public NetworkReach Network
     {
         get
@@ -37,7 +37,7 @@ public sealed class DesktopDevice : IDevice
         }
     }
 
-    /// <summary>Without a window there is no system clipboard; what was copied can then be pasted inside the program only.</summary>
+    /// <summary>The system clipboard. Without a window there is none, and copied text can only be pasted inside the program.</summary>
     public string Clipboard
     {
         get => Sdl.ClipboardText() ?? copied;
@@ -80,7 +80,7 @@ public sealed class DesktopDevice : IDevice
         }
         catch (NetworkInformationException)
         {
-            // Not knowing is no reason to keep the player out.
+            // If the network can't be determined, assume a local one, so that the player can still sign in.
             return NetworkReach.Local;
         }
         return found;

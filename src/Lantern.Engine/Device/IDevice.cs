@@ -1,20 +1,20 @@
 namespace Lantern.Engine.Device;
 
-/// <summary>What the program asks of the machine it runs on.</summary>
+/// <summary>The services that the program needs from the machine on which it runs.</summary>
 public interface IDevice
 {
     Platform Platform { get; }
 
-    /// <summary>The player's first language as the system names it, such as "zh-TW" or "en"; empty when unknown.</summary>
+    /// <summary>The player's preferred language as the system names it, such as "zh-TW" or "en"; empty if unknown.</summary>
     string Language { get; }
 
     NetworkReach Network { get; }
 
     string Clipboard { get; set; }
 
-    /// <summary>Opens a web address in the player's browser; false for anything but http and https.</summary>
+    /// <summary>Opens a web address in the player's browser. Returns false if that fails or the address is neither http nor https.</summary>
     bool OpenLink(string address);
 
-    /// <summary>Milliseconds until the host answered an echo request; -1 when it did not in time.</summary>
+    /// <summary>Pings a host. Returns the milliseconds until its answer, or -1 if there is none in time.</summary>
     Task<int> Ping(string address, TimeSpan timeout);
 }

@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Device;
 
-/// <summary>The way out that the device has, if any.</summary>
+/// <summary>The kind of network to which the device is connected.</summary>
 public enum NetworkReach
 {
     None,

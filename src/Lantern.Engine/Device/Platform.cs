@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Device;
 
-/// <summary>The kind of device; the server knows them by these numbers.</summary>
+/// <summary>The kind of device. The server uses the same numbers.</summary>
 public enum Platform
 {
     Other = 0,

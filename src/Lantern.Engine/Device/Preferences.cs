@@ -4,16 +4,16 @@ using System.Text;
 namespace Lantern.Engine.Device;
 
 /// <summary>
-/// What the program remembers between runs, by key. Kept in memory; with a file it is read from there, and written there by
-/// <see cref="Save"/> and at the end of the program. One line a value, so that a damaged line costs no other. Another program may have the
-/// same file: each writes only what it has changed.
+/// Values that the program keeps between runs, by key. They are held in memory, read from the file at the start and written to it by
+/// <see cref="Save"/>, also when the program quits. Each value has its own line, so that a damaged line affects no other. Several programs can
+/// share a file, because each writes only the values that it has changed.
 /// </summary>
 public sealed class Preferences
 {
     readonly string? file;
     readonly Action<Exception> report;
 
-    /// <summary>The keys of what was set or deleted since the file was last written.</summary>
+    /// <summary>Keys of the values set or deleted since the file was last written.</summary>
     readonly HashSet<string> changed = [];
     Dictionary<string, string> values = [];
 
@@ -52,10 +52,10 @@ public sealed class Preferences
             changed.Add(key);
     }
 
-    /// <summary>Writes everything now. A failure is reported and leaves the old file whole.</summary>
+    /// <summary>Writes the changes to the file now. A failure is reported and leaves the old file intact.</summary>
     public void Save()
     {
-        // What can't be read would be lost now.
+        // If the file can't be read, writing would lose what it contains.
         if (file is null || changed.Count == 0 || !Read())
             return;
         try
@@ -69,7 +69,7 @@ public sealed class Preferences
         }
     }
 
-    /// <summary>What was changed here meanwhile stays so.</summary>
+    /// <summary>Reads the file, but keeps the changes made here since the last save. Returns false if the file can't be read.</summary>
     bool Read()
     {
         if (file is null || !File.Exists(file))
@@ -98,7 +98,7 @@ public sealed class Preferences
         }
     }
 
-    /// <summary>Into a new file that then takes the place of the old one, so that a crash or a full disk leaves one of them whole.</summary>
+    /// <summary>Writes a new file that then replaces the old one, so that a crash or a full disk leaves one of them intact.</summary>
     void Write(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -112,7 +112,7 @@ public sealed class Preferences
         File.Move(fresh, path, overwrite: true);
     }
 
-    /// <summary>Some values are as good as a key, such as what an installation signs in with.</summary>
+    /// <summary>Lets only the owner read the file, because some values are as secret as a password, such as those used to sign in.</summary>
     static FileStreamOptions OnlyForThePlayer()
     {
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };

@@ -3,10 +3,10 @@ using Microsoft.Xna.Framework;
 
 namespace Lantern.Engine.Device;
 
-/// <summary>What the window asks of its library directly.</summary>
+/// <summary>SDL functions for the window and its input.</summary>
 static unsafe partial class Sdl
 {
-    /// <summary>What panels leave free of each screen, as far as that is known.</summary>
+    /// <summary>Returns the area of each screen that taskbars and panels leave free. Screens for which it is unknown are left out.</summary>
     public static List<Rectangle> UsableScreens()
     {
         var screens = new List<Rectangle>();
@@ -19,26 +19,27 @@ static unsafe partial class Sdl
         return screens;
     }
 
-    /// <summary>Settings of the library that hold from the next window on.</summary>
+    /// <summary>Sets an SDL option. It applies to windows created afterwards.</summary>
     public static void SetHint(string name, string value) => Try(0, () => SDL_SetHint(name, value));
 
-    /// <summary>Without a screen the library may choose a picture in memory, which nobody sees.</summary>
+    /// <summary>Returns whether there is a real screen. Without one, SDL may choose a driver that only draws into memory.</summary>
     public static bool HasScreen() => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is not ("offscreen" or "dummy");
 
-    /// <summary>A box of the system's own, for what has to be said where there is no window. Comes back when it has been read.</summary>
+    /// <summary>Shows an error in a message box of the system, for when there is no window. Returns when the player has closed it.</summary>
     public static void Tell(string title, string text)
     {
         const uint Error = 0x10;
         Try(0, () => SDL_ShowSimpleMessageBox(Error, title, text, 0));
     }
 
-    /// <summary>Neither hidden nor minimised; others may cover it.</summary>
+    /// <summary>Returns whether the window is neither hidden nor minimised. Other windows may still cover it.</summary>
     public static bool IsOnScreen(nint window)
     {
         const uint Hidden = 0x8, Minimised = 0x40;
         return (SDL_GetWindowFlags(window) & (Hidden | Minimised)) == 0;
     }
 
+    /// <summary>Turns text input on, and tells the input method where the caret is.</summary>
     public static void TakeText(Input.Caret caret)
     {
         var bounds = new SdlRect((int)caret.UpperLeft.X, (int)caret.UpperLeft.Y, 2, (int)caret.Height);
@@ -49,10 +50,10 @@ static unsafe partial class Sdl
 
     public static void IgnoreText() => SDL_StopTextInput();
 
-    /// <summary>What is held on the keyboard beside the key that is pressed just now.</summary>
+    /// <summary>Returns the modifier keys that are held down now, as SDL flags.</summary>
     public static int HeldModifiers() => SDL_GetModState();
 
-    /// <summary>The watcher sees every event, in order, when the window's loop collects them.</summary>
+    /// <summary>Adds a function that is called for every event, in order, when the window's loop collects them.</summary>
     public static void AddWatcher(delegate* unmanaged<nint, SdlEvent*, int> watcher, nint state) => SDL_AddEventWatch(watcher, state);
 
     public static void RemoveWatcher(delegate* unmanaged<nint, SdlEvent*, int> watcher, nint state) => SDL_DelEventWatch(watcher, state);

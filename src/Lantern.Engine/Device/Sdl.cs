@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Lantern.Engine.Device;
 
-/// <summary>The few calls that the window library offers and MonoGame doesn't pass on. Without the library they do nothing.</summary>
+/// <summary>SDL functions that MonoGame doesn't expose.</summary>
 static unsafe partial class Sdl
 {
     const string Library = "SDL2";
@@ -11,7 +11,7 @@ static unsafe partial class Sdl
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
 
-    /// <summary>Nothing when there is no window, and so no system clipboard.</summary>
+    /// <summary>Returns the text of the system clipboard, or null if there is no window and so no clipboard.</summary>
     public static string? ClipboardText() => Try<string?>(null, static () =>
     {
         if (SDL_WasInit(Video) == 0)
@@ -31,13 +31,14 @@ static unsafe partial class Sdl
         var locales = SDL_GetPreferredLocales();
         if (locales == null)
             return "";
-        // An array of pairs, language and country, the most wanted one first.
+        // An array of language and country pairs, the preferred one first.
         var language = Marshal.PtrToStringUTF8(locales[0]) ?? "";
         var country = Marshal.PtrToStringUTF8(locales[1]);
         SDL_free((nint)locales);
         return string.IsNullOrEmpty(country) ? language : $"{language}-{country}";
     });
 
+    /// <summary>Returns the result of the call, or <paramref name="otherwise"/> if SDL or the function is missing.</summary>
     static T Try<T>(T otherwise, Func<T> call)
     {
         try
@@ -50,7 +51,7 @@ static unsafe partial class Sdl
         }
     }
 
-    /// <summary>MonoGame brings the library under a name of its own on each system.</summary>
+    /// <summary>Loads the SDL library that MonoGame ships. Its file name depends on the system.</summary>
     static nint Resolve(string name, Assembly assembly, DllImportSearchPath? path)
     {
         if (name != Library)

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Lantern.Engine.Device;
 
-/// <summary>An event of the window library: the kinds that carry the player's input, one over the other, and changes of the window.</summary>
+/// <summary>An SDL event: input by the player or a change of the window. The fields of the different kinds overlap.</summary>
 [StructLayout(LayoutKind.Explicit, Size = 56)]
 unsafe struct SdlEvent
 {
@@ -12,13 +12,13 @@ unsafe struct SdlEvent
 
     [FieldOffset(0)] public uint Type;
 
-    /// <summary>UTF-8, ended by a zero.</summary>
+    /// <summary>Zero-terminated UTF-8.</summary>
     [FieldOffset(12)] public fixed byte Text[32];
 
-    /// <summary>UTF-8 of any length; the reader frees it.</summary>
+    /// <summary>Pointer to UTF-8 text of any length. The receiver must free it.</summary>
     [FieldOffset(16)] public nint LongText;
 
-    /// <summary>Where the key lies, whatever letter it has.</summary>
+    /// <summary>Physical position of the key, whatever letter the keyboard layout gives it.</summary>
     [FieldOffset(16)] public int KeyPlace;
 
     [FieldOffset(20)] public int KeyCode;

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Lantern.Engine.Device;
 
-/// <summary>Addresses that come from outside: only web pages may be opened.</summary>
+/// <summary>Checks web addresses that come from outside. Only http and https are allowed.</summary>
 public static class WebLink
 {
     public static bool TryParse(string? address, [NotNullWhen(true)] out Uri? link) =>
