@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Lantern.Engine.Input;
 
 /// <summary>
-/// What the player's pointer and keyboard did since the last frame. A window feeds it, a test too; views read it. A press
-/// and a release at the same place may fall into one frame, then text, then keys; whatever follows waits for the next one, so that in a
-/// long frame nothing is lost, lands elsewhere or changes places.
+/// The player's pointer and keyboard input of the current frame. A window or a test feeds it events, and views read it. One frame takes at most
+/// one press and release in one place, then text, then keys. Later events wait for the next frame, so that a long frame loses, moves or reorders
+/// no input.
 /// </summary>
 public sealed class InputState
 {
@@ -23,30 +23,30 @@ public sealed class InputState
         Key,
     }
 
-    /// <summary>Screen pixels from the upper left, y down.</summary>
+    /// <summary>Position in screen pixels from the upper left, y down.</summary>
     public Vector2 Pointer { get; private set; }
 
     public bool IsHeld { get; private set; }
     public bool WasPressed { get; private set; }
     public bool WasReleased { get; private set; }
 
-    /// <summary>Notches of the wheel, away from the player counted up.</summary>
+    /// <summary>Movement of the wheel in notches; positive is away from the player.</summary>
     public float Wheel { get; private set; }
 
-    /// <summary>Finished text, from the keyboard or an input method.</summary>
+    /// <summary>Text entered in this frame, by keyboard or input method.</summary>
     public string Typed { get; private set; } = "";
 
-    /// <summary>Text that an input method is still putting together, shown at the caret but not part of the field yet.</summary>
+    /// <summary>Text that an input method is still composing. It is shown at the caret but isn't part of the field's text yet.</summary>
     public string Composition { get; private set; } = "";
 
-    /// <summary>Somebody has taken the composed text as it was: the input method begins anew.</summary>
+    /// <summary>Set by a text field that has taken over the composition as it was. The window then resets the input method.</summary>
     public bool IsCompositionOver { get; set; }
 
     public ReadOnlyList<(Key Key, bool WithShift)> Keys => new(keys);
 
     /// <summary>
-    /// Set by the text field that is being edited, in screen pixels: text is only taken in while there is a caret, and an input
-    /// method opens its candidates beside it.
+    /// The caret of the text field that is being edited; null if there is none. Text input is only on while there is a caret, and an input
+    /// method shows its candidates next to it.
     /// </summary>
     public Caret? Caret { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Input;
 
-/// <summary>The keys that do something beside typing their character.</summary>
+/// <summary>Keys and shortcuts that do something other than type a character.</summary>
 public enum Key
 {
     Enter,
