@@ -4,8 +4,8 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Layout;
 
 /// <summary>
-/// The plane that the interface lies on. It always fills the screen; its width in units is that of the reference
-/// resolution, its height follows the screen's proportions. Its origin is the middle of the screen.
+/// The plane of the user interface. It always fills the screen: its width in units is that of the reference resolution, and its height follows
+/// the screen's proportions. The origin is the centre of the screen.
 /// </summary>
 public sealed class Canvas : Component
 {
@@ -21,17 +21,17 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>Screen pixels to one unit.</summary>
+    /// <summary>Screen pixels per unit.</summary>
     public float PixelsPerUnit => Math.Max(1, App.Screen.Width) / referenceResolution.X;
 
-    /// <summary>From a point of the screen (pixels, from the upper left, y down) to the canvas.</summary>
+    /// <summary>Converts a point on the screen (in pixels from the upper left, y down) to the canvas.</summary>
     public Vector2 FromScreen(Vector2 pixels)
     {
         var fromCentre = (pixels - new Vector2(App.Screen.Width, App.Screen.Height) / 2) / PixelsPerUnit;
         return fromCentre with { Y = -fromCentre.Y };
     }
 
-    /// <summary>From a point of the canvas to the screen.</summary>
+    /// <summary>Converts a point on the canvas to screen pixels.</summary>
     public Vector2 ToScreen(Vector2 point) =>
         new Vector2(App.Screen.Width, App.Screen.Height) / 2 + new Vector2(point.X, -point.Y) * PixelsPerUnit;
 

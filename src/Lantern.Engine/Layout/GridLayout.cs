@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Engine.Layout;
 
-/// <summary>Cells of one size in a fixed number of columns, line by line. A cell width of 0 shares the width out evenly.</summary>
+/// <summary>Arranges children line by line in cells of one size, with a fixed number of columns. A cell width of 0 divides the width evenly.</summary>
 public sealed class GridLayout : LayoutGroup
 {
     Vector2 cellSize = new(0, 100);

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Lantern.Engine.Layout;
 
-/// <summary>A component whose content has a size of its own: a text, a picture, a row of others.</summary>
+/// <summary>A component whose content has a preferred size, such as a text, an image or a layout group.</summary>
 public interface IMeasured
 {
-    /// <summary>The size it would like when it may be at most so wide.</summary>
+    /// <summary>Returns the preferred size of the content if it may be at most this wide.</summary>
     Vector2 Measure(float maxWidth);
 }

@@ -3,7 +3,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Layout;
 
-/// <summary>Arranges the active children of its rectangle. Children that ignore it are placed by their anchors.</summary>
+/// <summary>Arranges the active children of its rectangle. Children that ignore the layout are placed by their anchors.</summary>
 public abstract class LayoutGroup : Component, IMeasured
 {
     Insets padding;
@@ -16,7 +16,7 @@ public abstract class LayoutGroup : Component, IMeasured
 
     public abstract Vector2 Measure(float maxWidth);
 
-    /// <summary>Gives each arranged child its place and size inside the rectangle.</summary>
+    /// <summary>Sets the place and size of each arranged child inside the rectangle.</summary>
     protected internal abstract void Arrange(Rect rect);
 
     protected void Set<TValue>(ref TValue field, TValue value)
@@ -29,7 +29,7 @@ public abstract class LayoutGroup : Component, IMeasured
 
     protected override void OnEnable() => Node.Rect?.Invalidate();
 
-    /// <summary>The next child from <paramref name="index"/> on that takes part in the arrangement; nothing at the end.</summary>
+    /// <summary>Returns the next child to arrange, from <paramref name="index"/> on, and moves the index behind it; null at the end.</summary>
     protected Rect? NextChild(ref int index)
     {
         var children = Node.Children;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Engine.Layout;
 
-/// <summary>The last two answers to how large something would like to be: groups ask several times with the same one or two widths.</summary>
+/// <summary>Caches the last two measured sizes of a rectangle, because layout groups ask several times with the same one or two widths.</summary>
 struct Measurements
 {
     (float Room, Vector2 Size)? newest;
@@ -28,7 +28,7 @@ struct Measurements
         return true;
     }
 
-    /// <summary>What left some of its room unused looks the same with a little less.</summary>
+    /// <summary>Returns whether a result is valid for this width. Content that left some of its width unused has the same size with a little less.</summary>
     static bool Holds((float Room, Vector2 Size) answer, float room) =>
         room == answer.Room || room < answer.Room && room >= answer.Size.X;
 }

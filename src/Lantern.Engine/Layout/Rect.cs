@@ -4,8 +4,8 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Layout;
 
 /// <summary>
-/// The rectangle of an object on the canvas (x right, y up, the object's own origin at its pivot). By itself it hangs on
-/// its parent by two anchors; inside a <see cref="LayoutGroup"/> the group places it.
+/// The rectangle of an object on the canvas (x right, y up, with the object's origin at the pivot). It is placed by two anchors in its parent,
+/// or by the <see cref="LayoutGroup"/> of the parent.
 /// </summary>
 public sealed class Rect : Component
 {
@@ -26,7 +26,7 @@ public sealed class Rect : Component
     bool hangsStale;
     Measurements measured;
 
-    /// <summary>The size it has now.</summary>
+    /// <summary>Current size, as set by the layout.</summary>
     public Vector2 Size { get; private set; }
 
     /// <summary>Lower left anchor, as a share of the parent's size.</summary>
@@ -42,13 +42,13 @@ public sealed class Rect : Component
         {
             if (pivot == value)
                 return;
-            // Everything inside is placed and drawn around the pivot.
+            // Everything inside is placed relative to the pivot, so it must be updated as if the size had changed.
             SizeCount++;
             Set(ref pivot, value);
         }
     }
 
-    /// <summary>From the anchors to the pivot. Moving it arranges nothing anew.</summary>
+    /// <summary>Position of the pivot relative to the anchors. Changing it moves the object without a new layout.</summary>
     public Vector2 Position
     {
         get => position;
@@ -61,28 +61,28 @@ public sealed class Rect : Component
         }
     }
 
-    /// <summary>What the size adds to the room between the anchors: the size itself when both anchors meet.</summary>
+    /// <summary>Size in addition to the area between the anchors. If both anchors are equal, it is the size itself.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => SetPlace(ref sizeDelta, value); }
 
-    /// <summary>Shares in the room that its layout group has left over, along each axis.</summary>
+    /// <summary>Weight with which the rectangle shares in the free space of its layout group, along each axis. 0 = it doesn't grow.</summary>
     public Vector2 Grow { get => grow; set => Set(ref grow, value); }
 
-    /// <summary>A wish of its own, instead of that of its content.</summary>
+    /// <summary>Preferred width; null takes that of the content.</summary>
     public float? Width { get => width; set => Set(ref width, value); }
 
-    /// <summary>A wish of its own, instead of that of its content.</summary>
+    /// <summary>Preferred height; null takes that of the content.</summary>
     public float? Height { get => height; set => Set(ref height, value); }
 
-    /// <summary>It never wishes to be higher than this.</summary>
+    /// <summary>Maximum of the preferred height, if that comes from the content.</summary>
     public float MaxHeight { get => maxHeight; set => Set(ref maxHeight, value); }
 
-    /// <summary>Hanging on its anchors, it is as wide as it would like to be.</summary>
+    /// <summary>Whether the rectangle has its preferred width when it is placed by its anchors.</summary>
     public bool FitWidth { get => fitWidth; set => Set(ref fitWidth, value); }
 
-    /// <summary>Hanging on its anchors, it is as high as it would like to be.</summary>
+    /// <summary>Whether the rectangle has its preferred height when it is placed by its anchors.</summary>
     public bool FitHeight { get => fitHeight; set => Set(ref fitHeight, value); }
 
-    /// <summary>Hangs on its anchors even inside a layout group.</summary>
+    /// <summary>Whether the rectangle is placed by its anchors even inside a layout group.</summary>
     public bool IgnoresLayout { get => ignoresLayout; set => Set(ref ignoresLayout, value); }
 
     /// <summary>Lower left corner in the object's own space.</summary>
@@ -91,10 +91,10 @@ public sealed class Rect : Component
     /// <summary>Upper right corner in the object's own space.</summary>
     public Vector2 Max => Size - pivot * Size;
 
-    /// <summary>Grows whenever its size or its pivot changes.</summary>
+    /// <summary>Increases whenever the size or the pivot changes.</summary>
     public int SizeCount { get; private set; }
 
-    /// <summary>Whether a point of the canvas lies inside, or so close to it.</summary>
+    /// <summary>Returns whether a point of the canvas is inside the rectangle, or no further outside than the margin.</summary>
     public bool Contains(Vector2 point, Vector2 margin = default)
     {
         if (!Matrix3x2.Invert(Node.World, out var inverse))
@@ -104,7 +104,7 @@ public sealed class Rect : Component
         return local.X >= min.X && local.Y >= min.Y && local.X <= max.X && local.Y <= max.Y;
     }
 
-    /// <summary>The size it would like when it may be at most so wide.</summary>
+    /// <summary>Returns the preferred size if the rectangle may be at most this wide.</summary>
     public Vector2 Measure(float maxWidth)
     {
         if (width is { } w && height is { } h)
@@ -120,7 +120,7 @@ public sealed class Rect : Component
         return size;
     }
 
-    /// <summary>Its wish or its children have changed: it is arranged again before the next drawing.</summary>
+    /// <summary>Marks the rectangle to be arranged again before the next drawing, after a change of its preferred size or its children.</summary>
     public void Invalidate()
     {
         isStale = true;
@@ -137,20 +137,20 @@ public sealed class Rect : Component
         }
     }
 
-    /// <summary>Arranges it, and whatever its place depends on, now: its size and those of all below it can be read at once.</summary>
+    /// <summary>Updates the layout of the rectangle, its parents and everything below it now, so that the sizes can be read at once.</summary>
     public void Rebuild()
     {
         if (Node.Parent?.Rect is { } parent)
         {
             parent.Rebuild();
-            // What is hidden is arranged by nobody else.
+            // The layout of the parent skips hidden children.
             if (!Node.Active && !IsPlacedByGroup)
                 Hang(parent);
         }
         Refresh();
     }
 
-    /// <summary>Sets place and size inside a layout group; the corner is measured from the parent's upper left, downwards.</summary>
+    /// <summary>Sets place and size inside a layout group. <paramref name="corner"/> is the upper left corner, measured from the parent's, y down.</summary>
     public void Place(Vector2 corner, Vector2 size)
     {
         hangsStale = false;
@@ -160,7 +160,7 @@ public sealed class Rect : Component
         MoveTo(upperLeft + new Vector2(pivot.X, pivot.Y - 1) * size);
     }
 
-    /// <summary>The size of the topmost rectangle comes from outside.</summary>
+    /// <summary>Sets the size. The topmost rectangle gets it from outside, all others from the layout.</summary>
     public void Resize(Vector2 size)
     {
         if (Size == size)
@@ -170,7 +170,7 @@ public sealed class Rect : Component
         isStale = true;
     }
 
-    /// <summary>Arranges what is stale below and leaves the rest as it is.</summary>
+    /// <summary>Arranges everything below that has changed, and leaves the rest as it is.</summary>
     internal void Refresh()
     {
         if (!isStale && !hasStaleChild)
@@ -182,12 +182,12 @@ public sealed class Rect : Component
         }
         catch (Exception error)
         {
-            // The rest of the view is arranged all the same.
+            // Report the error and go on, so that the rest of the view is still arranged.
             App.Report(error);
         }
         isStale = false;
         hasStaleChild = false;
-        // Lists make and fill their rows in here, and these may add to any view.
+        // Lists create and fill their rows inside this loop, which can add children to any view.
         for (var i = 0; i < Node.Children.Count; i++)
         {
             if (Node.Children[i] is not { Active: true, Rect: { } rect })
@@ -233,11 +233,11 @@ public sealed class Rect : Component
             return;
         field = value;
         Invalidate();
-        // Its parent places it, so the parent has to look again.
+        // The parent may have to place this rectangle differently.
         Node?.Parent?.Rect?.Invalidate();
     }
 
-    /// <summary>Where it hangs concerns nobody else, unless a group places it.</summary>
+    /// <summary>Sets an anchor or the size delta. Only this rectangle is placed again, and only if no layout group places it.</summary>
     void SetPlace(ref Vector2 field, Vector2 value)
     {
         if (field == value)

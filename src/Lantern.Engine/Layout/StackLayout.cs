@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Engine.Layout;
 
 /// <summary>
-/// A row or a column. Children get the size they would like; those that grow share the rest of the line by weight, or,
-/// where that would be too little for one of them, what is left over or missing. Across the line they are stretched or aligned.
+/// Arranges children in a row or a column, each in its preferred size. Children that grow divide the rest of the line by weight, or only the
+/// surplus or shortage if one of them would otherwise get less than it prefers. Across the line, children are stretched or aligned.
 /// </summary>
 public sealed class StackLayout : LayoutGroup
 {
@@ -13,7 +13,7 @@ public sealed class StackLayout : LayoutGroup
     Align align = Align.Stretch;
     Align justify = Align.Start;
 
-    /// <summary>A column, from top to bottom; otherwise a row, from left to right.</summary>
+    /// <summary>Whether this is a column (top to bottom) and not a row (left to right).</summary>
     public bool IsVertical
     {
         get => isVertical;
@@ -26,14 +26,14 @@ public sealed class StackLayout : LayoutGroup
         set => Set(ref spacing, value);
     }
 
-    /// <summary>Across the line.</summary>
+    /// <summary>Alignment across the line: horizontal in a column, vertical in a row.</summary>
     public Align Align
     {
         get => align;
         set => Set(ref align, value);
     }
 
-    /// <summary>Along the line, when nobody grows; stretch spreads the children from edge to edge.</summary>
+    /// <summary>Alignment along the line if no child grows. Stretch spreads the children from edge to edge.</summary>
     public Align Justify
     {
         get => justify;
@@ -119,7 +119,7 @@ public sealed class StackLayout : LayoutGroup
         return line;
     }
 
-    /// <summary>In a row too narrow for all even those that don't grow give way, unless their width is fixed: their texts wrap.</summary>
+    /// <summary>Returns a child's width. If a row is too narrow and no child grows, those without a fixed width shrink, so that their texts wrap.</summary>
     static float WidthInRow(Rect child, float room, in StackLine line) =>
         line.Share(child.Measure(room).X, child.Grow.X, yields: child.Width is null);
 

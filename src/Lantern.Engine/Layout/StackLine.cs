@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Layout;
 
-/// <summary>How the length of a row or column is shared out among its children.</summary>
+/// <summary>Divides the length of a row or column among its children.</summary>
 struct StackLine(float room, float spacing)
 {
     float wanted;
@@ -11,10 +11,10 @@ struct StackLine(float room, float spacing)
 
     public int Count { get; private set; }
 
-    /// <summary>What the children would like together, with the gaps between them.</summary>
+    /// <summary>Sum of the preferred lengths, with the gaps between the children.</summary>
     public readonly float Length => wanted + spacing * Math.Max(0, Count - 1);
 
-    /// <summary>What is left over when nobody grows.</summary>
+    /// <summary>Unused length; 0 if a child grows.</summary>
     public readonly float Spare => weights > 0 || float.IsInfinity(room) ? 0 : Math.Max(0, room - Length);
 
     public void Add(float length, float weight, bool yields)
