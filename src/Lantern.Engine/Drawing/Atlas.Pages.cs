@@ -1,9 +1,9 @@
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// When a page is full the next one is begun, and whatever is still shown moves there, so that one page holds the whole picture as long
-/// as it can. What wasn't asked for since is dropped when its page is needed again. Every piece has a clear border of one pixel, so that
-/// neighbours never shine through.
+/// The pages of the atlas. When a page is full, a new one is started, and pieces that are still shown are copied to it, so that one page holds
+/// the whole picture for as long as possible. Pieces no longer requested are dropped when their page is reused. Each piece has a transparent
+/// border of one pixel, so that its neighbours don't show at its edges.
 /// </summary>
 public sealed partial class Atlas
 {
@@ -14,15 +14,15 @@ public sealed partial class Atlas
 
     public int PageSize { get; } = pageSize;
 
-    /// <summary>Of the first page, as long as it is the only one: a smaller one is there sooner.</summary>
+    /// <summary>Side of the first page in pixels. A smaller page is ready sooner; it gets the full size when it is reused.</summary>
     public int FirstPageSize { get; init; } = pageSize;
 
     public int PageCount => pages.Count;
 
-    /// <summary>Nothing is dropped while a page can be added: for who paints what others will show later.</summary>
+    /// <summary>Whether pages are added, up to the maximum, before anything is dropped. For an atlas that paints in advance for another one.</summary>
     public bool KeepsAll { get; init; }
 
-    /// <summary>Hands on what was painted since the last time.</summary>
+    /// <summary>Sends everything painted since the last call to the target.</summary>
     public void Upload(IAtlasPages target)
     {
         for (var page = 0; page < pages.Count; page++)
@@ -46,12 +46,12 @@ public sealed partial class Atlas
         return (opened, place);
     }
 
-    /// <param name="side">The least that it has to hold.</param>
+    /// <param name="side">Minimum side of the page in pixels.</param>
     int OpenPage(int side)
     {
-        // What moves there is copied.
+        // Pieces that move to the new page are copied, so they must be painted by now.
         Paint();
-        // A picture too large for one page goes on to the next and moves only once.
+        // Don't start a generation for every new page, so that a picture too large for one page moves only once.
         if (pages.Count > 0 && !hasMoved)
             Generation++;
         hasMoved = true;
@@ -59,7 +59,7 @@ public sealed partial class Atlas
         for (var page = 1; page < pages.Count; page++)
             if (pages[page].Generation < pages[oldest].Generation)
                 oldest = page;
-        // The last generation is still needed: its pieces are copied, not painted again.
+        // The pages of the last generation are still needed: pieces are copied from them instead of being painted again.
         if (pages.Count < maxPages && (KeepsAll || pages.Count == 0 || pages[oldest].Generation >= Generation - 1))
         {
             pages.Add(new AtlasPage(pages.Count == 0 && side <= FirstPageSize ? FirstPageSize : PageSize) { Generation = Generation });

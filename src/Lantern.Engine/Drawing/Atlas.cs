@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// Holds every picture and glyph on as few pages as it can: graphics that share a page are drawn in one go. Pictures are painted
-/// when they are first asked for, many at once. When <see cref="Generation"/> has grown, what was kept from before is asked for again.
+/// Holds all sprites and glyphs on as few pages as possible, because graphics that share a page are drawn in one call. Pieces are painted after
+/// their first request, many in parallel. When <see cref="Generation"/> increases, pieces from before must be requested again.
 /// </summary>
 public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
 {
@@ -18,7 +18,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
 
     public int Generation { get; private set; }
 
-    /// <summary>A plain white spot: quads of one colour show it, whatever their size.</summary>
+    /// <summary>A plain white point. Quads of a single colour show it, whatever their size.</summary>
     public AtlasPiece Solid
     {
         get
@@ -29,10 +29,10 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
         }
     }
 
-    /// <summary>What is asked for from now on is shown together.</summary>
+    /// <summary>Begins a new picture. All pieces requested from now on are shown together.</summary>
     public void BeginPicture() => hasMoved = false;
 
-    /// <summary>Paints all that was asked for. Tells what went wrong, usually nothing.</summary>
+    /// <summary>Paints all requested pieces. Returns the exceptions thrown in the process, usually none.</summary>
     public Exception[] EndPicture()
     {
         Paint();
@@ -44,19 +44,19 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     }
 
     /// <summary>
-    /// The piece under this key, which is painted at the end of the picture unless it is there. Equal keys mean equal pictures; the canvas
-    /// is clear, its origin in the upper left.
+    /// Returns the piece with this key. If there is none yet, it is painted at the end of the picture. Equal keys must mean equal images. The
+    /// canvas is transparent and has its origin in the upper left.
     /// </summary>
     public AtlasPiece Get<TKey>(TKey key, int width, int height, Action<SKCanvas, TKey> paint) where TKey : notnull
     {
         var known = PiecesBy<TKey>();
         if (known.TryGetValue(key, out var piece) && pages[piece.Page].Generation == Generation)
             return piece;
-        // What is larger than a page is painted as large as it fits and stretched by the quad that shows it.
+        // An image larger than a page is painted as large as fits, and stretched by the quad that shows it.
         var fit = Math.Min(1, (PageSize - 2 * Border) / (float)Math.Max(width, height));
         var size = new Vector2(Math.Max(1, (int)(width * fit)), Math.Max(1, (int)(height * fit)));
         var (page, place) = Place((int)size.X + 2 * Border, (int)size.Y + 2 * Border);
-        // The room may have been made by dropping it.
+        // Place may have dropped the piece to make room.
         if (known.ContainsKey(key))
             Copy(piece, this, page, place);
         else if (rehearsed is { } other && other.PiecesBy<TKey>().TryGetValue(key, out piece))
@@ -68,12 +68,12 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     }
 
     /// <summary>
-    /// What another atlas with pages of this size has painted needn't be painted again. That one is left alone from now on; any thread may
-    /// hand it over.
+    /// Takes pieces from another atlas with the same page size instead of painting them again. The other atlas must not be used from now on. Can
+    /// be called from any thread.
     /// </summary>
     public void Learn(Atlas other) => rehearsed = other;
 
-    /// <summary>Whether quads that show only this point are plain.</summary>
+    /// <summary>Returns whether this is the point of <see cref="Solid"/>. Quads that show only this point are plain.</summary>
     internal bool IsSolid(int page, Vector2 point) => page == solid.Page && point == solid.UvMin;
 
     void PaintLater<TKey>(AtlasPage page, PixelRect place, Vector2 scale, TKey key, Action<SKCanvas, TKey> paint) => toPaint.Add(() =>
@@ -88,7 +88,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
         }
     });
 
-    /// <summary>On all processors, unless it is too little for that.</summary>
+    /// <summary>Paints the requested pieces, in parallel if there are more than a few.</summary>
     void Paint()
     {
         const int Few = 4;
@@ -99,7 +99,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
         toPaint.Clear();
     }
 
-    /// <summary>One dictionary for each kind of key, so that looking one up boxes nothing.</summary>
+    /// <summary>Returns the pieces with this type of key. Each type has its own dictionary, so that a lookup doesn't box the key.</summary>
     Pieces<TKey> PiecesBy<TKey>() where TKey : notnull
     {
         foreach (var known in pieces)

@@ -4,20 +4,20 @@ using SkiaSharp;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>A page of an atlas in memory. Any number of its pictures can be painted at once.</summary>
+/// <summary>A page of an atlas in memory. Several of its pieces can be painted in parallel.</summary>
 sealed class AtlasPage(int size)
 {
-    /// <summary>Whatever lies between the pictures is never shown.</summary>
+    /// <summary>Pixels of the page. They start uninitialised, because the space between the pieces is never shown.</summary>
     readonly byte[] pixels = GC.AllocateUninitializedArray<byte>(size * size * 4, pinned: true);
 
     readonly AtlasSkyline skyline = new(size);
 
-    /// <summary>The rows in which something has changed.</summary>
+    /// <summary>Rows in which something has changed since the last upload.</summary>
     readonly bool[] fresh = new bool[size];
 
     public int Size => size;
 
-    /// <summary>That of the atlas when the page was begun.</summary>
+    /// <summary>Generation of the atlas when the page was started.</summary>
     public int Generation { get; set; }
 
     public void Clear()
@@ -34,7 +34,7 @@ sealed class AtlasPage(int size)
         return true;
     }
 
-    /// <summary>Paints a picture inside a clear border.</summary>
+    /// <summary>Paints a piece inside a transparent border.</summary>
     public void Paint<TKey>(PixelRect place, int border, Vector2 scale, TKey key, Action<SKCanvas, TKey> paint)
     {
         var info = new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
@@ -47,14 +47,14 @@ sealed class AtlasPage(int size)
         paint(canvas, key);
     }
 
-    /// <summary>Takes over a picture with its border.</summary>
+    /// <summary>Copies a piece from another page, with its border.</summary>
     public void Copy(AtlasPage from, int left, int top, PixelRect place)
     {
         for (var row = 0; row < place.Height; row++)
             from.pixels.AsSpan(((top + row) * from.Size + left) * 4, place.Width * 4).CopyTo(pixels.AsSpan(((place.Top + row) * size + place.Left) * 4));
     }
 
-    /// <summary>Hands on the rows that have changed since the last time.</summary>
+    /// <summary>Sends the rows changed since the last call to the target.</summary>
     public void Upload(int number, IAtlasPages target)
     {
         for (var top = Array.IndexOf(fresh, true); top >= 0; top = Array.IndexOf(fresh, true))

@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>Where a painted picture lies on an atlas page; corners from 0 to 1, the first row on top.</summary>
+/// <summary>The location of an image on an atlas page. Corners are texture coordinates from 0 to 1, with the first row on top.</summary>
 public readonly record struct AtlasPiece(int Page, Vector2 UvMin, Vector2 UvMax);

@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>Packs rectangles on one page from the top down. Each goes where its lower edge comes highest, so that the page fills evenly.</summary>
+/// <summary>Packs rectangles on a page from the top down. Each goes where its lower edge is highest, so that the page fills evenly.</summary>
 sealed class AtlasSkyline(int size)
 {
-    /// <summary>From left to right; below each all is free.</summary>
+    /// <summary>Lower edge of the used area, from left to right. Everything below it is free.</summary>
     readonly List<Ledge> ledges = [new(0, size, 0)];
 
     public void Clear()
@@ -32,7 +32,7 @@ sealed class AtlasSkyline(int size)
         return true;
     }
 
-    /// <summary>How high it can stand from the first of these ledges on; no better than the limit when it can't stand higher.</summary>
+    /// <summary>Returns the highest top that a rectangle can have at the first of these ledges. Only exact if it is above the limit.</summary>
     static int TopFor(ReadOnlySpan<Ledge> from, int width, int limit)
     {
         var top = 0;

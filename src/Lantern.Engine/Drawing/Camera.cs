@@ -4,14 +4,14 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// Looks straight down on the world from its object's place. The camera of layer 0 fills the screen behind every canvas;
-/// those of other layers are shown by a <see cref="WorldView"/>.
+/// A camera that looks at its object's position. The camera of layer 0 fills the screen behind every canvas; cameras of other layers are shown
+/// by a <see cref="WorldView"/>.
 /// </summary>
 public sealed class Camera : Component
 {
     static readonly int slot = App.NewSlot();
 
-    /// <summary>The camera that shows the world behind the canvas; nothing when there is none.</summary>
+    /// <summary>The camera that shows the world behind the canvas; null if there is none.</summary>
     public static Camera? Main
     {
         get
@@ -26,16 +26,16 @@ public sealed class Camera : Component
     /// <summary>World units from the middle of the screen to its upper edge.</summary>
     public float OrthographicSize { get; set; } = 16;
 
-    /// <summary>The share of the screen's width that it fills, from the left.</summary>
+    /// <summary>Share of the screen's width that the camera fills, from the left.</summary>
     public float Width { get; set; } = 1;
 
-    /// <summary>It sees only what stands on the same <see cref="WorldLayer"/>; each layer has one camera at most.</summary>
+    /// <summary>The camera shows only what is on the <see cref="WorldLayer"/> with this number. Each layer has one camera at most.</summary>
     public int Layer { get; set; }
 
-    /// <summary>Screen pixels to one unit of the world.</summary>
+    /// <summary>Screen pixels per unit of the world.</summary>
     public float PixelsPerUnit => Math.Max(1, App.Screen.Height) / (2 * Math.Max(OrthographicSize, 0.001f));
 
-    /// <summary>From a point of the screen (pixels, from the upper left, y down) to the world.</summary>
+    /// <summary>Converts a point on the screen (in pixels from the upper left, y down) to the world.</summary>
     public Vector2 FromScreen(Vector2 pixels)
     {
         var fromCentre = (pixels - new Vector2(App.Screen.Width * Width, App.Screen.Height) / 2) / PixelsPerUnit;
@@ -43,10 +43,10 @@ public sealed class Camera : Component
         return new Vector2(place.X + fromCentre.X, place.Y - fromCentre.Y);
     }
 
-    /// <summary>From the world to a point of the screen.</summary>
+    /// <summary>Converts a point in the world to screen pixels.</summary>
     public Vector2 ToScreen(Vector2 point) => Vector2.Transform(point, Matrix);
 
-    /// <summary>From the world to the screen, moved by whole pixels only, so that what is sharp stays sharp.</summary>
+    /// <summary>Matrix from the world to screen pixels. It shifts by whole pixels only, so that sharp edges stay sharp.</summary>
     internal Matrix3x2 Matrix
     {
         get

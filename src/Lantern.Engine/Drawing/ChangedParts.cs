@@ -3,19 +3,19 @@ using System.Numerics;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// Collects where a picture has changed and makes few rectangles of it. Changes are named from the front to the back, so that
-/// those behind something opaque don't count.
+/// Collects the changed areas of a picture and joins them into a few rectangles. Changes must be added from front to back, so that those hidden
+/// behind something opaque are ignored.
 /// </summary>
 public sealed class ChangedParts
 {
     const int MaxParts = 16;
 
-    /// <summary>So many pixels are painted faster than another part is begun.</summary>
+    /// <summary>Rectangles are joined if that adds fewer pixels than this, because painting these takes less time than another rectangle.</summary>
     const int PixelsToWaste = 8192;
 
     const int Columns = 64, TileHeight = 16;
 
-    /// <summary>A bit for each tile, a number for each row of them.</summary>
+    /// <summary>One number per row of tiles, with one bit per tile.</summary>
     ulong[] changed = [];
     ulong[] covered = [];
 
@@ -24,7 +24,7 @@ public sealed class ChangedParts
     int tileWidth;
     bool isAllChanged;
 
-    /// <summary>Begins anew, for a picture of this size.</summary>
+    /// <summary>Starts again with a picture of this size in pixels.</summary>
     public void Clear(int width, int height)
     {
         picture = new PixelRect(0, 0, width, height);
@@ -49,11 +49,11 @@ public sealed class ChangedParts
 
     public void AddAll() => isAllChanged = true;
 
-    /// <summary>What is added from now on lies behind this opaque rectangle.</summary>
+    /// <summary>Marks an opaque rectangle. Whatever is added from now on lies behind it.</summary>
     public void Cover(PixelRect place)
     {
         place = place.Cut(picture);
-        // The last tiles may reach out of the picture.
+        // The last tiles may extend beyond the picture.
         var right = place.Right == picture.Right ? Columns : place.Right / tileWidth;
         var bottom = place.Bottom == picture.Bottom ? covered.Length : place.Bottom / TileHeight;
         var left = (place.Left + tileWidth - 1) / tileWidth;
@@ -64,7 +64,7 @@ public sealed class ChangedParts
             covered[row] |= tiles;
     }
 
-    /// <summary>Rectangles that hold all that was added; they may overlap.</summary>
+    /// <summary>Returns rectangles that contain all changes. They may overlap.</summary>
     public ReadOnlyList<PixelRect> Join()
     {
         parts.Clear();
@@ -82,10 +82,10 @@ public sealed class ChangedParts
         return new(parts);
     }
 
-    /// <summary>The tiles from one column to before another.</summary>
+    /// <summary>Returns the bits of the tiles from one column (inclusive) to another (exclusive).</summary>
     static ulong Tiles(int from, int to) => ulong.MaxValue << from & ulong.MaxValue >> Columns - to;
 
-    /// <summary>Takes whatever begins in this row, as far down as it is equally wide.</summary>
+    /// <summary>Makes a rectangle of each group of changed tiles in this row, and extends it down as long as all these tiles have changed.</summary>
     void JoinRow(int row)
     {
         while (changed[row] != 0)
@@ -113,7 +113,7 @@ public sealed class ChangedParts
         }
     }
 
-    /// <summary>The two that waste least as one.</summary>
+    /// <summary>Returns the two rectangles that add the fewest pixels when joined.</summary>
     (int Waste, int First, int Second) FindNeighbours()
     {
         var best = (Waste: int.MaxValue, First: 0, Second: 0);

@@ -3,7 +3,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>A part of the screen that cuts what is drawn in it; the outermost is the whole screen.</summary>
+/// <summary>A rectangle of the screen to which graphics are clipped. The outermost one is the whole screen.</summary>
 sealed class DrawArea
 {
     DrawArea? outer;
@@ -11,12 +11,12 @@ sealed class DrawArea
 
     public DrawSpace Space { get; private set; } = null!;
 
-    /// <summary>Inside a frame, which may hide much of what hangs in it.</summary>
+    /// <summary>Whether the area or an outer one has a frame, so that graphics in it may be out of sight.</summary>
     public bool IsFramed { get; private set; }
 
     public PixelRect Pixels { get; private set; }
 
-    /// <summary>Without a frame it is as large as the one around it, or the screen.</summary>
+    /// <summary>Sets what the area belongs to. Without a frame it is as large as the outer area, or the screen.</summary>
     public void Show(DrawSpace space, DrawArea? outer, Node? frame)
     {
         Space = space;
@@ -25,7 +25,7 @@ sealed class DrawArea
         IsFramed = frame is not null || outer is { IsFramed: true };
     }
 
-    /// <summary>Outer areas are refreshed before those inside them. True when it cuts otherwise than before.</summary>
+    /// <summary>Updates the rectangle, and returns whether it has changed. Outer areas must be refreshed before those inside them.</summary>
     public bool Refresh(Screen screen)
     {
         var before = Pixels;
@@ -35,7 +35,7 @@ sealed class DrawArea
         return Pixels != before;
     }
 
-    /// <summary>The pixels that an object's rectangle covers.</summary>
+    /// <summary>Returns the pixels covered by an object's rectangle.</summary>
     public static PixelRect BoundsOf(Node node, DrawSpace space)
     {
         var rect = node.Rect!;

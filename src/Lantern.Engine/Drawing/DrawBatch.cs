@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>Quads that follow each other on one atlas page, drawn in one go.</summary>
+/// <summary>Consecutive quads on one atlas page, drawn in one call.</summary>
 public struct DrawBatch
 {
     readonly DrawArea area;
@@ -19,13 +19,13 @@ public struct DrawBatch
     public int FirstQuad { get; }
     public int QuadCount { get; private set; }
 
-    /// <summary>From the vertices to screen pixels.</summary>
+    /// <summary>Matrix from the vertices to screen pixels.</summary>
     public readonly Matrix3x2 ToScreen => area.Space.ToScreen;
 
-    /// <summary>Nothing outside is drawn.</summary>
+    /// <summary>Nothing outside this rectangle is drawn.</summary>
     public readonly PixelRect Clip => area.Pixels;
 
-    /// <summary>Whether quads of this page and area that begin here can follow in the same go.</summary>
+    /// <summary>Returns whether quads of this page and area that begin here can be added to the batch.</summary>
     internal readonly bool Takes(int page, DrawArea area, int firstQuad) => page == Page && area == this.area && firstQuad == FirstQuad + QuadCount;
 
     internal void Extend(int quadCount) => QuadCount += quadCount;

@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Drawing;
 
-/// <summary>A graphic in its place in the drawing order, with as many quads as it shows now.</summary>
+/// <summary>A graphic in the drawing order, with the area that clips it and the number of quads that it shows now.</summary>
 struct DrawItem(Graphic graphic, DrawArea area)
 {
     public readonly Graphic Graphic = graphic;

@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>Puts the meshes among the vertices of the picture, and these into as few batches as can be.</summary>
+/// <summary>Places the meshes in the vertices of the picture, and groups these into as few batches as possible.</summary>
 public sealed partial class DrawList
 {
     Vertex[] vertices = [];
     Vertex[] lastVertices = [];
     int arrangement;
 
-    /// <summary>Gives every graphic its place among the quads. What has only shifted there is copied.</summary>
+    /// <summary>Gives every graphic its range of quads. Vertices that only move to another range are copied.</summary>
     void Arrange()
     {
         isArranged = true;
@@ -117,7 +117,7 @@ public sealed partial class DrawList
         return matrix is { M12: 0, M21: 0 } && MathF.Abs(MathF.Abs(matrix.M11) - unit) < 0.0001f && MathF.Abs(MathF.Abs(matrix.M22) - unit) < 0.0001f;
     }
 
-    /// <summary>Corners that lie half-way between two pixels all go the same way, whatever the last digits say.</summary>
+    /// <summary>Moves corners to whole pixels. With 0.51, all that lie half-way between two pixels go the same way, despite rounding errors.</summary>
     static void Align(Span<Vertex> corners, float grid)
     {
         foreach (ref var corner in corners)

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// The whole picture as quads in drawing order, kept from frame to frame: only what was redrawn is filled anew, and only what
-/// moved is put in place again. Knows no graphics card.
+/// The whole picture as quads in drawing order, independent of the graphics card. It is kept between frames: only graphics that have changed are
+/// filled again, and only those that have moved are placed again.
 /// </summary>
 public sealed partial class DrawList(Atlas atlas)
 {
@@ -19,21 +19,21 @@ public sealed partial class DrawList(Atlas atlas)
     public ReadOnlyList<DrawBatch> Batches => new(batches);
     public int QuadCount { get; private set; }
 
-    /// <summary>Four for each quad; the array is longer than what is in use.</summary>
+    /// <summary>Four vertices per quad. The array is longer than the part in use.</summary>
     public Vertex[] Vertices => vertices;
 
-    /// <summary>Grows with every change of the vertices.</summary>
+    /// <summary>Increases with every change of the vertices.</summary>
     public int VertexVersion { get; private set; }
 
-    /// <summary>Grows with every change that can be seen: of the vertices, or of where and how much of them is shown.</summary>
+    /// <summary>Increases with every visible change: of the vertices, of a camera or of the clipping.</summary>
     public int Version { get; private set; }
 
-    /// <summary>All graphics in drawing order, also those that show nothing now.</summary>
+    /// <summary>All graphics in drawing order, including those that show nothing now.</summary>
     internal Span<DrawItem> Items => CollectionsMarshal.AsSpan(walk.Items);
 
     internal Atlas Atlas => atlas;
 
-    /// <summary>Brings the picture up to date.</summary>
+    /// <summary>Updates the picture from the scene.</summary>
     public void Update(App app)
     {
         var before = VertexVersion;
@@ -41,7 +41,7 @@ public sealed partial class DrawList(Atlas atlas)
         atlas.BeginPicture();
         var generation = atlas.Generation;
         RefreshMeshes(app);
-        // The atlas went on to another page half-way, and what was filled before points to the last one.
+        // The atlas has started another page in the process, and the meshes filled before that refer to the last one.
         if (atlas.Generation != generation)
             RefreshMeshes(app);
         foreach (var fault in atlas.EndPicture())
@@ -94,7 +94,7 @@ public sealed partial class DrawList(Atlas atlas)
                 item.QuadCount = count;
                 isArranged = false;
             }
-            // Before a new arrangement nothing has a place yet.
+            // Vertices are only assigned by Arrange, so there is nothing to place before it has run.
             if (isArranged && count > 0 && !IsInPlace(item))
                 Place(item);
         }
@@ -106,7 +106,7 @@ public sealed partial class DrawList(Atlas atlas)
             return false;
         if (!item.Area.IsFramed || item.Graphic.Node.Rect is null || item.Graphic.ReachesOut)
             return true;
-        // A glow or a long word may reach out of its rectangle.
+        // Margin in pixels, because a glow or a long word may extend beyond its rectangle.
         const int Overhang = 64;
         return !DrawArea.BoundsOf(item.Graphic.Node, item.Area.Space).Grown(Overhang).Cut(item.Area.Pixels).IsEmpty;
     }
@@ -136,7 +136,7 @@ public sealed partial class DrawList(Atlas atlas)
         return item.Area.Space.PixelsPerUnit * PaintedScale(scale);
     }
 
-    /// <summary>In steps, so that something that grows or shrinks is not painted anew for every frame on its way.</summary>
+    /// <summary>Rounds the scale to steps, so that a graphic that grows or shrinks isn't painted again for every frame.</summary>
     static float PaintedScale(float scale) => scale switch
     {
         < 0.25f => 0.25f,
@@ -154,7 +154,7 @@ public sealed partial class DrawList(Atlas atlas)
         drawn.MoveCount = -1;
         drawn.Mesh.Clear();
         drawn.Mesh.PixelsPerUnit = PixelsPerUnit(item);
-        // The atlas may go on to another page while this very mesh is filled.
+        // Keep the generation from before the fill, because the atlas may start another page during it.
         drawn.Atlas = atlas;
         drawn.AtlasGeneration = atlas.Generation;
         try

@@ -4,8 +4,8 @@ using Lantern.Engine.Layout;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// A canvas or what a camera sees. On a canvas vertices are kept in screen pixels; in the world they are kept in world units,
-/// so that a moving camera changes none of them.
+/// The coordinates of a canvas or of the world seen by a camera. Vertices on a canvas are stored in screen pixels, those in the world in world
+/// units, so that a moving camera changes none of them.
 /// </summary>
 sealed class DrawSpace
 {
@@ -14,24 +14,24 @@ sealed class DrawSpace
 
     public bool IsWorld => camera is not null;
 
-    /// <summary>The share of the screen's width that it fills, from the left.</summary>
+    /// <summary>Share of the screen's width that the space fills, from the left.</summary>
     public float Width => camera?.Width ?? 1;
 
     public float PixelsPerUnit { get; private set; }
 
-    /// <summary>From the scene to what is kept.</summary>
+    /// <summary>Matrix from the scene to the stored vertices.</summary>
     public Matrix3x2 ToVertices { get; private set; } = Matrix3x2.Identity;
 
-    /// <summary>From what is kept to the screen.</summary>
+    /// <summary>Matrix from the stored vertices to screen pixels.</summary>
     public Matrix3x2 ToScreen { get; private set; } = Matrix3x2.Identity;
 
-    /// <summary>Whole pixels in one unit of what is kept.</summary>
+    /// <summary>Screen pixels per unit of the stored vertices.</summary>
     public float Grid => IsWorld ? PixelsPerUnit : 1;
 
-    /// <summary>Shows one of both from now on.</summary>
+    /// <summary>Sets the canvas or the camera to show; the other one is null.</summary>
     public void Show(Canvas? canvas, Camera? camera) => (this.canvas, this.camera) = (canvas, camera);
 
-    /// <summary>Follows the screen and the camera; tells whether what is kept has to be put in place again, or shows at another place.</summary>
+    /// <summary>Follows the screen and the camera. Returns whether vertices must be placed again, and whether they appear elsewhere on the screen.</summary>
     public (bool IsStale, bool HasMoved) Refresh(Screen screen)
     {
         var (pixelsPerUnit, toVertices, toScreen) = (PixelsPerUnit, ToVertices, ToScreen);

@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Drawing;
 
-/// <summary>A graphic's mesh, what it was made for and where it was put.</summary>
+/// <summary>The mesh of a graphic, what it was filled for and where it was placed.</summary>
 sealed class DrawnMesh
 {
     public bool IsStale = true;
@@ -8,20 +8,20 @@ sealed class DrawnMesh
     public int AtlasGeneration;
     public int SizeCount;
 
-    /// <summary>The page of all its quads; -1 when they lie on several.</summary>
+    /// <summary>Atlas page of all quads; -1 if they are on several.</summary>
     public int Page;
 
-    /// <summary>The object's <see cref="Scene.Node.MoveCount"/> when the mesh was last put in place.</summary>
+    /// <summary>The object's <see cref="Scene.Node.MoveCount"/> when the mesh was last placed; -1 if it must be placed.</summary>
     public int MoveCount = -1;
 
-    /// <summary>The pixels to a unit of the canvas or the world at that moment.</summary>
+    /// <summary>Pixels per unit of the canvas or the world when the mesh was last placed.</summary>
     public float SpacePixelsPerUnit;
 
-    /// <summary>Its place among all quads, in the arrangement of that number.</summary>
+    /// <summary>Index of the first quad in the draw list, valid in the arrangement with the number <see cref="Arrangement"/>.</summary>
     public int FirstQuad;
     public int Arrangement;
 
-    /// <summary>Its place in the <see cref="PaintedPicture"/>, among those that showed something.</summary>
+    /// <summary>Index in the last <see cref="PaintedPicture"/>, among the graphics that showed something.</summary>
     public int PaintedPlace;
 
     public Mesh Mesh { get; } = new();

@@ -3,19 +3,18 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// A component that draws something, on the canvas or in the world. It fills its mesh when something about it or the size
-/// of its rectangle has changed; the mesh is kept until then. On the canvas objects are drawn in tree order, later ones in
-/// front; in the world by <see cref="Order"/>.
+/// Base class of components that draw something, on the canvas or in the world. The mesh is filled when the graphic or the size of its rectangle
+/// has changed, and kept until then. On the canvas, graphics are drawn in tree order, later ones in front; in the world, by <see cref="Order"/>.
 /// </summary>
 public abstract class Graphic : Component
 {
     Color color = Color.White;
     int order;
 
-    /// <summary>Multiplied with what is drawn; fully transparent hides it.</summary>
+    /// <summary>Multiplied with the colours of the graphic. Full transparency hides it.</summary>
     public Color Color { get => color; set => Set(ref color, value); }
 
-    /// <summary>In the world, higher ones are in front and equal ones follow the tree. Any 32-bit number will do.</summary>
+    /// <summary>Drawing order in the world: higher numbers are in front, equal ones follow tree order. Any 32-bit number is valid.</summary>
     public int Order
     {
         get => order;
@@ -29,27 +28,27 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>It may draw far outside its rectangle, which then doesn't tell whether any of it can be seen.</summary>
+    /// <summary>Whether the graphic may draw far outside its rectangle, so that the rectangle doesn't tell if any of it is visible.</summary>
     internal bool ReachesOut { get; set; }
 
     internal DrawnMesh Drawn { get; } = new();
 
-    /// <summary>The mesh is made anew before the next drawing.</summary>
+    /// <summary>Marks the mesh to be filled again before the next drawing.</summary>
     public void Redraw() => Drawn.IsStale = true;
 
-    /// <summary>Adds the quads in the object's own space; the mesh is empty and knows the pixels to a unit.</summary>
+    /// <summary>Adds the quads, in the object's own space. The mesh is empty and has its pixels per unit set.</summary>
     protected internal abstract void Fill(Mesh mesh, Atlas atlas);
 
-    /// <summary>Stands on whole pixels while it is neither turned nor scaled: texts and panels. What glides smoothly doesn't.</summary>
+    /// <summary>Whether corners are moved to whole pixels while the object is neither rotated nor scaled. Off for graphics that move smoothly.</summary>
     protected internal virtual bool IsSharp => true;
 
-    /// <summary>Its mesh is in the space of the world or canvas already, wherever the object stands.</summary>
+    /// <summary>Whether the mesh is in the coordinates of the world or canvas, regardless of the object's position.</summary>
     protected internal virtual bool StandsAlone => false;
 
-    /// <summary>In the world it takes the colour of the <see cref="GlobalLight"/>.</summary>
+    /// <summary>Whether the <see cref="GlobalLight"/> colours the graphic in the world.</summary>
     protected internal virtual bool IsLit => false;
 
-    /// <summary>Sets something that shows.</summary>
+    /// <summary>Sets a field that affects what is drawn.</summary>
     protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))

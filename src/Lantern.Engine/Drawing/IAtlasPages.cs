@@ -1,9 +1,9 @@
 namespace Lantern.Engine.Drawing;
 
-/// <summary>Where the pages of an atlas are kept: on the graphics card, or nowhere when nobody looks.</summary>
+/// <summary>Stores the pages of an atlas, for example on the graphics card.</summary>
 public interface IAtlasPages
 {
-    /// <summary>Replaces some rows of a page, which is made when it doesn't exist yet, and anew when it has grown.</summary>
-    /// <param name="pixels">Those of the whole page. Four bytes each, R G B A, premultiplied, row by row.</param>
+    /// <summary>Replaces rows of a page. The page is created if it doesn't exist yet, and again if its size has changed.</summary>
+    /// <param name="pixels">Pixels of the whole page, row by row: four bytes each (R, G, B, A), premultiplied.</param>
     void Upload(int page, int size, int firstRow, int rowCount, byte[] pixels);
 }

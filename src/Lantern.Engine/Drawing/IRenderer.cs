@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Drawing;
 
-/// <summary>Puts the scene on a screen. A program without one runs the same, unseen.</summary>
+/// <summary>Draws the scene on a screen. A program without a renderer runs the same, but can't be seen.</summary>
 public interface IRenderer
 {
     void Draw(App app);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>A round light in the world: it brightens what is drawn behind it, fading towards its rim.</summary>
+/// <summary>A round light in the world. It brightens what is drawn behind it, and fades towards its edge.</summary>
 public sealed class LightView : Graphic
 {
     float radius = 2;
@@ -27,7 +27,7 @@ public sealed class LightView : Graphic
             canvas.DrawPaint(paint);
         });
         mesh.Add(new Vector2(-radius), new Vector2(radius), piece, Color with { A = Color.A * intensity });
-        // Without cover of its own a colour is added to what lies behind.
+        // With an alpha of 0, the colour is added to what lies behind.
         foreach (ref var corner in mesh.Vertices)
             corner.Color &= 0x00FFFFFF;
     }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>A line through any number of points; fewer than two show nothing. Width and colour run from its start to its end.</summary>
+/// <summary>A line through two or more points; fewer show nothing. Width and colour change gradually from start to end.</summary>
 public sealed class LineView : Graphic
 {
     readonly List<Vector2> points = [];
@@ -18,7 +18,7 @@ public sealed class LineView : Graphic
     public Color StartColor { get => startColor; set => Set(ref startColor, value); }
     public Color EndColor { get => endColor; set => Set(ref endColor, value); }
 
-    /// <summary>The points move with the object; otherwise they stand in the world.</summary>
+    /// <summary>Whether the points move with the object. Otherwise they are fixed in the world.</summary>
     public bool IsLocal { get => isLocal; set => Set(ref isLocal, value); }
 
     protected internal override bool IsSharp => false;
@@ -39,7 +39,7 @@ public sealed class LineView : Graphic
         if (length <= 0)
             return;
         var pixels = Math.Max(1, (int)MathF.Round(Math.Max(startWidth, endWidth) * mesh.PixelsPerUnit));
-        // A clear row on either side makes the edges smooth at any angle.
+        // A transparent row on either side makes the edges smooth at any angle.
         var piece = atlas.Get((nameof(LineView), pixels), 2, pixels + 2, static (canvas, key) =>
         {
             using var paint = new SKPaint { Color = SKColors.White };
@@ -57,7 +57,7 @@ public sealed class LineView : Graphic
         }
     }
 
-    /// <summary>Both edges of the line at a point; where it bends they lie on the bisector, so that the parts meet without gap.</summary>
+    /// <summary>Returns both edges of the line at a point. At a bend they lie on the bisector, so that the segments meet without a gap.</summary>
     (Vertex Left, Vertex Right) CornersAt(int index, float way, float length, float swell, AtlasPiece piece)
     {
         var share = way / length;
@@ -78,7 +78,7 @@ public sealed class LineView : Graphic
             new Vertex { Position = new Vector3(points[index] - side, 0), Color = color, Uv = new Vector2(u, piece.UvMax.Y) });
     }
 
-    /// <summary>Of the part that begins at this point, or of the next one with a length on the way.</summary>
+    /// <summary>Returns the direction of the segment that begins at this point. Segments without a length are skipped, forwards or backwards.</summary>
     Vector2 Direction(int index, int step)
     {
         for (; index >= 0 && index < points.Count - 1; index += step)

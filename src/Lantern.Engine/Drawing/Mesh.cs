@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>Quads in the drawing object's own space, four vertices each: lower left, upper left, upper right, lower right.</summary>
+/// <summary>The quads of a graphic, in the object's own space. Each has four vertices: lower left, upper left, upper right, lower right.</summary>
 public sealed class Mesh
 {
     Vertex[] vertices = [];
     int[] pages = [];
 
-    /// <summary>Screen pixels to one unit of the object's own space: what is painted for the atlas is painted at the size shown.</summary>
+    /// <summary>Screen pixels per unit of the object's own space, so that atlas pieces can be requested in the size at which they are shown.</summary>
     public float PixelsPerUnit { get; internal set; } = 1;
 
     public Span<Vertex> Vertices => vertices.AsSpan(0, QuadCount * 4);
@@ -27,7 +27,7 @@ public sealed class Mesh
         Add(min, max, piece, packed, packed, packed, packed);
     }
 
-    /// <summary>Adds an upright quad whose colour runs from top to bottom.</summary>
+    /// <summary>Adds an upright quad with a vertical gradient.</summary>
     public void Add(Vector2 min, Vector2 max, in AtlasPiece piece, Color top, Color bottom)
     {
         var (above, below) = (Pack(top), Pack(bottom));
@@ -38,7 +38,7 @@ public sealed class Mesh
     public void Add(Vector2 min, Vector2 max, in AtlasPiece piece, Color topLeft, Color topRight, Color bottomLeft, Color bottomRight) =>
         Add(min, max, piece, Pack(topLeft), Pack(topRight), Pack(bottomLeft), Pack(bottomRight));
 
-    /// <summary>Adds a quad that leans any way, from its lower left corner along its sides, in a colour packed before.</summary>
+    /// <summary>Adds a quad at any angle, from its lower left corner and its two sides. The colour comes from <see cref="Pack"/>.</summary>
     public void Add(Vector2 corner, Vector2 right, Vector2 up, in AtlasPiece piece, uint color)
     {
         var corners = Next(piece.Page);
@@ -48,7 +48,7 @@ public sealed class Mesh
         corners[3] = new Vertex { Position = new(corner + right, 0), Color = color, Uv = piece.UvMax };
     }
 
-    /// <summary>Adds any quad, corner by corner.</summary>
+    /// <summary>Adds a quad from its four corners.</summary>
     public void Add(int page, in Vertex lowerLeft, in Vertex upperLeft, in Vertex upperRight, in Vertex lowerRight)
     {
         var corners = Next(page);
@@ -58,6 +58,7 @@ public sealed class Mesh
         corners[3] = lowerRight;
     }
 
+    /// <summary>Converts a colour to premultiplied bytes, with red in the lowest.</summary>
     public static uint Pack(Color color)
     {
         var alpha = Math.Clamp(color.A, 0, 1);
@@ -65,7 +66,7 @@ public sealed class Mesh
         return Byte(color.R * alpha) | Byte(color.G * alpha) << 8 | Byte(color.B * alpha) << 16 | Byte(alpha) << 24;
     }
 
-    /// <summary>An atlas page has its first row on top, so the upper corners take the smaller v.</summary>
+    /// <summary>Adds an upright quad. Atlas pages have their first row on top, so the upper corners get the smaller v.</summary>
     void Add(Vector2 min, Vector2 max, in AtlasPiece piece, uint topLeft, uint topRight, uint bottomLeft, uint bottomRight)
     {
         var corners = Next(piece.Page);

@@ -2,30 +2,30 @@ using System.Numerics;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>A graphic as it was painted.</summary>
+/// <summary>A graphic as it was last painted.</summary>
 struct PaintedGraphic(in DrawItem item, int firstQuad)
 {
     public readonly DrawItem Item = item;
     public readonly int FirstQuad = firstQuad;
 
-    /// <summary>The objects that hold these serve other graphics later.</summary>
+    /// <summary>Copied, because the objects that hold these values are reused for other graphics.</summary>
     readonly int page = item.Graphic.Drawn.Page;
     readonly Matrix3x2 toScreen = item.Area.Space.ToScreen;
     readonly PixelRect clip = item.Area.Pixels;
 
-    /// <summary>Its place in the picture before; -1 when it is new there.</summary>
+    /// <summary>Index in the previous picture; -1 if the graphic wasn't there.</summary>
     public int PlaceBefore = -1;
 
-    /// <summary>Pictures painted since it last changed.</summary>
+    /// <summary>Number of pictures painted since the graphic last changed.</summary>
     public int Age;
 
-    /// <summary>Nothing of it shows outside.</summary>
+    /// <summary>Pixels outside which nothing of the graphic shows.</summary>
     public PixelRect Bounds { get; private set; }
 
-    /// <summary>Nothing behind it shows here.</summary>
+    /// <summary>Pixels in which the graphic hides everything behind it.</summary>
     public PixelRect Cover { get; private set; }
 
-    /// <summary>Whether it lies on the same page, in the same place and cut in the same way. What lies on several pages never does.</summary>
+    /// <summary>Returns whether both have the same page, place and clipping. Always false for graphics on several pages.</summary>
     public readonly bool IsPlacedLike(in PaintedGraphic other) =>
         page >= 0 && page == other.page && Item.QuadCount == other.Item.QuadCount && clip == other.clip && toScreen == other.toScreen;
 
@@ -45,7 +45,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
         Bounds = Around(min, max);
     }
 
-    /// <summary>Where one of its quads shows.</summary>
+    /// <summary>Returns the pixels touched by one of the quads.</summary>
     public readonly PixelRect PlaceOf(ReadOnlySpan<Vertex> quad)
     {
         var (min, max) = BoundsOf(quad);
@@ -60,7 +60,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
 
     static Vector2 At(in Vertex corner) => new(corner.Position.X, corner.Position.Y);
 
-    /// <summary>An upright quad that shows a single point, without any transparency.</summary>
+    /// <summary>Returns whether the quad is upright, shows a single point of the page and has no transparency.</summary>
     static bool IsOpaque(ReadOnlySpan<Vertex> corners)
     {
         const uint Opaque = 0xFF000000;
@@ -70,7 +70,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
             && corners[0].Position.Y == corners[3].Position.Y && corners[1].Position.Y == corners[2].Position.Y;
     }
 
-    /// <summary>The largest one counts.</summary>
+    /// <summary>Enlarges the cover if this quad hides more. Only the largest quad counts.</summary>
     void CoverMore(Vector2 min, Vector2 max)
     {
         (min, max) = OnScreen(min, max);
@@ -79,14 +79,14 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
             Cover = cover;
     }
 
-    /// <summary>The pixels that this touches.</summary>
+    /// <summary>Returns the pixels touched by an area, after clipping.</summary>
     readonly PixelRect Around(Vector2 min, Vector2 max)
     {
         (min, max) = OnScreen(min, max);
         return new PixelRect((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y), (int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y)).Cut(clip);
     }
 
-    /// <summary>A view is never turned, only mirrored.</summary>
+    /// <summary>Converts an area to screen pixels. Two corners are enough, because a view is never rotated, only mirrored.</summary>
     readonly (Vector2 Min, Vector2 Max) OnScreen(Vector2 min, Vector2 max)
     {
         var (a, b) = (Vector2.Transform(min, toScreen), Vector2.Transform(max, toScreen));

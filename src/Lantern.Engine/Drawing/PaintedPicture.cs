@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// Remembers the picture that was painted last, so that of the next one only what differs is painted. Whoever changes a graphic
-/// need not say so here, and a change that alters nothing costs nothing.
+/// Remembers the last painted picture, so that only the differences of the next one are painted. It compares the vertices, so graphics needn't
+/// report their changes, and changes without a visible effect cost nothing.
 /// </summary>
 public sealed class PaintedPicture(DrawList list)
 {
-    /// <summary>Pictures without a change that make a graphic scenery.</summary>
+    /// <summary>Number of pictures without a change after which a graphic counts as still.</summary>
     const int StillAge = 20;
 
     readonly ChangedParts changes = new();
@@ -19,13 +19,13 @@ public sealed class PaintedPicture(DrawList list)
     (int Width, int Height) size;
     int atlasGeneration;
 
-    /// <summary>So many graphics, counted from the back, are the same ones as in the picture before, unchanged.</summary>
+    /// <summary>Number of graphics, counted from the back, that are the same as in the previous picture.</summary>
     public int UnchangedCount { get; private set; }
 
-    /// <summary>So many, counted from the back, have been unchanged for a while.</summary>
+    /// <summary>Number of graphics, counted from the back, that have been the same for a while.</summary>
     public int StillCount { get; private set; }
 
-    /// <summary>Takes over what the list shows now. Tells the parts of the picture that differ from the one before; they may overlap.</summary>
+    /// <summary>Compares the draw list with the previous picture. Returns the rectangles in which they differ; these may overlap.</summary>
     public ReadOnlyList<PixelRect> Update(int width, int height)
     {
         (graphics, before) = (before, graphics);
@@ -45,7 +45,7 @@ public sealed class PaintedPicture(DrawList list)
         return changes.Join();
     }
 
-    /// <summary>What has to be painted so that a part shows these graphics, counted from the back.</summary>
+    /// <summary>Returns the batches that show these graphics, counted from the back, in a part of the picture.</summary>
     public ReadOnlyList<DrawBatch> BatchesIn(PixelRect part, int first, int end)
     {
         batches.Clear();
@@ -55,10 +55,10 @@ public sealed class PaintedPicture(DrawList list)
         return new(batches);
     }
 
-    /// <summary>The same with all graphics from the first on.</summary>
+    /// <summary>Returns the batches that show all graphics from the first one on in a part of the picture.</summary>
     public ReadOnlyList<DrawBatch> BatchesIn(PixelRect part, int first) => BatchesIn(part, first, graphics.Count);
 
-    /// <summary>The foremost graphic that hides all behind it in this part; -1 when none does.</summary>
+    /// <summary>Returns the index of the foremost graphic that hides everything behind it in this part; -1 if there is none.</summary>
     public int FindCover(PixelRect part)
     {
         for (var i = graphics.Count - 1; i >= 0; i--)
@@ -94,7 +94,7 @@ public sealed class PaintedPicture(DrawList list)
         graphic.IsPlacedLike(known)
         && MemoryMarshal.AsBytes(corners).SequenceEqual(MemoryMarshal.AsBytes(verticesBefore.AsSpan(known.FirstQuad * 4, corners.Length)));
 
-    /// <summary>From the front to the back. What is gone is met between those that were its neighbours, because only what lay before it hid it.</summary>
+    /// <summary>Adds the changes from front to back. Removed graphics come between their former neighbours, because only what was in front hid them.</summary>
     void FindChanges()
     {
         var known = CollectionsMarshal.AsSpan(before);
@@ -113,7 +113,7 @@ public sealed class PaintedPicture(DrawList list)
             }
             else
             {
-                // It is new, or went to another place in the order.
+                // The graphic is new, or has moved in the drawing order.
                 graphic.Age = 0;
                 changes.Add(graphic.Bounds);
             }
@@ -123,7 +123,7 @@ public sealed class PaintedPicture(DrawList list)
             changes.Add(known[left].Bounds);
     }
 
-    /// <summary>Much that moves on its own can be one graphic: only those quads count that differ.</summary>
+    /// <summary>Adds only the quads that differ, because one graphic can contain many things that move independently.</summary>
     void AddDifferences(in PaintedGraphic graphic, in PaintedGraphic known)
     {
         var now = list.Vertices.AsSpan(graphic.FirstQuad * 4, graphic.Item.QuadCount * 4);

@@ -1,13 +1,13 @@
 namespace Lantern.Engine.Drawing;
 
-/// <summary>A rectangle of whole screen pixels from the upper left; the lower right edge is outside.</summary>
+/// <summary>A rectangle of whole screen pixels, measured from the upper left. Right and bottom are exclusive.</summary>
 public readonly record struct PixelRect(int Left, int Top, int Right, int Bottom)
 {
     public bool IsEmpty => Right <= Left || Bottom <= Top;
     public int Width => Right - Left;
     public int Height => Bottom - Top;
 
-    /// <summary>In pixels.</summary>
+    /// <summary>Area in pixels.</summary>
     public int Area => Width * Height;
 
     public bool Holds(PixelRect other) => other.Left >= Left && other.Top >= Top && other.Right <= Right && other.Bottom <= Bottom;
@@ -15,7 +15,7 @@ public readonly record struct PixelRect(int Left, int Top, int Right, int Bottom
     public PixelRect Cut(PixelRect other) => new(
         Math.Max(Left, other.Left), Math.Max(Top, other.Top), Math.Min(Right, other.Right), Math.Min(Bottom, other.Bottom));
 
-    /// <summary>The smallest one that holds both.</summary>
+    /// <summary>Returns the smallest rectangle that contains both.</summary>
     public PixelRect Joined(PixelRect other) => new(
         Math.Min(Left, other.Left), Math.Min(Top, other.Top), Math.Max(Right, other.Right), Math.Max(Bottom, other.Bottom));
 

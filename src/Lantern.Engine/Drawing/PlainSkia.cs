@@ -6,8 +6,8 @@ using System.Runtime.Loader;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// On Linux the library that draws asks fontconfig for the system's fonts, and doesn't load without it. The game brings its own fonts, so
-/// then another build of it does, which opens all that the system has by itself: that takes long only where there are many.
+/// Lets the game draw on Linux systems without fontconfig, where the normal SkiaSharp library doesn't load. Another build of it is used there,
+/// since the game ships its own fonts. That build opens all fonts of the system itself, which only takes long if there are many.
 /// </summary>
 static class PlainSkia
 {

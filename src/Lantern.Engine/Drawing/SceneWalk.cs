@@ -4,12 +4,12 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>Puts the graphics of a scene in the order in which they are drawn: the world first, then every canvas.</summary>
+/// <summary>Collects the graphics of a scene in drawing order: the world first, then every canvas.</summary>
 sealed class SceneWalk
 {
     readonly List<(Graphic Graphic, int Layer)> world = [];
 
-    /// <summary>The order of each in the upper half, its place in <see cref="world"/> in the lower.</summary>
+    /// <summary>Sort keys: the drawing order of a graphic in the upper 32 bits, its index in <see cref="world"/> in the lower 32.</summary>
     readonly List<long> worldOrder = [];
 
     readonly List<Canvas> canvases = [];
@@ -19,7 +19,7 @@ sealed class SceneWalk
     public List<DrawItem> Items { get; } = [];
     public ReadOnlySpan<DrawSpace> Spaces => spaces.InUse;
 
-    /// <summary>Outer areas stand before those inside them.</summary>
+    /// <summary>All areas, outer ones before those inside them.</summary>
     public ReadOnlySpan<DrawArea> Areas => areas.InUse;
 
     public void Run(App app)
@@ -111,7 +111,7 @@ sealed class SceneWalk
         return area;
     }
 
-    /// <summary>Objects that serve every walk anew.</summary>
+    /// <summary>A pool of objects that are used again for every walk.</summary>
     sealed class Reused<T> where T : new()
     {
         readonly List<T> all = [];

@@ -4,22 +4,22 @@ using SkiaSharp;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// A picture that is painted for the atlas at whatever size it is shown. Silhouettes are painted white and take the colour
-/// of the graphic that shows them.
+/// An image that is painted for the atlas in each size in which it is shown. Silhouettes are painted white and take the colour of the graphic
+/// that shows them.
 /// </summary>
-/// <param name="width">Width of the drawing in its own pixels; the painter's canvas is scaled to them.</param>
+/// <param name="width">Width of the image in its own pixels, which are also the units of the canvas.</param>
 public sealed class Sprite(string name, int width, int height, Action<SKCanvas> paint)
 {
     public string Name { get; } = name;
     public int Width { get; } = width;
     public int Height { get; } = height;
 
-    /// <summary>Own pixels to one unit of the world.</summary>
+    /// <summary>Pixels of the image per unit of the world.</summary>
     public float PixelsPerUnit { get; init; } = 100;
 
     public Vector2 Size => new(Width, Height);
 
-    /// <summary>The sprite painted so many screen pixels wide and high.</summary>
+    /// <summary>Returns the sprite painted in this size, in screen pixels.</summary>
     public AtlasPiece GetPiece(Atlas atlas, int pixelWidth, int pixelHeight) =>
         atlas.Get((Sprite: this, Width: Math.Max(1, pixelWidth), Height: Math.Max(1, pixelHeight)), Math.Max(1, pixelWidth),
             Math.Max(1, pixelHeight), static (canvas, key) =>

@@ -1,11 +1,11 @@
 namespace Lantern.Engine.Drawing;
 
-/// <summary>Shows a sprite in the world, at its own size around the object's place.</summary>
+/// <summary>Shows a sprite in the world, in its own size and centred on the object.</summary>
 public class SpriteView : Graphic
 {
     Sprite? sprite;
 
-    /// <summary>Nothing shows nothing.</summary>
+    /// <summary>The sprite to show; null shows nothing.</summary>
     public Sprite? Sprite
     {
         get => sprite;

@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Drawing;
 
-/// <summary>Does everything for a picture but show it.</summary>
+/// <summary>Prepares every picture, including the atlas, but doesn't show it.</summary>
 public sealed class UnseenRenderer(Atlas atlas) : IRenderer
 {
     readonly DrawList list = new(atlas);

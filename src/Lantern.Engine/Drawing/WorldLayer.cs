@@ -2,7 +2,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>Its object and all below stand on a layer of their own, which only the cameras of that layer see.</summary>
+/// <summary>Puts its object and everything below it on a separate layer, which only the camera of that layer shows.</summary>
 public sealed class WorldLayer : Component
 {
     public int Number { get; init; } = 1;

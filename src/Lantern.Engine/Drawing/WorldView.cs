@@ -2,7 +2,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>A window in the canvas onto what another camera sees; its rectangle cuts the picture, it doesn't move it.</summary>
+/// <summary>Shows the picture of another camera on the canvas. Its rectangle clips the picture, but doesn't move it.</summary>
 public sealed class WorldView : Component
 {
     public Camera? Camera { get; set; }
