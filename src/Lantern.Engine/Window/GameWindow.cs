@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Lantern.Engine.Window;
 
 /// <summary>
-/// The window in which programs run one after another, each until it quits. Closing the window ends the last of them. A
-/// process has one window at most.
+/// The window of the game. It runs programs one after another, each until it quits. Closing the window ends the current program and starts no
+/// other. A process can have only one window.
 /// </summary>
 public sealed class GameWindow : IDisposable
 {
@@ -17,34 +17,34 @@ public sealed class GameWindow : IDisposable
     readonly WindowLoop loop;
     Task rehearsal = Task.CompletedTask;
 
-    /// <param name="programs">Asked for the first program at once, on another thread, and for each further one when the last has quit.</param>
-    /// <param name="width">In pixels, as far as the screen has room.</param>
-    /// <param name="height">In pixels, as far as the screen has room.</param>
-    /// <param name="memory">The file that keeps where the player leaves the window, and how large, for the next time.</param>
+    /// <param name="programs">The programs to run. The first is requested at once, on another thread, each further one when the previous has quit.</param>
+    /// <param name="width">Width in pixels, if the screen has room for it.</param>
+    /// <param name="height">Height in pixels, if the screen has room for it.</param>
+    /// <param name="memory">File that keeps the window's position and size for the next start; null keeps nothing.</param>
     public GameWindow(string title, IEnumerable<App> programs, int width = WindowPlace.Width, int height = WindowPlace.Height, string? memory = null)
     {
-        // The first paint of a process looks through all fonts of the system, which can take longer than all else.
+        // The first SKPaint of a process searches all fonts of the system, which can take longer than everything else.
         _ = Task.Run(static () => new SKPaint().Dispose());
         var picture = new DrawList(atlas);
         this.programs = new Programs(programs, picture);
-        // An input method shows its candidates by itself and may compose a text of any length.
+        // Let input methods show their candidates themselves, and compose text of any length.
         Sdl.SetHint("SDL_IME_SHOW_UI", "1");
         Sdl.SetHint("SDL_IME_SUPPORT_EXTENDED_TEXT", "1");
-        // Else Windows stretches the picture on a screen that shows everything larger.
+        // Otherwise Windows stretches the picture on a screen with a display scale above 100%.
         Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
-        // The click that brings the window to the front counts, too.
+        // The click that brings the window to the front also reaches the game.
         Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
         loop = new WindowLoop(title, new(width, height), memory, this.programs, atlas, picture);
     }
 
-    /// <summary>Told after every frame whose it was; nobody's while the first program is still being made.</summary>
+    /// <summary>Raised after every frame with the program that has run it; null while the first program is still being created.</summary>
     public event Action<App?> FrameShown
     {
         add => loop.FrameShown += value;
         remove => loop.FrameShown -= value;
     }
 
-    /// <summary>Until the last program quits, the player closes the window or the system asks the process to end.</summary>
+    /// <summary>Runs until the last program quits, the player closes the window or the system asks the process to end.</summary>
     /// <exception cref="PlatformNotSupportedException">There is no screen to open a window on.</exception>
     public void Run()
     {
@@ -68,10 +68,10 @@ public sealed class GameWindow : IDisposable
         }
     }
 
-    /// <summary>Says something in a box of the system's own, where there is no window to say it in. Comes back when it has been read.</summary>
+    /// <summary>Shows an error in a message box of the system, for when there is no window. Returns when the player has closed it.</summary>
     public static void Tell(string title, string text) => Sdl.Tell(title, text);
 
-    /// <summary>Runs a program unseen on another thread. What it shows is painted by then when the window shows the same.</summary>
+    /// <summary>Runs a program on another thread without showing it. What it draws is then already painted when the window shows the same.</summary>
     public void Rehearse(Action<IRenderer> program) => rehearsal = Task.Run(() =>
     {
         var painted = new Atlas(atlas.PageSize) { KeepsAll = true };
@@ -79,12 +79,12 @@ public sealed class GameWindow : IDisposable
         atlas.Learn(painted);
     });
 
-    /// <summary>Takes what was drawn last, to be called at the end of a frame, and writes it to a PNG file beside the program's work.</summary>
+    /// <summary>Saves the last picture as a PNG file, which is written in the background. Must be called at the end of a frame.</summary>
     public Task SavePicture(string path) => loop.SavePicture(path);
 
     /// <summary>
-    /// Paints what was drawn last once more, as a whole, and counts the pixels that differ: none, unless a change was missed
-    /// when only parts were painted. To be called at the end of a frame.
+    /// Paints the last picture again as a whole and counts the pixels that differ. Anything but 0 means that a change was missed when only parts
+    /// were painted. Must be called at the end of a frame.
     /// </summary>
     public int CountFaults() => loop.CountFaults();
 

@@ -6,14 +6,14 @@ using Lantern.Engine.Input;
 namespace Lantern.Engine.Window;
 
 /// <summary>
-/// Hands the player's input to the program as it happens, so that a tap shorter than a frame is not lost. The input method
-/// is only awake while a text field is edited.
+/// Passes the player's input to the program as it happens, so that a tap shorter than a frame isn't lost. Text input is only on while a text
+/// field is edited.
 /// </summary>
 sealed unsafe class InputFeed : IDisposable
 {
     const int Shift = 0x3, Control = 0xC0, Alt = 0x300, Command = 0xC00;
 
-    /// <summary>From Greek on letters aren't Latin ones.</summary>
+    /// <summary>Code of the first letter that isn't Latin: the Greek alphabet begins here.</summary>
     const int FirstOtherLetter = 0x370;
 
     readonly GCHandle self;
@@ -27,10 +27,12 @@ sealed unsafe class InputFeed : IDisposable
         Sdl.IgnoreText();
     }
 
-    /// <summary>The program in front.</summary>
+    /// <summary>The input of the program that the window shows.</summary>
     public InputState? Target { get; set; }
 
-    /// <summary>Whether the window was uncovered, moved or resized since this was last asked: what it showed may be lost.</summary>
+    /// <summary>
+    /// Returns whether the window has changed since the last call (it was uncovered, moved or resized), so that it may have lost its content.
+    /// </summary>
     public bool TakeWindowChange()
     {
         var hasChanged = hasWindowChanged;
@@ -38,6 +40,7 @@ sealed unsafe class InputFeed : IDisposable
         return hasChanged;
     }
 
+    /// <summary>Turns text input on or off to match the program's caret.</summary>
     public void FollowCaret()
     {
         if (Target is { IsCompositionOver: true })
@@ -112,7 +115,7 @@ sealed unsafe class InputFeed : IDisposable
         }
     }
 
-    /// <summary>A key that does something instead of typing its letter. With Alt it types one, on many keyboards.</summary>
+    /// <summary>Returns whether a letter key is a shortcut with these modifiers. With Alt it isn't, because that types a character on many keyboards.</summary>
     static bool IsCommand(int modifiers) => (modifiers & (OperatingSystem.IsMacOS() ? Command : Control)) != 0 && (modifiers & Alt) == 0;
 
     static Key? FindKey(int code, int place, int modifiers)
@@ -120,7 +123,7 @@ sealed unsafe class InputFeed : IDisposable
         const int Named = 1 << 30;
         const int PlaceOfA = 4, PlaceOfZ = 29;
         var isCommand = IsCommand(modifiers);
-        // Who writes in Russian finds the commands where the Latin letters would lie.
+        // With other alphabets, such as the Russian one, shortcuts are on the keys where the Latin letters would be.
         if (code is >= FirstOtherLetter and < Named && place is >= PlaceOfA and <= PlaceOfZ)
             code = 'a' + place - PlaceOfA;
         return code switch

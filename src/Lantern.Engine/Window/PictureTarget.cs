@@ -5,13 +5,13 @@ using XnaRectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace Lantern.Engine.Window;
 
-/// <summary>A picture as large as the window that is kept on the graphics card.</summary>
+/// <summary>A picture of the size of the window that is kept on the graphics card.</summary>
 sealed class PictureTarget : IDisposable
 {
     readonly RenderTarget2D texture;
     readonly SpriteBatch copies;
 
-    /// <param name="copies">Any; it carries the pixels when this picture is copied.</param>
+    /// <param name="copies">Used to copy parts of this picture. Several pictures can share it.</param>
     public PictureTarget(SpriteBatch copies, int width, int height)
     {
         this.copies = copies;
@@ -21,17 +21,17 @@ sealed class PictureTarget : IDisposable
 
     public PixelRect All => new(0, 0, texture.Width, texture.Height);
 
-    /// <summary>What is painted from now on is painted here.</summary>
+    /// <summary>Makes this picture the target of all further painting.</summary>
     public void Begin() => copies.GraphicsDevice.SetRenderTarget(texture);
 
-    /// <summary>Begins with the bare ground.</summary>
+    /// <summary>Makes this picture the target and fills it with the background colour.</summary>
     public void Clear()
     {
         Begin();
         copies.GraphicsDevice.Clear(SceneRenderer.Ground);
     }
 
-    /// <summary>Puts these parts in the same place of whatever is being painted.</summary>
+    /// <summary>Copies these parts to the same place of the current target.</summary>
     public void Copy(ReadOnlyList<PixelRect> parts)
     {
         copies.Begin(SpriteSortMode.Deferred, BlendState.Opaque, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);
@@ -47,7 +47,7 @@ sealed class PictureTarget : IDisposable
         copies.End();
     }
 
-    /// <summary>Four bytes a pixel, R G B A, row by row.</summary>
+    /// <summary>Returns the pixels row by row, four bytes each (R, G, B, A).</summary>
     public byte[] Read()
     {
         var pixels = new byte[All.Area * 4];

@@ -3,8 +3,8 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Engine.Window;
 
 /// <summary>
-/// The programs that a window runs, one after another. The first one is made on a thread of its own while the window opens,
-/// and its first picture is painted there.
+/// The programs that a window runs one after another. The first is created on another thread while the window opens, and its first picture is
+/// prepared there.
 /// </summary>
 sealed class Programs : IDisposable
 {
@@ -21,16 +21,16 @@ sealed class Programs : IDisposable
         opening = Task.Run(Open);
     }
 
-    /// <summary>Nothing while the first one is being made, and after the last.</summary>
+    /// <summary>The running program; null while the first is being created, and after the last.</summary>
     public App? Current { get; private set; }
 
-    /// <summary>Whether the first one can be taken over.</summary>
+    /// <summary>Whether the first program has been created.</summary>
     public bool IsReady => opening.IsCompleted;
 
-    /// <summary>How large the window is going to be.</summary>
+    /// <summary>Sets the size that the window will have. The first program waits for it before it prepares its picture.</summary>
     public void Expect(int width, int height) => size.TrySetResult((width, height));
 
-    /// <summary>Takes over the first program when it is ready, and goes on to the next when one has quit. False after the last.</summary>
+    /// <summary>Switches to the first program when it is ready, or to the next when one has quit. Returns false after the last.</summary>
     public bool Advance()
     {
         if (!isOpen && !IsReady || Current is { IsQuitting: false })

@@ -20,10 +20,10 @@ sealed class QuadPainter(GraphicsDevice device, DrawList list, TexturePages page
     IndexBuffer? indices;
     int uploadedVersion;
 
-    /// <summary>False until the first quads are there.</summary>
+    /// <summary>Whether there is a vertex buffer on the graphics card.</summary>
     public bool IsReady => vertices is not null;
 
-    /// <summary>Painting a quad without a size makes the graphics card ready for its first picture.</summary>
+    /// <summary>Prepares the graphics card for its first picture by painting a quad without a size.</summary>
     public void WarmUp()
     {
         Grow(4096);
@@ -43,7 +43,7 @@ sealed class QuadPainter(GraphicsDevice device, DrawList list, TexturePages page
         vertices!.SetData(list.Vertices, 0, list.QuadCount * 4, SetDataOptions.Discard);
     }
 
-    /// <summary>Nothing outside the part is touched.</summary>
+    /// <summary>Paints the batches. Nothing outside the part is changed.</summary>
     public void Paint(ReadOnlyList<DrawBatch> batches, PixelRect part)
     {
         if (batches.Count == 0)

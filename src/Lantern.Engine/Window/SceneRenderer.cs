@@ -5,8 +5,8 @@ using XnaColor = Microsoft.Xna.Framework.Color;
 namespace Lantern.Engine.Window;
 
 /// <summary>
-/// Shows the draw list in the window. The picture is kept, and only those parts of it are painted that have changed. They begin
-/// with a copy of the scenery: of whatever lies furthest back and hasn't changed for a while.
+/// Shows the draw list in the window. The picture is kept, and only its changed parts are painted. Graphics at the back that haven't changed for
+/// a while, the scenery, have a picture of their own, from which these parts are copied first.
 /// </summary>
 sealed class SceneRenderer : IRenderer
 {
@@ -40,7 +40,7 @@ sealed class SceneRenderer : IRenderer
 
     public TexturePages Pages { get; }
 
-    /// <summary>Paints nothing when the picture is that of the last frame.</summary>
+    /// <summary>Updates the picture. Paints nothing if it is the same as in the last frame.</summary>
     public void Draw(App app)
     {
         list.Update(app);
@@ -51,17 +51,17 @@ sealed class SceneRenderer : IRenderer
             DrawFirst();
     }
 
-    /// <summary>The window may have lost its picture: the next frame is shown in any case.</summary>
+    /// <summary>Has the next frame shown in any case, because the window may have lost its content.</summary>
     public void Forget() => window.Forget();
 
-    /// <summary>What was drawn last. Four bytes a pixel, R G B A, row by row.</summary>
+    /// <summary>Returns the last picture: its size, and its pixels row by row, four bytes each (R, G, B, A).</summary>
     public (int Width, int Height, byte[] Pixels) Read() => (Kept.All.Width, Kept.All.Height, Kept.Read());
 
-    /// <summary>Paints the last picture once more as a whole, and counts the pixels that differ from it.</summary>
+    /// <summary>Paints the last picture again as a whole and counts the pixels that differ.</summary>
     public int CountFaults()
     {
         using var whole = new PictureTarget(copies, Kept.All.Width, Kept.All.Height);
-        // Where nothing that can be seen has changed, the latest quads aren't there yet.
+        // If nothing visible has changed, the latest quads haven't been uploaded yet.
         painter.Upload();
         painter.Paint(list.Batches, whole.All);
         device.SetRenderTarget(null);
@@ -73,7 +73,7 @@ sealed class SceneRenderer : IRenderer
         return faults;
     }
 
-    /// <summary>Makes the graphics card ready for its first picture. False when it is already.</summary>
+    /// <summary>Prepares the graphics card for its first picture. Returns false if that was done before.</summary>
     public bool WarmUp()
     {
         if (painter.IsReady)
@@ -82,14 +82,14 @@ sealed class SceneRenderer : IRenderer
         return true;
     }
 
-    /// <summary>Shows the bare ground.</summary>
+    /// <summary>Fills the window with the background colour.</summary>
     public void DrawGround()
     {
         device.Clear(Ground);
         hasShown = true;
     }
 
-    /// <summary>Whether anything was shown since this was last asked: only then has the window something new.</summary>
+    /// <summary>Returns whether anything was drawn since the last call. Otherwise the window needn't be updated.</summary>
     public bool TakeNews()
     {
         var hasNews = hasShown;
@@ -97,7 +97,7 @@ sealed class SceneRenderer : IRenderer
         return hasNews;
     }
 
-    /// <summary>After the first picture there is none yet.</summary>
+    /// <summary>The picture that is kept between frames. The first frame has none, so it is painted here if needed.</summary>
     PictureTarget Kept
     {
         get
@@ -108,7 +108,7 @@ sealed class SceneRenderer : IRenderer
         }
     }
 
-    /// <summary>Nobody waits until all is made that keeps pictures: this one is painted into the window itself.</summary>
+    /// <summary>Paints the first frame directly into the window, which is faster than creating the kept pictures first.</summary>
     void DrawFirst()
     {
         hasBegun = hasShown = true;

@@ -1,13 +1,13 @@
 namespace Lantern.Engine.Window;
 
-/// <summary>Without a graphics card the processor fills every pixel, which leaves little of it for all else.</summary>
+/// <summary>Recognises drawing without a graphics card. The processor then fills every pixel, which leaves it little time for anything else.</summary>
 static class SoftwareDrawing
 {
-    /// <summary>Frames a second at most.</summary>
+    /// <summary>Maximum number of frames per second.</summary>
     public const int FrameRate = 30;
 
     static readonly string[] drivers = ["llvmpipe", "softpipe", "SwiftShader", "Software Rasterizer", "GDI Generic", "Basic Render"];
 
-    /// <summary>By the name that the driver gives itself.</summary>
+    /// <summary>Returns whether the driver with this name draws without a graphics card.</summary>
     public static bool IsDoneBy(string driver) => drivers.Any(name => driver.Contains(name, StringComparison.OrdinalIgnoreCase));
 }

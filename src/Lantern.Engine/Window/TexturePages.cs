@@ -4,12 +4,12 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Lantern.Engine.Window;
 
-/// <summary>The atlas pages as textures.</summary>
+/// <summary>The atlas pages as textures on the graphics card.</summary>
 sealed class TexturePages(GraphicsDevice device, int firstSize) : IAtlasPages
 {
     readonly List<Texture2D> textures = [];
 
-    /// <summary>The first one can be used before anything lies on it.</summary>
+    /// <summary>The texture of a page. The first page is created on demand, so that it can be used before anything is uploaded.</summary>
     public Texture2D this[int page] => page < textures.Count ? textures[page] : Make(page, firstSize);
 
     public void Upload(int page, int size, int firstRow, int rowCount, byte[] pixels) =>

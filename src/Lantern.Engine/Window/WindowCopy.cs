@@ -6,8 +6,8 @@ using XnaRectangle = Microsoft.Xna.Framework.Rectangle;
 namespace Lantern.Engine.Window;
 
 /// <summary>
-/// Brings the kept picture into the window. Nothing guarantees what the window holds after a frame was shown, so all is copied,
-/// unless the processor would have to do it and the window was seen to hold one of its last frames.
+/// Copies the kept picture to the window. What a window contains after a frame was shown is not guaranteed, so normally the whole picture is
+/// copied. Without a graphics card, only the changed parts are copied if a test has shown that the window still contains one of its last frames.
 /// </summary>
 sealed class WindowCopy
 {
@@ -16,12 +16,12 @@ sealed class WindowCopy
     readonly GraphicsDevice device;
     readonly ChangedParts missing = new();
 
-    /// <summary>What changed in each of the last frames.</summary>
+    /// <summary>The changed parts of each of the last frames.</summary>
     readonly List<PixelRect>[] changes = [[], [], []];
     int frame;
     int framesToFill = FramesHeld;
 
-    /// <summary>Not known until the first frames have been shown.</summary>
+    /// <summary>Whether the window still contains one of its last frames; null until the first ones have been shown.</summary>
     bool? holdsFrames;
 
     public WindowCopy(GraphicsDevice device)
@@ -31,7 +31,7 @@ sealed class WindowCopy
             holdsFrames = false;
     }
 
-    /// <summary>The window may have lost what it showed.</summary>
+    /// <summary>Whether the window may have lost its content.</summary>
     public bool IsLost { get; private set; } = true;
 
     public void Forget()
@@ -40,7 +40,7 @@ sealed class WindowCopy
         framesToFill = FramesHeld;
     }
 
-    /// <param name="parts">Where the picture differs from the one before.</param>
+    /// <param name="parts">The parts that differ from the previous picture.</param>
     public void Show(PictureTarget picture, ReadOnlyList<PixelRect> parts)
     {
         IsLost = false;
@@ -68,7 +68,7 @@ sealed class WindowCopy
         picture.Copy(missing.Join());
     }
 
-    /// <summary>The last pixel keeps a colour that tells which frame it was. Only a machine sees that.</summary>
+    /// <summary>Copies the picture, but gives the last pixel a colour that tells which frame it was. The difference is too small to see.</summary>
     void CopyMarked(PictureTarget picture, int number)
     {
         var all = picture.All;

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Lantern.Engine.Window;
 
-/// <summary>Opens the window, feeds the program that it shows and calls its frames.</summary>
+/// <summary>Opens the window, passes the player's input to the current program and runs its frames.</summary>
 sealed class WindowLoop : Game
 {
     readonly string title;
@@ -37,23 +37,23 @@ sealed class WindowLoop : Game
             PreferredBackBufferWidth = place.Size.X,
             PreferredBackBufferHeight = place.Size.Y,
             PreferredDepthStencilFormat = DepthFormat.None,
-            // The frame rate is kept by the loop: waiting for the screen would stall a program whose window is covered.
+            // The loop keeps the frame rate itself: waiting for the screen would stall a program whose window is covered.
             SynchronizeWithVerticalRetrace = false,
         };
-        // Else it would be cleared whenever a picture is painted elsewhere.
+        // Otherwise the window would be cleared whenever a picture is painted elsewhere.
         graphics.PreparingDeviceSettings += static (_, settings) =>
             settings.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
         Window.AllowUserResizing = true;
         IsMouseVisible = true;
         InactiveSleepTime = TimeSpan.Zero;
-        // The library would keep a processor busy until the next frame, and draw it by older input.
+        // With a fixed time step, MonoGame would keep a processor busy until the next frame and draw that with older input.
         IsFixedTimeStep = false;
         input = new InputFeed();
     }
 
     public event Action<App?>? FrameShown;
 
-    /// <summary>From any thread: the window closes instead of drawing its next frame.</summary>
+    /// <summary>Closes the window instead of drawing the next frame. Can be called from any thread.</summary>
     public void Close() => isClosing = true;
 
     public int CountFaults() => renderer!.CountFaults();
@@ -67,7 +67,7 @@ sealed class WindowLoop : Game
     protected override void Initialize()
     {
         base.Initialize();
-        // Given before the window is there, the letters of a title get lost on Windows.
+        // On Windows, characters get lost if the title is set before the window exists.
         Window.Title = title;
         if (place.Corner is { } corner)
             Window.Position = corner;
@@ -92,7 +92,7 @@ sealed class WindowLoop : Game
         if (renderer is null || renderer.TakeNews())
             base.EndDraw();
         FrameShown?.Invoke(programs.Current);
-        // The window is seen first, then all is made ready that a picture needs.
+        // Everything needed for a picture is created after the first frame, so that the window appears sooner.
         if (renderer is null)
             Prepare();
         if (programs.Current is { } app)
@@ -122,10 +122,10 @@ sealed class WindowLoop : Game
 
     void WaitForProgram(SceneRenderer renderer)
     {
-        // A program that is ready by then shows itself sooner without it.
+        // If the program is ready by now, its own picture appears sooner without the plain background.
         if (renderer.WarmUp() && !programs.IsReady)
             renderer.DrawGround();
-        // Leaves the processor to the program that is being made.
+        // Leave the processor to the program that is being created.
         else if (!programs.IsReady)
             Thread.Sleep(1);
     }
@@ -134,7 +134,7 @@ sealed class WindowLoop : Game
     {
         if (input.TakeWindowChange())
             renderer!.Forget();
-        // Who lets the game run minimised needs no pictures.
+        // A window that is minimised or hidden needs no pictures.
         app.Renderer = Sdl.IsOnScreen(Window.Handle) ? renderer : null;
         app.Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         input.Target = app.Input;

@@ -4,22 +4,22 @@ using Microsoft.Xna.Framework;
 namespace Lantern.Engine.Window;
 
 /// <summary>
-/// Where the window opens, and how large: as the player left it, on a screen that still has room for it; else in the middle, as large as
-/// the first screen allows. Kept in a file of its own, since the window opens before the program's preferences are read.
+/// Position and size of the window when it opens: as the player left them if a screen still has room for that, otherwise centred and shrunk to
+/// fit the first screen. They have a file of their own, because the window opens before the program's preferences are read.
 /// </summary>
-/// <param name="Corner">Nothing for the middle of the screen.</param>
+/// <param name="Corner">Upper left corner; null centres the window.</param>
 public readonly record struct WindowPlace(Point Size, Point? Corner = null)
 {
-    /// <summary>As the game is drawn.</summary>
+    /// <summary>The size for which the game is designed, in pixels.</summary>
     public const int Width = 1080, Height = 1920;
 
-    /// <summary>Room for the title bar and the window's frame, also where a screen shows everything twice as large.</summary>
+    /// <summary>Space for the title bar and the borders in pixels, enough for a display scale of 200%.</summary>
     static readonly Point frame = new(16, 64);
 
     public static WindowPlace Find(Rectangle? last, Point wish, IReadOnlyList<Rectangle> screens) =>
         last is { } place && screens.Any(screen => screen.Contains(place)) ? new(place.Size, place.Location) : new(Fit(last?.Size ?? wish, screens));
 
-    /// <summary>Nothing from a file that isn't there or makes no sense.</summary>
+    /// <summary>Reads the last position and size; null if the file is missing or invalid.</summary>
     public static Rectangle? Read(string file)
     {
         try
@@ -34,7 +34,7 @@ public readonly record struct WindowPlace(Point Size, Point? Corner = null)
         }
     }
 
-    /// <summary>It's no great loss if that can't be kept.</summary>
+    /// <summary>Stores position and size for the next start. A failure is ignored, because little is lost.</summary>
     public static void Write(string file, Rectangle place)
     {
         try
@@ -47,7 +47,7 @@ public readonly record struct WindowPlace(Point Size, Point? Corner = null)
         }
     }
 
-    /// <summary>In the same proportions.</summary>
+    /// <summary>Shrinks a size to fit the first screen, in the same proportions.</summary>
     static Point Fit(Point size, IReadOnlyList<Rectangle> screens)
     {
         if (screens.Count == 0)
