@@ -1,8 +1,8 @@
 namespace Lantern.Engine.Sound;
 
 /// <summary>
-/// A recording. One from a file is decoded when it is first needed; it can be given back and is then decoded again at the
-/// next need. Can be asked from any thread.
+/// A recording. If it comes from a file, that is decoded when the samples are first needed, and again after <see cref="Release"/>. The samples
+/// can be read from any thread.
 /// </summary>
 public sealed class AudioClip
 {
@@ -10,7 +10,7 @@ public sealed class AudioClip
     readonly Lock gate = new();
     AudioData? data;
 
-    /// <summary>From an Ogg Vorbis file.</summary>
+    /// <summary>Creates a clip from an Ogg Vorbis file.</summary>
     public AudioClip(string name, string path)
     {
         (Name, Path, Next) = (name, path, this);
@@ -26,22 +26,22 @@ public sealed class AudioClip
 
     public string Name { get; }
 
-    /// <summary>Where its file is, if it has one.</summary>
+    /// <summary>Path of the file; null if the clip was created from samples.</summary>
     internal string? Path { get; }
 
-    /// <summary>What follows it in a loop: itself, or the piece with which it takes turns.</summary>
+    /// <summary>The clip that follows in a loop: this one again, or the one with which it takes turns.</summary>
     public AudioClip Next { get; private set; }
 
     public int Channels => Data.Channels;
     public int SampleRate => Data.SampleRate;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Length in seconds.</summary>
     public float Length => Data.Samples.Length / (float)(Data.Channels * Data.SampleRate);
 
-    /// <summary>The channels of each moment lie side by side.</summary>
+    /// <summary>The samples, with the channels interleaved.</summary>
     public ReadOnlySpan<short> Samples => Data.Samples;
 
-    /// <summary>What was made of the samples elsewhere has to go too.</summary>
+    /// <summary>Raised by <see cref="Release"/>, so that data created from the samples elsewhere is freed as well.</summary>
     internal event Action? Released;
 
     AudioData Data
@@ -53,17 +53,17 @@ public sealed class AudioClip
         }
     }
 
-    /// <summary>In a loop each follows the other without a gap.</summary>
+    /// <summary>Makes the two clips take turns in a loop, without a gap.</summary>
     public void TakeTurnsWith(AudioClip other) => (Next, other.Next) = (other, this);
 
-    /// <summary>Decodes it on another thread, so that the first use is quick. A failure shows at that use.</summary>
+    /// <summary>Decodes the file on another thread, so that the first use is quick. A failure is only thrown at that use.</summary>
     public void Preload()
     {
         if (data is null)
             Task.Run(() => Data).ContinueWith(static task => task.Exception, TaskContinuationOptions.OnlyOnFaulted);
     }
 
-    /// <summary>Gives the samples back. What is playing in a loop plays on.</summary>
+    /// <summary>Frees the samples. Loops that are playing continue.</summary>
     public void Release()
     {
         lock (gate)

@@ -2,17 +2,17 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Sound;
 
-/// <summary>Plays clips: short ones over each other, and one in a loop. Switched off it is silent; switched on again its loop begins anew.</summary>
+/// <summary>Plays clips: short ones in parallel, and one in a loop. A disabled or hidden source is silent; shown again, it starts its loop anew.</summary>
 public sealed class AudioSource : Component
 {
     IAudioLoop? loop;
     bool isPlaying;
     float volume = 1;
 
-    /// <summary>What <see cref="Play"/> plays.</summary>
+    /// <summary>The clip that <see cref="Play"/> plays.</summary>
     public AudioClip? Clip { get; set; }
 
-    /// <summary>0 to 1; less counts as 0.</summary>
+    /// <summary>Volume from 0 to 1. Values outside this range are clamped.</summary>
     public float Volume
     {
         get => volume;
@@ -26,7 +26,7 @@ public sealed class AudioSource : Component
 
     float Loudness => Math.Clamp(volume, 0, 1);
 
-    /// <summary>Plays the clip and what follows it, round and round.</summary>
+    /// <summary>Plays the clip, and those that follow it, in a loop from the beginning.</summary>
     public void Play()
     {
         isPlaying = true;
@@ -34,8 +34,8 @@ public sealed class AudioSource : Component
         StartLoop();
     }
 
-    /// <param name="share">Of the source's own volume.</param>
-    /// <param name="pitch">In octaves, up or down.</param>
+    /// <param name="share">Volume as a share of the source's own.</param>
+    /// <param name="pitch">Change of the pitch in octaves; negative is lower.</param>
     public void PlayOnce(AudioClip clip, float share = 1, float pitch = 0)
     {
         if (!Enabled || !IsShown || Loudness == 0)

@@ -2,7 +2,7 @@ using NVorbis;
 
 namespace Lantern.Engine.Sound;
 
-/// <summary>Reads a recording part by part; behind its last sample stands the first of what follows it.</summary>
+/// <summary>Reads the samples of a clip part by part, and goes on without a gap with the clip that follows it in a loop.</summary>
 public sealed class EndlessReader : IDisposable
 {
     readonly float[] decoded = new float[8192];

@@ -1,15 +1,15 @@
 namespace Lantern.Engine.Sound;
 
 /// <summary>
-/// Where sound goes. Nothing that the program does depends on whether anything is heard. Volumes are those of a slider, 0 to 1: what is
-/// heard follows their square, so that the whole way of the slider counts.
+/// Plays sounds. The program does the same whether or not anything can be heard. Volumes are positions of a slider from 0 to 1. They are squared
+/// before they are applied, so that the whole length of the slider makes a difference.
 /// </summary>
 public interface IAudioOutput
 {
-    /// <summary>Plays the clip from start to end, over whatever is playing.</summary>
-    /// <param name="pitch">In octaves, up or down.</param>
+    /// <summary>Plays the clip once, in addition to other sounds.</summary>
+    /// <param name="pitch">Change of the pitch in octaves; negative is lower.</param>
     void PlayOnce(AudioClip clip, float volume, float pitch);
 
-    /// <summary>Plays the clip and what follows it, round and round, until the loop is stopped.</summary>
+    /// <summary>Plays the clip, and those that follow it, in a loop until that is stopped.</summary>
     IAudioLoop PlayLoop(AudioClip clip, float volume);
 }

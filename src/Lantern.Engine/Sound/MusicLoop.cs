@@ -4,12 +4,12 @@ using Microsoft.Xna.Framework.Audio;
 namespace Lantern.Engine.Sound;
 
 /// <summary>
-/// Plays a recording and what follows it, round and round. It is decoded second by second as it is heard, so that a long piece begins as
-/// quickly as a short one and is never in memory as a whole.
+/// Plays a clip, and those that follow it, in a loop. It is decoded second by second while it plays, so that a long clip starts as quickly as a
+/// short one and is never completely in memory.
 /// </summary>
 sealed class MusicLoop(AudioClip clip) : IAudioLoop
 {
-    /// <summary>In seconds: the game may stall for so long without a gap in the music.</summary>
+    /// <summary>Seconds that are decoded in advance. The game can stall for that long without a gap in the music.</summary>
     const int Ahead = 4;
 
     static readonly TimeSpan look = TimeSpan.FromSeconds(0.25);
@@ -31,15 +31,15 @@ sealed class MusicLoop(AudioClip clip) : IAudioLoop
     public void Stop()
     {
         isStopped = true;
-        // At once: the program that plays it may have had its last frame.
+        // Don't leave this to Play, because the program may have had its last frame.
         instance?.Dispose();
     }
 
-    /// <summary>Ends when it is stopped.</summary>
+    /// <summary>Plays until <see cref="Stop"/> is called.</summary>
     public async Task Play()
     {
         using var reader = await Task.Run(() => new EndlessReader(clip));
-        // A voice of the sound card keeps the pitch of the blow that has used it last, until it is told another.
+        // Set the pitch, because a voice of the sound card otherwise keeps that of the last sound effect that used it.
         using var playing = new DynamicSoundEffectInstance(reader.SampleRate, (AudioChannels)reader.Channels) { Volume = volume, Pitch = 0 };
         var second = new byte[reader.SampleRate * reader.Channels * sizeof(short)];
         instance = playing;

@@ -3,7 +3,7 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Lantern.Engine.Sound;
 
-/// <summary>The player's loudspeakers. It opens in the background; until then, and for ever without a sound card, it is silent.</summary>
+/// <summary>The sound output of the player's device. It opens in the background, and is silent until then or if there is no sound card.</summary>
 public sealed class SoundCard : IAudioOutput
 {
     readonly Task<bool> opening = Task.Run(Open);
