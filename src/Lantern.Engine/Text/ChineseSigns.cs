@@ -1,20 +1,20 @@
 namespace Lantern.Engine.Text;
 
 /// <summary>
-/// Signs that Chinese and Western texts share but draw differently: quotes and dots as wide as a character, and an ellipsis at
-/// half height. Which one is meant shows in the characters around.
+/// Punctuation that Chinese and Western texts share but draw differently: Chinese quotes and dots are as wide as a character, and the ellipsis
+/// is at half height. The characters around it decide which form is used.
 /// </summary>
 static class ChineseSigns
 {
-    /// <summary>Of the dots above the baseline, for a font size of 1.</summary>
+    /// <summary>Height of the ellipsis above the baseline, for a font size of 1. A Western ellipsis is lowered by this.</summary>
     public const float EllipsisHeight = 0.31f;
 
-    /// <summary>A long row of dots is not searched to its end for every dot.</summary>
+    /// <summary>Number of characters searched on each side, so that a long row of dots isn't searched to its end for every dot.</summary>
     const int Reach = 8;
 
     public static bool Contains(int rune) => rune is '‘' or '’' or '“' or '”' or '·' or '•' or '…';
 
-    /// <summary>Whether the nearest character on either side, or the one at this place itself, is Chinese or Japanese.</summary>
+    /// <summary>Returns whether the character at the index is Chinese or Japanese, or else the nearest one on either side that isn't such a sign.</summary>
     public static bool IsAmongChinese(ReadOnlySpan<TextElement> text, int index)
     {
         var before = index;

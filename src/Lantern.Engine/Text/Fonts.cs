@@ -3,23 +3,23 @@ using SkiaSharp;
 namespace Lantern.Engine.Text;
 
 /// <summary>
-/// The fonts of the whole client, shared by all threads. A font file is opened for the first text that needs it, and the
-/// system reads only the parts that are used.
+/// The fonts of the client, shared by all threads. A font file is opened for the first text that needs it, and the system reads only the parts
+/// in use.
 /// </summary>
 static class Fonts
 {
     const int Count = 6;
 
-    /// <summary>Behind those of the countries.</summary>
+    /// <summary>Indices of these fonts, after those for the countries in <see cref="LetterShapes"/>.</summary>
     const int Hebrew = 4, Arabic = 5;
 
-    /// <summary>All signs before the first Chinese character are the same everywhere.</summary>
+    /// <summary>Code of the first Chinese character. All characters before it look the same in every country.</summary>
     const int FirstChinese = 0x2E80;
 
-    /// <summary>Advances are taken at the size at which the font was drawn, where nothing is rounded.</summary>
+    /// <summary>Font size at which widths are measured. It is the one for which the fonts are designed, so that nothing is rounded.</summary>
     const int DesignSize = 1000;
 
-    /// <summary>The Japanese and the Taiwanese ones hold only what differs from the first.</summary>
+    /// <summary>The fonts by index, then the bold ones in the same order. Those for Japan and Taiwan contain only what differs from the first.</summary>
     static readonly Lazy<SKFont>[] fonts =
     [
         Open("NotoSansSC-Regular.ttf"), Open("NotoSansKR-Regular.ttf"), Open("NotoSansJP-Regular.ttf"), Open("NotoSansTC-Regular.ttf"),
@@ -28,10 +28,10 @@ static class Fonts
         Open("NotoSansHebrew-Bold.ttf"), Open("NotoSansArabic-Bold.ttf"),
     ];
 
-    /// <summary>What has been looked up, packed so that threads can share it without a lock; 0 is not looked up yet.</summary>
+    /// <summary>Cache of glyphs by font, page and character. Each is packed into a number, so that threads need no lock; 0 = not looked up yet.</summary>
     static readonly ulong[]?[][] pages = Array.ConvertAll(fonts, static _ => new ulong[]?[0x1100]);
 
-    /// <param name="isNarrow">Quotes and dots that Chinese writes as wide as a character are taken from the Korean font.</param>
+    /// <param name="isNarrow">Whether to use the Korean font, because in the Chinese one quotes and dots are as wide as a character.</param>
     public static Glyph Find(int rune, bool isBold, LetterShapes shapes, bool isNarrow = false)
     {
         var first = (isBold ? Count : 0) + (int)(isNarrow ? LetterShapes.Korea : rune < FirstChinese ? LetterShapes.Mainland : shapes);
@@ -50,7 +50,7 @@ static class Fonts
         Subpixel = true,
     };
 
-    /// <summary>The ink of a glyph around its place on the baseline, for a font size of 1; up is negative.</summary>
+    /// <summary>Returns the bounds of a glyph relative to its place on the baseline, for a font size of 1. Up is negative.</summary>
     public static SKRect InkOf(Glyph glyph)
     {
         Span<SKRect> ink = stackalloc SKRect[1];
@@ -58,7 +58,7 @@ static class Fonts
         return SKMatrix.CreateScale(1f / DesignSize, 1f / DesignSize).MapRect(ink[0]);
     }
 
-    /// <summary>What the font lacks comes from the mainland's, else from the Korean one. A character that none has keeps the sign for a missing one.</summary>
+    /// <summary>Looks a character up in a font, then in the mainland Chinese and Korean ones. If none has it, returns the sign for a missing one.</summary>
     static Glyph Load(int rune, int first)
     {
         var mainland = first / Count * Count;

@@ -1,4 +1,4 @@
 namespace Lantern.Engine.Text;
 
-/// <summary>One character's drawing in a font; its advance belongs to a font size of 1.</summary>
+/// <summary>A character's glyph in a font. The advance is for a font size of 1.</summary>
 readonly record struct Glyph(ushort Id, byte Font, float Advance);

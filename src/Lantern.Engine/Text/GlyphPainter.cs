@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Lantern.Engine.Text;
 
-/// <summary>Paints glyphs for the atlas, white, each once for every size at which it is shown.</summary>
+/// <summary>Paints glyphs for the atlas in white, once for every size in which they are shown.</summary>
 sealed class GlyphPainter
 {
-    /// <summary>No font has italics of its own.</summary>
+    /// <summary>Slant of italic text: sideways shift per unit of height. The fonts have no italics of their own.</summary>
     public const float Slant = 0.2f;
 
     static readonly int slot = App.NewSlot();
@@ -16,7 +16,7 @@ sealed class GlyphPainter
 
     public static GlyphPainter Of(App app) => (GlyphPainter)(app.Slot(slot) ??= new GlyphPainter());
 
-    /// <summary>False for what leaves no mark, such as a space.</summary>
+    /// <summary>Returns the painted glyph. False for glyphs that show nothing, such as a space.</summary>
     public bool TryGet(Atlas target, GlyphKey key, out GlyphImage image)
     {
         if (atlas != target)

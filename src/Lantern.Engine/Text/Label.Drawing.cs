@@ -4,15 +4,16 @@ using Lantern.Engine.Layout;
 
 namespace Lantern.Engine.Text;
 
-/// <summary>Turns the text into quads: first all outlines, then the characters.</summary>
+/// <summary>Draws the text as quads: first all outlines, then the characters.</summary>
 public sealed partial class Label
 {
-    /// <summary>What stands at the middle of a character, as a share of the font size above the baseline.</summary>
+    /// <summary>Height of a character's middle above the baseline, as a share of the font size.</summary>
     const float Middle = 0.38f;
 
+    /// <summary>Largest font size in pixels at which glyphs are placed at fractions of a pixel.</summary>
     const float LargestShifted = 36;
 
-    /// <summary>Gradients run from here down to the baseline.</summary>
+    /// <summary>Height above the baseline at which gradients begin, as a share of the font size. They end at the baseline.</summary>
     const float CapHeight = 0.8f;
 
     protected internal override void Fill(Mesh mesh, Atlas atlas)
@@ -26,7 +27,7 @@ public sealed partial class Label
         painter.Draw(null, 0);
     }
 
-    /// <summary>Breaks the text for the room there is; the answer is how much it must shrink.</summary>
+    /// <summary>Breaks the text into lines for the available size. Returns the factor by which the font must shrink; 1 = not at all.</summary>
     float FitInto(Vector2? room)
     {
         var needed = Break(room?.X ?? float.PositiveInfinity);
@@ -49,10 +50,10 @@ public sealed partial class Label
         return layout.Ellipsis is not null || !Fits(layout.Size * scale, room);
     }
 
-    /// <summary>The space above the first line and below the last may lie outside.</summary>
+    /// <summary>Returns whether the text fits. The space above the first line and below the last may lie outside.</summary>
     bool Fits(Vector2 needed, Vector2 room) => needed.X <= room.X + 0.1f && needed.Y <= room.Y + fontSize * (TextLayout.LineHeight - 1);
 
-    /// <summary>Where the text's upper left corner lies in the object's own space.</summary>
+    /// <summary>Returns the upper edge of the text in the object's own space.</summary>
     float Top(float height)
     {
         var (min, max) = Node.Rect is { } rect ? (rect.Min.Y, rect.Max.Y) : (0, 0);
@@ -64,6 +65,7 @@ public sealed partial class Label
         };
     }
 
+    /// <summary>Returns the left edge of a line in the object's own space.</summary>
     float Left(float width)
     {
         var (min, max) = Node.Rect is { } rect ? (rect.Min.X, rect.Max.X) : (0, 0);
@@ -84,7 +86,7 @@ public sealed partial class Label
         float lineLeft;
         float lineWidth;
 
-        /// <summary>One layer of the text; the one without a colour of its own is the text itself.</summary>
+        /// <summary>Draws one layer of the text: an outline in this colour, or the text itself if the colour is null.</summary>
         public void Draw(Color? color, float outline)
         {
             gradient = color is null ? label.gradient : null;
@@ -165,8 +167,8 @@ public sealed partial class Label
         }
 
         /// <summary>
-        /// The whole pixel at which a glyph is drawn, and how far right of it it is painted. Large glyphs and Chinese ones,
-        /// which are all equally wide, look even without the latter.
+        /// Returns the whole pixel at which a glyph is drawn, and the fraction by which it is painted further right. Large glyphs and Chinese
+        /// ones, which are all equally wide, are evenly spaced without a fraction.
         /// </summary>
         static (float X, float Shift) Split(float x, float size, int rune)
         {
@@ -176,7 +178,7 @@ public sealed partial class Label
             return (MathF.Floor(x), x - MathF.Floor(x));
         }
 
-        /// <summary>In steps, so that texts of nearly the same size share their glyphs.</summary>
+        /// <summary>Rounds to quarters of a pixel, so that texts of nearly the same size share their glyphs.</summary>
         static float Quarter(float pixels) => MathF.Round(pixels * 4) / 4;
 
         readonly Color Shade(Gradient gradient, Color ink, float x, float aboveBaseline, float size)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Engine.Text;
 
-/// <summary>Where the characters stand, for those who edit the text. All points are in the object's own space.</summary>
+/// <summary>The positions of the characters, for text fields. All points are in the object's own space.</summary>
 public sealed partial class Label
 {
     internal int LineCount => Arranged.Lines.Length;
@@ -27,14 +27,14 @@ public sealed partial class Label
         }
     }
 
-    /// <summary>The lower end of the caret before a character, and its height.</summary>
+    /// <summary>Returns the lower end of the caret before a character, and the caret's height.</summary>
     internal (Vector2 Lower, float Height) CaretAt(int index)
     {
         var (line, x) = Arranged.Find(index);
         return (CornerOf(line) + new Vector2(x, 0), layout.Lines[line].Height);
     }
 
-    /// <summary>What a line shows of the text from one place to another.</summary>
+    /// <summary>Returns the rectangle that the text between two indices takes up on a line. False if there is none.</summary>
     internal bool TryGetStretch(int line, int from, int to, out Vector2 min, out Vector2 max)
     {
         var corner = CornerOf(line);
@@ -50,14 +50,14 @@ public sealed partial class Label
 
     internal int LineStart(int line) => Arranged.IndexAt(line, float.NegativeInfinity);
 
-    /// <summary>Behind the last character that stands on the line for certain: a wrapped line ends where the next one begins.</summary>
+    /// <summary>Returns the last index that certainly belongs to the line. The end of a wrapped line already counts as the start of the next.</summary>
     internal int LineEnd(int line)
     {
         var end = Arranged.IndexAt(line, float.PositiveInfinity);
         return line < layout.Lines.Length - 1 && end > 0 && text[end] != '\n' ? end - 1 : end;
     }
 
-    /// <summary>The place between two characters that is nearest to a point.</summary>
+    /// <summary>Returns the place between two characters that is nearest to a point.</summary>
     internal int IndexAt(Vector2 point)
     {
         var line = 0;
@@ -66,7 +66,7 @@ public sealed partial class Label
         return layout.IndexAt(line, point.X - CornerOf(line).X);
     }
 
-    /// <summary>Lower left corner of a line.</summary>
+    /// <summary>Returns the lower left corner of a line.</summary>
     Vector2 CornerOf(int line)
     {
         var y = Top(Arranged.Size.Y);

@@ -7,8 +7,8 @@ using Lantern.Engine.Timing;
 namespace Lantern.Engine.Text;
 
 /// <summary>
-/// A text, with tags unless <see cref="IsRich"/> is switched off. On the canvas it stands in its rectangle, in the world it
-/// is aligned around its object's origin and font sizes are in units of the world.
+/// Shows a text, which can contain tags unless <see cref="IsRich"/> is off. On the canvas it is placed in its rectangle. In the world it is
+/// aligned at its object's origin, and font sizes are in units of the world.
 /// </summary>
 public sealed partial class Label : Graphic, IMeasured
 {
@@ -38,22 +38,22 @@ public sealed partial class Label : Graphic, IMeasured
         }
     }
 
-    /// <summary>Off for what players typed: tags show as plain characters.</summary>
+    /// <summary>Whether tags take effect. Switch it off for texts typed by players, so that tags show as plain characters.</summary>
     public bool IsRich { get => isRich; set => Change(ref isRich, value); }
 
-    /// <summary>Also a text without tags shows the pictures of its sprite tags.</summary>
+    /// <summary>Whether sprite tags show their pictures even if <see cref="IsRich"/> is off.</summary>
     public bool HasSprites { get => hasSprites; set => Change(ref hasSprites, value); }
 
     public float FontSize { get => fontSize; set => Change(ref fontSize, value); }
     public bool IsBold { get => isBold; set => Change(ref isBold, value); }
 
-    /// <summary>Lines too long for the rectangle go on below. Off, all stands on one line, whatever the text says.</summary>
+    /// <summary>Whether lines too long for the rectangle are wrapped. If not, the text is on one line, even if it contains line breaks.</summary>
     public bool Wraps { get => wraps; set => Change(ref wraps, value); }
 
-    /// <summary>A text too large for its rectangle shrinks down to this size; 0 never shrinks.</summary>
+    /// <summary>Smallest font size to which a text too large for its rectangle shrinks; 0 = it never shrinks.</summary>
     public float MinFontSize { get => minFontSize; set => Change(ref minFontSize, value); }
 
-    /// <summary>What doesn't fit even so gives way to "…".</summary>
+    /// <summary>Whether text that doesn't fit even then is replaced by "…".</summary>
     public bool HasEllipsis { get => hasEllipsis; set => Change(ref hasEllipsis, value); }
 
     public Align Align { get => align; set => Set(ref align, value); }
@@ -61,13 +61,13 @@ public sealed partial class Label : Graphic, IMeasured
     public Gradient? Gradient { get => gradient; set => Set(ref gradient, value); }
     public Outline? Outline { get => outline; set => Set(ref outline, value); }
 
-    /// <summary>Whether part of the text is lost in the room that it has, however far it may shrink.</summary>
+    /// <summary>Whether part of the text doesn't fit into the rectangle, even if it shrinks as far as it may.</summary>
     public bool IsCut => text.Length > 0 && Node.Rect is { } rect && IsCutIn(rect.Size);
 
-    /// <summary>What is left of the font size where the text had to shrink to fit into the room that it has, as a share.</summary>
+    /// <summary>Factor by which the font shrinks to fit the text into its rectangle; 1 = not at all.</summary>
     public float Shrinkage => text.Length > 0 && Node.Rect is { } rect ? FitInto(rect.Size) : 1;
 
-    /// <summary>For who has changed the way in which all texts are written.</summary>
+    /// <summary>Reads the text again and redraws it, after a change that affects all texts, such as another language.</summary>
     public void WriteAgain()
     {
         isRead = false;
@@ -75,7 +75,7 @@ public sealed partial class Label : Graphic, IMeasured
         Node?.Rect?.Invalidate();
     }
 
-    /// <summary>The size of the whole text when its lines may be at most so wide.</summary>
+    /// <summary>Returns the size of the whole text if its lines may be at most this wide.</summary>
     public Vector2 Measure(float maxWidth)
     {
         var size = Break(maxWidth);

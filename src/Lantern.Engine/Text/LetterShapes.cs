@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Text;
 
-/// <summary>Whose Chinese characters a text is written with: many are drawn otherwise from one country to the next. In the order of the fonts.</summary>
+/// <summary>The countries whose forms of Chinese characters a text can have; many look different in each. The values are indices of fonts.</summary>
 public enum LetterShapes
 {
     Mainland,

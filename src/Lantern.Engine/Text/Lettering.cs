@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Lantern.Engine.Text;
 
-/// <summary>The outlines of bold words, for pictures that are painted with them.</summary>
+/// <summary>Creates the outlines of bold words, for pictures that contain them.</summary>
 public static class Lettering
 {
-    /// <summary>Begins at 0 on the baseline; y grows downwards.</summary>
+    /// <summary>Returns the outline of a text on one line. It begins at 0 on the baseline; y points down.</summary>
     public static SKPath Outline(string text, float size, LetterShapes shapes = LetterShapes.Mainland)
     {
         using var line = new SKPathBuilder();

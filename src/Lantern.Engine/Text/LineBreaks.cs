@@ -3,11 +3,12 @@ using System.Buffers;
 namespace Lantern.Engine.Text;
 
 /// <summary>
-/// Where a line may end. Chinese and Japanese break between any two characters, but closing signs stay with what is before
-/// them and opening signs with what follows; other scripts break at spaces.
+/// Determines where a line may end. Chinese and Japanese can break between any two characters, but closing punctuation stays with the character
+/// before it and opening punctuation with the one after it. Other scripts break at spaces.
 /// </summary>
 static class LineBreaks
 {
+    /// <summary>Stands for a picture where the code of a character is expected.</summary>
     public const int Picture = -1;
 
     static readonly SearchValues<char> closing = SearchValues.Create(
@@ -19,7 +20,10 @@ static class LineBreaks
 
     static readonly SearchValues<char> particles = SearchValues.Create("はがをにでともへのや");
 
-    /// <summary>Between two characters; the one before them tells a number that keeps its Chinese unit, as in "4 秒".</summary>
+    /// <summary>
+    /// Returns whether a line may break between two characters. <paramref name="earlier"/> is the one before them: a number and its Chinese unit
+    /// stay together, as in "4 秒".
+    /// </summary>
     public static bool IsAllowed(int earlier, int before, int after)
     {
         if (IsSpace(after))
@@ -34,8 +38,8 @@ static class LineBreaks
     }
 
     /// <summary>
-    /// Where a line of Japanese may break and still be read with ease: behind a sign or a space, and behind the particles and endings that
-    /// stand before a new word. One letter of its own between two Chinese characters belongs to their word, as in 買い物.
+    /// Returns whether a Japanese line can break here and still be easy to read: after punctuation or a space, and after particles and endings
+    /// that come before a new word. A single hiragana between two Chinese characters belongs to their word, as in 買い物.
     /// </summary>
     public static bool BeginsPhrase(int earlier, int before, int after)
     {
@@ -50,15 +54,15 @@ static class LineBreaks
 
     public static bool IsSpace(int rune) => rune is ' ' or '\t' or 0x3000;
 
-    /// <summary>Spaces of other widths, which the fonts lack.</summary>
+    /// <summary>Returns whether this is a tab or a space of another width, which the fonts lack.</summary>
     public static bool IsBlank(int rune) => rune is '\t' or >= 0x2000 and <= 0x200A or 0x202F or 0x205F;
 
-    /// <summary>Takes no room and shows nothing.</summary>
+    /// <summary>Returns whether the character shows nothing and takes up no space.</summary>
     public static bool IsInvisible(int rune) =>
         rune is < ' ' and >= 0 and not '\t' or 0xAD or >= 0x7F and < 0xA0 or >= 0x200B and <= 0x200F or >= 0x2028 and <= 0x202E
             or >= 0x2060 and <= 0x206F or >= 0xFE00 and <= 0xFE0F or 0xFEFF;
 
-    /// <summary>A mark of its own that belongs over or under the letter before it.</summary>
+    /// <summary>Returns whether this is a combining accent, which is drawn over or under the letter before it.</summary>
     public static bool IsAccent(int rune) => rune is >= 0x300 and <= 0x36F;
 
     public static bool IsIdeographic(int rune) => rune is Picture
@@ -67,7 +71,7 @@ static class LineBreaks
 
     static bool Is(SearchValues<char> signs, int rune) => rune is >= 0 and <= char.MaxValue && signs.Contains((char)rune);
 
-    /// <summary>No-break space, word joiner and marks that sit on the character before them.</summary>
+    /// <summary>Returns whether no line may break beside this character: a no-break space, a joiner or a combining mark.</summary>
     static bool IsJoining(int rune) =>
         IsAccent(rune) || rune is 0xA0 or 0x202F or 0x2060 or 0x200D or >= 0x3099 and <= 0x309A or >= 0xFE00 and <= 0xFE0F;
 }

@@ -4,8 +4,8 @@ using System.Text;
 namespace Lantern.Engine.Text;
 
 /// <summary>
-/// Reads texts with tags: color (also "#" alone, which needs no closing), size, b, i, s and sprite. A tag that is unknown,
-/// closes nothing or has a senseless value changes nothing and isn't shown; any other "&lt;" is a plain character.
+/// Reads texts with tags: color (also short as &lt;#RRGGBB&gt;, which needs no closing tag), size, b, i, s and sprite. A tag that is unknown,
+/// closes nothing or has an invalid value has no effect and isn't shown. Any other "&lt;" is a plain character.
 /// </summary>
 public sealed class RichText
 {
@@ -37,7 +37,7 @@ public sealed class RichText
         }
     }
 
-    /// <summary>Every tag is plain text, but for sprites where they are wanted.</summary>
+    /// <summary>Reads a text in which tags are plain characters, except for sprite tags if these are wanted.</summary>
     internal static void ReadPlain(string text, bool withSprites, List<TextElement> elements)
     {
         for (var i = 0; i < text.Length;)
@@ -137,7 +137,7 @@ public sealed class RichText
         sizes.Add(isSize ? size : sizes.Count > 0 ? sizes[^1] : null);
     }
 
-    /// <summary>After the "=" comes "N" or "N anim='first,last,pictures a second'". What can't be read is number -1, which shows nothing.</summary>
+    /// <summary>Reads the value after the "=": "N" or "N anim='first,last,pictures per second'". Invalid numbers become -1, which shows nothing.</summary>
     static TextSpriteTag ReadSprite(ReadOnlySpan<char> tag)
     {
         var value = tag[(tag.IndexOf('=') + 1)..^1].Trim();

@@ -1,18 +1,18 @@
 namespace Lantern.Engine.Text;
 
 /// <summary>
-/// Hebrew and Arabic letters, which run to the left, also in the midst of other words; numbers among them run to the right. Arabic
-/// letters join their neighbours and are drawn by that.
+/// Lays out Hebrew and Arabic letters, which run from right to left, even inside other text. Numbers among them run from left to right. The form
+/// of an Arabic letter depends on the neighbours that it joins.
 /// </summary>
 static class RightToLeft
 {
     const int Lam = 0x644, Stretch = 0x640;
 
-    /// <summary>Letters that follow each other, the drawing of the first one, and how many each has: alone, at the end, at the beginning, inside.</summary>
+    /// <summary>Consecutive letters: the first letter, its first form, and the number of forms of each (alone, at the end, at the beginning, inside).</summary>
     static readonly (int First, int Drawing, string Forms)[] alphabets =
     [
         (0x621, 0xFE80, "12222424244444222244444444"), (0x641, 0xFED1, "4444444224"),
-        // What Persian and Urdu add.
+        // Letters added by Persian and Urdu.
         (0x679, 0xFB66, "4"), (0x67E, 0xFB56, "4"), (0x686, 0xFB7A, "4"), (0x688, 0xFB88, "2"), (0x691, 0xFB8C, "2"),
         (0x698, 0xFB8A, "2"), (0x6A9, 0xFB8E, "4"),
         (0x6AF, 0xFB92, "4"), (0x6BA, 0xFB9E, "2"), (0x6BE, 0xFBAA, "4"), (0x6C1, 0xFBA6, "4"), (0x6CC, 0xFBFC, "4"), (0x6D2, 0xFBAE, "2"),
@@ -35,7 +35,7 @@ static class RightToLeft
     public static bool IsVowel(int rune) => rune is >= 0x591 and <= 0x5BD or 0x5BF or 0x5C1 or 0x5C2 or 0x5C4 or 0x5C5 or 0x5C7
         or >= 0x610 and <= 0x61A or >= 0x64B and <= 0x65F or 0x670 or >= 0x6D6 and <= 0x6DC or >= 0x6DF and <= 0x6E4 or 0x6E7 or 0x6E8 or >= 0x6EA and <= 0x6ED;
 
-    /// <summary>How a letter is drawn between its neighbours; 0 when the one before it shows them both.</summary>
+    /// <summary>Returns the code of the form that a letter has between its neighbours; 0 if the form of the letter before it shows both.</summary>
     public static int Drawn(ReadOnlySpan<TextElement> text, int index)
     {
         var rune = text[index].Rune;
@@ -51,10 +51,10 @@ static class RightToLeft
         return letter.Drawing + (joinsBefore ? 1 : 0) + (joinsAfter ? 2 : 0);
     }
 
-    /// <summary>A bracket that opens to the other side.</summary>
+    /// <summary>Returns the bracket that opens to the other side, or any other character unchanged.</summary>
     public static int Mirrored(int rune) => rune is > 0 and <= char.MaxValue && pairs.IndexOf((char)rune) is >= 0 and var place ? pairs[place ^ 1] : rune;
 
-    /// <summary>What is drawn of a short text on one line, from the left.</summary>
+    /// <summary>Returns the codes to draw for a short text on one line, from left to right.</summary>
     public static IEnumerable<int> AsSeen(string text)
     {
         TextElement[] letters = [.. text.EnumerateRunes().Select(static rune => new TextElement { Rune = rune.Value, Width = 1 })];
@@ -66,7 +66,7 @@ static class RightToLeft
             .Where(static drawn => drawn > 0);
     }
 
-    /// <summary>Whether a text as a whole runs to the left: its first letter says so.</summary>
+    /// <summary>Returns whether a text as a whole runs from right to left. Its first letter decides.</summary>
     public static bool Begins(ReadOnlySpan<TextElement> text)
     {
         foreach (ref readonly var element in text)
@@ -75,7 +75,7 @@ static class RightToLeft
         return false;
     }
 
-    /// <summary>Gives the characters of a line their places. Spaces at its end lie behind it.</summary>
+    /// <summary>Sets the positions and directions of the characters of a line. Spaces at its end follow the direction of the whole text.</summary>
     public static void Arrange(Span<TextElement> line, bool isLeftwards)
     {
         var levels = line.Length <= 256 ? stackalloc byte[line.Length] : new byte[line.Length];
@@ -103,7 +103,7 @@ static class RightToLeft
         }
     }
 
-    /// <summary>0 runs to the right, 1 to the left, 2 to the right in the midst of that.</summary>
+    /// <summary>Sets the level of each character: 0 = left to right, 1 = right to left, 2 = left to right inside right-to-left text.</summary>
     static void FindLevels(ReadOnlySpan<TextElement> line, Span<byte> levels, bool isLeftwards)
     {
         var around = isLeftwards ? Way.Left : Way.Right;
@@ -128,10 +128,13 @@ static class RightToLeft
         }
     }
 
-    /// <summary>A number behind words that run to the right is one of them.</summary>
+    /// <summary>Returns the direction of a character. A number after left-to-right words belongs to them.</summary>
     static Way Among(Way way, Way last) => way == Way.Number && last == Way.Right ? Way.Right : way;
 
-    /// <summary>What stands between two that run the same way goes along, anything else goes with the whole text. One point doesn't part a number.</summary>
+    /// <summary>
+    /// Returns the direction of punctuation and spaces between two characters: that of both if it is the same, otherwise that of the whole text.
+    /// A single separator inside a number belongs to the number.
+    /// </summary>
     static Way Between(Way before, Way after, int sign, int signs, Way around)
     {
         if (before == Way.Number && after == Way.Number && signs == 1 && (sign is '.' or ',' or ':' or '/'))
@@ -156,7 +159,7 @@ static class RightToLeft
 
     static int FormsOf(int rune) => joined.GetValueOrDefault(rune).Forms;
 
-    /// <summary>Vowels lie between no letters.</summary>
+    /// <summary>Returns the next character in this direction that isn't a vowel sign; 0 if there is none.</summary>
     static int Neighbour(ReadOnlySpan<TextElement> text, int index, int step)
     {
         do

@@ -4,14 +4,14 @@ using System.Text;
 namespace Lantern.Engine.Text;
 
 /// <summary>
-/// A text with a caret and a selection, without any picture. Places are indices into the text and never lie inside what
-/// the player sees as one character.
+/// A text with a caret and a selection, without any drawing. Positions are indices of the text and never lie inside what the player sees as one
+/// character.
 /// </summary>
 sealed class TextEditor
 {
     public string Text { get; private set; } = "";
 
-    /// <summary>Where the next character goes, and the moving end of the selection.</summary>
+    /// <summary>Index at which text is inserted, and the moving end of the selection.</summary>
     public int Caret { get; private set; }
 
     /// <summary>The fixed end of the selection; the same as the caret when nothing is selected.</summary>
@@ -22,19 +22,19 @@ sealed class TextEditor
     public bool HasSelection => Caret != Anchor;
     public string Selected => Text[Start..End];
 
-    /// <summary>The most characters it may hold, as .NET counts them, each picture as one; 0 for any number.</summary>
+    /// <summary>Maximum length in .NET characters, with each picture counted as one; 0 = no limit.</summary>
     public int Limit { get; set; }
 
     public bool TakesOnlyDigits { get; set; }
 
-    /// <summary>What it makes of anything that is typed, before that is counted.</summary>
+    /// <summary>Cleans typed text before it is counted.</summary>
     public Func<string, string>? Tidies { get; set; }
     public bool TakesLines { get; set; }
 
-    /// <summary>A sprite tag counts as the one character that it shows.</summary>
+    /// <summary>Whether a sprite tag counts as the one character that it shows.</summary>
     public bool HasSprites { get; set; }
 
-    /// <summary>Replaces everything, whatever the rules for typing are.</summary>
+    /// <summary>Replaces the whole text, regardless of the rules for typing.</summary>
     public void Set(string text)
     {
         Text = text;
@@ -42,7 +42,7 @@ sealed class TextEditor
         Anchor = Snap(Anchor);
     }
 
-    /// <summary>Types or pastes in place of the selection, as much as is allowed and fits.</summary>
+    /// <summary>Replaces the selection with typed or pasted text, as far as that is allowed and fits.</summary>
     public void Insert(string typed)
     {
         var added = Clean(typed);
@@ -51,7 +51,7 @@ sealed class TextEditor
         Replace(Start, End, added);
     }
 
-    /// <summary>Deletes the selection, or else one character to the left (-1) or right (1).</summary>
+    /// <summary>Deletes the selection, or if there is none the character before (-1) or after (1) the caret.</summary>
     public void Delete(int direction)
     {
         if (HasSelection)
@@ -69,7 +69,7 @@ sealed class TextEditor
             Anchor = Caret;
     }
 
-    /// <summary>One character to the left (-1) or right (1); a selection is left at its end on that side.</summary>
+    /// <summary>Moves the caret back (-1) or forward (1) by one character, or from a selection to its end on that side.</summary>
     public void Move(int direction, bool selects)
     {
         if (HasSelection && !selects)
@@ -83,7 +83,7 @@ sealed class TextEditor
     void Replace(int start, int end, string added)
     {
         Text = string.Concat(Text.AsSpan(0, start), added, Text.AsSpan(end));
-        // A mark typed after a letter joins it, so the place behind it may have moved.
+        // A mark joins the letter before it, so the caret may now be inside a character.
         Caret = Anchor = start + added.Length;
         if (Snap(Caret) != Caret)
             Caret = Anchor = Next(Caret);
@@ -138,7 +138,7 @@ sealed class TextEditor
 
     int Snap(int index) => Snap(Text, index);
 
-    /// <summary>The last place between two characters that doesn't lie behind this one.</summary>
+    /// <summary>Returns the last place between two characters that is not behind this index.</summary>
     int Snap(string text, int index)
     {
         var place = 0;

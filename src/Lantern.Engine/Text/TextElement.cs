@@ -1,12 +1,12 @@
 namespace Lantern.Engine.Text;
 
-/// <summary>One character or picture of a text, and its place once the text is broken into lines.</summary>
+/// <summary>A character or picture of a text, and its position once the text is broken into lines.</summary>
 struct TextElement
 {
-    /// <summary>The character; for a picture <see cref="LineBreaks.Picture"/>.</summary>
+    /// <summary>Code of the character; <see cref="LineBreaks.Picture"/> for a picture.</summary>
     public int Rune;
 
-    /// <summary>Where it begins in the source text.</summary>
+    /// <summary>Index in the source text.</summary>
     public int Index;
 
     public int Style;
@@ -14,12 +14,12 @@ struct TextElement
     public TextSpriteTag Sprite;
     public float Width;
 
-    /// <summary>How far it is drawn below its place, for a font size of 1.</summary>
+    /// <summary>Distance by which it is drawn lower than usual, for a font size of 1.</summary>
     public float Drop;
 
-    /// <summary>From the line's left end.</summary>
+    /// <summary>Distance from the left end of the line.</summary>
     public float X;
 
-    /// <summary>What follows it stands on its left.</summary>
+    /// <summary>Whether the text runs from right to left here.</summary>
     public bool IsLeftwards;
 }

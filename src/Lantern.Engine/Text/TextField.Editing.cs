@@ -12,10 +12,10 @@ public sealed partial class TextField
     string composition = "";
     double pressedAt = double.NegativeInfinity;
 
-    /// <summary>The stretch of the shown text that an input method is still putting together.</summary>
+    /// <summary>Range of the shown text that an input method is still composing.</summary>
     internal (int Start, int End) Composed => (editor.Start, editor.Start + composition.Length);
 
-    /// <summary>The selected stretch of the shown text.</summary>
+    /// <summary>Selected range of the shown text; empty while an input method is composing.</summary>
     internal (int Start, int End) Selection => composition == "" ? (editor.Start, editor.End) : default;
 
     internal int ShownCaret => composition == "" ? editor.Caret : Composed.End;
@@ -51,7 +51,7 @@ public sealed partial class TextField
     protected internal override void OnFocus()
     {
         Label.HasEllipsis = false;
-        // A number that is tapped gives way to the one that is typed, as after two taps.
+        // Count the first tap on a number as the second of a double tap, which selects it, so that typing replaces it.
         if (TakesOnlyDigits)
             pressedAt = App.Clock.RealSeconds;
         ShowText();
@@ -85,7 +85,7 @@ public sealed partial class TextField
 
     protected internal override void OnDrag(Vector2 point, Vector2 movement) => MoveTo(point, selects: true);
 
-    /// <summary>What an input method was still putting together isn't lost.</summary>
+    /// <summary>Adds the text that an input method was still composing, so that it isn't lost.</summary>
     void KeepComposition()
     {
         if (composition == "")
@@ -182,10 +182,10 @@ public sealed partial class TextField
         marks.ShowCaret();
     }
 
-    /// <summary>Scrolls a text that is too long until the caret is in view, and tells the input method where it stands.</summary>
+    /// <summary>Scrolls a text that is too long until the caret is visible, and tells the input method where the caret is.</summary>
     void FollowCaret()
     {
-        // It was shown a moment ago and has not been laid out yet.
+        // The field has just been shown and isn't laid out yet.
         if (frame.Size.Y <= 0)
             return;
         var (lower, height) = Label.CaretAt(ShownCaret);
@@ -201,7 +201,7 @@ public sealed partial class TextField
         App.Input.Caret = new Caret(corner, height * canvas.PixelsPerUnit);
     }
 
-    /// <summary>Along one axis: a text that fits stays in place, any other leaves no gap and shows the caret.</summary>
+    /// <summary>Returns the scroll position along one axis. A text that fits isn't scrolled; any other leaves no gap and shows the caret.</summary>
     static float Scroll(float scroll, float room, float textMin, float textMax, float caretMin, float caretMax)
     {
         if (textMax - textMin <= room * 2)

@@ -8,8 +8,8 @@ using Lantern.Engine.Widgets;
 namespace Lantern.Engine.Text;
 
 /// <summary>
-/// A text that the player writes, on one line or several. While it has the focus it takes the keyboard; a press elsewhere,
-/// Enter or Escape ends the edit. How it answers them is in TextField.Editing.cs.
+/// A field in which the player writes a text on one or several lines. While it has the focus, it gets the keyboard input. A press elsewhere,
+/// Enter or Escape ends the edit. Input is handled in TextField.Editing.cs.
 /// </summary>
 public sealed partial class TextField : Control, IMeasured, IFrameStep
 {
@@ -20,13 +20,13 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
     Rect content = null!;
     TextFieldMarks marks = null!;
 
-    /// <summary>The text as it is shown, for its colour and size.</summary>
+    /// <summary>Shows the text. Use it to set colour and font size.</summary>
     public Label Label { get; private set; } = null!;
 
     /// <summary>Shown while the field is empty.</summary>
     public Label Placeholder { get; private set; } = null!;
 
-    /// <summary>Setting another text tells the listeners.</summary>
+    /// <summary>The text. Listeners are notified if it is set to another one.</summary>
     public string Text
     {
         get => editor.Text;
@@ -39,7 +39,7 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
         }
     }
 
-    /// <summary>Long texts go on below; Enter still submits, with Shift it begins a new line.</summary>
+    /// <summary>Whether the text can have several lines. Enter still submits it; Shift+Enter begins a new line.</summary>
     public bool IsMultiline
     {
         get => editor.TakesLines;
@@ -51,15 +51,15 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
         }
     }
 
-    /// <summary>The most characters that can be typed, each picture as one; 0 for any number.</summary>
+    /// <summary>Maximum number of characters that can be typed, with each picture counted as one; 0 = no limit.</summary>
     public int CharacterLimit { get => editor.Limit; set => editor.Limit = value; }
 
     public bool TakesOnlyDigits { get => editor.TakesOnlyDigits; set => editor.TakesOnlyDigits = value; }
 
-    /// <summary>Letters that can't stay are gone before they are counted.</summary>
+    /// <summary>Cleans typed text before its characters are counted.</summary>
     public Func<string, string>? Tidies { get => editor.Tidies; set => editor.Tidies = value; }
 
-    /// <summary>Sprite tags show as their pictures and are edited like one character.</summary>
+    /// <summary>Whether sprite tags show their pictures and are edited like one character.</summary>
     public bool HasSprites
     {
         get => editor.HasSprites;
@@ -72,7 +72,7 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
         set => Label.Align = Placeholder.Align = value;
     }
 
-    /// <summary>Between the edges of the field and its text.</summary>
+    /// <summary>Distance between the edges of the field and its text.</summary>
     public Insets Padding
     {
         get => padding;
@@ -87,13 +87,13 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
 
     public override bool TakesFocus => true;
 
-    /// <summary>The player pressed Enter. The edit has ended by then, so that a listener can begin the next one.</summary>
+    /// <summary>Raised when the player presses Enter. The edit has ended by then, so that a listener can begin another.</summary>
     public event Action<string>? Submitted;
 
-    /// <summary>The keyboard has gone elsewhere, whatever the reason.</summary>
+    /// <summary>Raised when the field loses the focus, for whatever reason.</summary>
     public event Action<string>? EditEnded;
 
-    /// <summary>For every change by the player or by <see cref="Text"/>.</summary>
+    /// <summary>Adds a listener for every change, by the player or through <see cref="Text"/>.</summary>
     public void AddListener(Action<string> listener) => changed += listener;
 
     public void SetTextWithoutNotify(string text)
@@ -102,7 +102,7 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
         ShowText();
     }
 
-    /// <summary>Takes the keyboard, with the caret behind the last character, or with all selected, so that the next one replaces it.</summary>
+    /// <summary>Gives the field the focus. The caret is behind the last character, or everything is selected, so that typing replaces it.</summary>
     public void Focus(bool selectsAll = false)
     {
         if (!Interactable || !IsShown)
@@ -115,10 +115,10 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
         ShowText();
     }
 
-    /// <summary>At the caret, as if the player had typed it.</summary>
+    /// <summary>Inserts text at the caret, as if the player had typed it.</summary>
     public void Type(string text) => Edit(static (editor, typed) => editor.Insert(typed), text);
 
-    /// <summary>As high as one line, as wide as its placeholder.</summary>
+    /// <summary>Returns the height of one line and the width of the placeholder, with the padding.</summary>
     public Vector2 Measure(float maxWidth) =>
         Placeholder.Measure(maxWidth - padding.Horizontal) with { Y = Label.FontSize * TextLayout.LineHeight }
         + new Vector2(padding.Horizontal, padding.Vertical);
@@ -131,14 +131,14 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
         content = AddStretched("Content", frame);
         marks = content.Node.AddComponent<TextFieldMarks>();
         Placeholder = AddStretched("Placeholder", content).Node.AddComponent<Label>();
-        // The caret stands beside it, not on its first character.
+        // Leave room for the caret, so that it isn't on the first character.
         Placeholder.Node.Rect!.SizeDelta = new Vector2(-4 * TextFieldMarks.CaretWidth, 0);
         Label = AddStretched("Text", content).Node.AddComponent<Label>();
         Label.IsRich = false;
         Label.HasEllipsis = Placeholder.HasEllipsis = true;
         Label.Wraps = Placeholder.Wraps = false;
         marks.Field = this;
-        // A long text is scrolled past the edge with all that belongs to it.
+        // A long text is scrolled beyond the edge, together with its marks.
         Label.ReachesOut = marks.ReachesOut = true;
         return node;
     }

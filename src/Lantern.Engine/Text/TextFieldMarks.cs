@@ -3,7 +3,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Engine.Text;
 
-/// <summary>Caret, selection and the line below a composition, behind the characters and in their colour.</summary>
+/// <summary>Draws the caret, the selection and the line below a composition, behind the text and in its colour.</summary>
 sealed class TextFieldMarks : Graphic
 {
     const double BlinkSeconds = 0.5;
@@ -15,7 +15,7 @@ sealed class TextFieldMarks : Graphic
 
     public TextField Field { get; set; } = null!;
 
-    /// <summary>After every move the caret stays on for a while.</summary>
+    /// <summary>Keeps the caret visible for a moment. Called after every move.</summary>
     public void ShowCaret()
     {
         shownSince = App.Clock.RealSeconds;

@@ -1,9 +1,9 @@
 namespace Lantern.Engine.Text;
 
-/// <summary>Where in the picture a place of the source text lies, and back, for carets and taps.</summary>
+/// <summary>Converts between indices of the source text and positions in the lines, for carets and taps.</summary>
 sealed partial class TextLayout
 {
-    /// <summary>The line on which a place of the source text lies, and how far from the line's left end.</summary>
+    /// <summary>Returns the line that contains an index of the source text, and the distance from the left end of that line.</summary>
     public (int Line, float X) Find(int index)
     {
         var line = lines.Count - 1;
@@ -12,7 +12,7 @@ sealed partial class TextLayout
         return (line, XOf(index, line));
     }
 
-    /// <summary>Where the first character at or behind a place of the source text begins, at most the end of the line.</summary>
+    /// <summary>Returns the distance from the line's left end at which the first character at or after an index begins, or the end of the line.</summary>
     public float XOf(int index, int line)
     {
         var x = 0f;
@@ -27,14 +27,14 @@ sealed partial class TextLayout
         return x;
     }
 
-    /// <summary>Whether the caret goes back in the text when it is moved to the right.</summary>
+    /// <summary>Returns whether moving the caret to the right goes back in the text.</summary>
     public bool IsLeftwards(int index)
     {
         var last = elements.FindLastIndex(element => element.Index <= index);
         return last >= 0 && elements[last].IsLeftwards;
     }
 
-    /// <summary>The place of the source text nearest to a distance from a line's left end.</summary>
+    /// <summary>Returns the index of the source text that is nearest to a distance from a line's left end.</summary>
     public int IndexAt(int line, float x)
     {
         if (hasLeftwards && float.IsFinite(x))

@@ -5,7 +5,7 @@ namespace Lantern.Engine.Text;
 
 sealed partial class TextLayout
 {
-    /// <summary>Up to the next line break in the text. Japanese lines end with a phrase where that takes no more of them.</summary>
+    /// <summary>Adds the lines up to the next line break in the text. Japanese lines end with a phrase if that needs no more lines.</summary>
     int AddParagraph(int start, float maxWidth)
     {
         var (first, before) = (lines.Count, Size);
@@ -42,7 +42,7 @@ sealed partial class TextLayout
         return start;
     }
 
-    /// <summary>The line ends at the last place where it may, or in the middle of a word that is longer than a line.</summary>
+    /// <summary>Adds a line and returns the start of the next. It ends at the last possible break, or inside a word that is longer than a line.</summary>
     int AddLine(int start, float maxWidth, bool endsPhrases)
     {
         var all = CollectionsMarshal.AsSpan(elements);
@@ -72,7 +72,7 @@ sealed partial class TextLayout
         return end + 1;
     }
 
-    /// <summary>The fonts draw accents in the middle of a letter of 0.6.</summary>
+    /// <summary>Returns the position of an accent over its letter. The fonts draw accents in the middle of a letter that is 0.6 wide.</summary>
     static float OverLetter(in TextElement letter, float size) => letter.X + letter.Width / 2 - 0.3f * size;
 
     void FinishLine(int start, int end)

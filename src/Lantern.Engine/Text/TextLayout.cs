@@ -3,16 +3,16 @@ using System.Runtime.InteropServices;
 
 namespace Lantern.Engine.Text;
 
-/// <summary>A text taken apart into styled characters and broken into lines. Units are those of the font size.</summary>
+/// <summary>A text split into styled characters and broken into lines. Lengths have the unit of the font size.</summary>
 sealed partial class TextLayout
 {
-    /// <summary>Above and below the baseline, for a font size of 1: the middle of a line is that of its Chinese characters.</summary>
+    /// <summary>Height of a line above and below the baseline, for a font size of 1. The values put Chinese characters in the middle of the line.</summary>
     const float Ascent = 1.08f;
     const float Descent = 0.32f;
 
     public const float LineHeight = Ascent + Descent;
 
-    /// <summary>What was measured must still fit after sums have been rounded.</summary>
+    /// <summary>Added to the available width, so that a text fits into its own measured width despite rounding errors.</summary>
     const float Tolerance = 0.02f;
 
     [ThreadStatic] static RichText? reader;
@@ -28,10 +28,10 @@ sealed partial class TextLayout
     public ReadOnlySpan<TextStyle> Styles => CollectionsMarshal.AsSpan(styles);
     public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
 
-    /// <summary>Of all lines together.</summary>
+    /// <summary>Size of all lines together.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <summary>Stands at the end of the last line when the rest was cut.</summary>
+    /// <summary>The "…" at the end of the last line if the rest was cut; otherwise null.</summary>
     public TextElement? Ellipsis { get; private set; }
 
     public bool HasAnimation { get; private set; }
@@ -55,7 +55,7 @@ sealed partial class TextLayout
         brokenAt = float.NaN;
     }
 
-    /// <summary>Breaks the text into lines that are at most so wide.</summary>
+    /// <summary>Breaks the text into lines of at most this width.</summary>
     public void Break(float maxWidth)
     {
         if (brokenAt == maxWidth || Size.X <= maxWidth && brokenAt == float.PositiveInfinity)
@@ -69,7 +69,7 @@ sealed partial class TextLayout
             start = AddParagraph(start, maxWidth + Tolerance);
     }
 
-    /// <summary>Cuts what doesn't fit, until the text is broken again.</summary>
+    /// <summary>Cuts what doesn't fit and adds an ellipsis. Breaking the text again restores it.</summary>
     public void Shorten(Vector2 room)
     {
         var count = lines.Count;
@@ -99,7 +99,7 @@ sealed partial class TextLayout
         Size = Size with { X = lines.Max(static line => line.Width) };
     }
 
-    /// <summary>The dots stand where the text breaks off: on the left of one that runs there.</summary>
+    /// <summary>Cuts a line with right-to-left text. The ellipsis is where the text ends: on the left if the whole text runs from right to left.</summary>
     void ShortenLeftwards(TextLine line, TextElement dots, float room)
     {
         var (end, width) = (line.Start, dots.Width);
@@ -155,7 +155,7 @@ sealed partial class TextLayout
         element.Width = element.Glyph.Advance * style.Size;
     }
 
-    /// <summary>For a line of a text in which some letters run to the left.</summary>
+    /// <summary>Places the characters of a line in a text that contains right-to-left letters.</summary>
     void Arrange(int start, int end)
     {
         while (end > start && LineBreaks.IsSpace(elements[end - 1].Rune))

@@ -1,4 +1,4 @@
 namespace Lantern.Engine.Text;
 
-/// <summary>A line's elements, from Start up to End, and its measures; spaces at its end don't count for the width.</summary>
+/// <summary>The elements of a line, from Start (inclusive) to End (exclusive), and its size. The width doesn't include spaces at the end.</summary>
 readonly record struct TextLine(int Start, int End, float Width, float Height, float Ascent);

@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Text;
 
-/// <summary>The picture number of a tag; an animated one runs from First to Last, so many pictures a second.</summary>
+/// <summary>The value of a sprite tag: the number of a picture, or an animation from First to Last with this many pictures per second.</summary>
 readonly record struct TextSpriteTag(int First, int Last = 0, float PerSecond = 0)
 {
     public bool IsAnimated => Last > First && PerSecond > 0;

@@ -3,29 +3,29 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Engine.Text;
 
-/// <summary>The pictures that texts show with the tag "sprite", by number. The game fills the table at its start.</summary>
+/// <summary>The pictures that texts can show with the tag "sprite", by number. The game fills the table when it starts.</summary>
 public sealed class TextSprites
 {
     static readonly int slot = App.NewSlot();
 
-    /// <summary>Of a picture, for a font size of 1.</summary>
+    /// <summary>Height of a picture, for a font size of 1.</summary>
     internal const float Height = 1.2f;
 
-    /// <summary>Left and right of a picture.</summary>
+    /// <summary>Space on the left and right of a picture, for a font size of 1.</summary>
     internal const float Margin = 0.06f;
 
     readonly Dictionary<int, (Sprite Sprite, Color Tint)> sprites = [];
 
     public static TextSprites Current => Of(App.Current);
 
-    /// <summary>A silhouette takes the tint; a picture in colours of its own needs none.</summary>
+    /// <summary>Adds a picture. The tint is for silhouettes; pictures with colours of their own need none.</summary>
     public void Set(int number, Sprite sprite, Color? tint = null) => sprites[number] = (sprite, tint ?? Color.White);
 
     public bool Has(int number) => sprites.ContainsKey(number);
 
     internal static TextSprites Of(App app) => (TextSprites)(app.Slot(slot) ??= new TextSprites());
 
-    /// <summary>For a font size of 1; a number without a picture takes no room.</summary>
+    /// <summary>Returns the width of a picture with its margins, for a font size of 1; 0 if there is no such picture.</summary>
     internal float WidthOf(int number) =>
         TryGet(number, out var sprite, out _) ? Height * sprite.Width / sprite.Height + 2 * Margin : 0;
 

@@ -1,17 +1,17 @@
 namespace Lantern.Engine.Text;
 
-/// <summary>The signs that Hebrew and Arabic set over, under or into a letter. They take no room of their own.</summary>
+/// <summary>Places the vowel signs of Hebrew and Arabic, which are drawn over, under or inside a letter and take up no space of their own.</summary>
 static class VowelSigns
 {
     const int Into = 0x5BC, OverRight = 0x5C1;
 
-    /// <summary>Stands next to the letter, though it is written behind the vowel.</summary>
+    /// <summary>The Arabic sign for a doubled letter. It is drawn next to the letter, although it is written behind the vowel.</summary>
     const int Doubling = 0x651;
 
-    /// <summary>Between a letter and its signs, for a font size of 1.</summary>
+    /// <summary>Distance between a letter and its signs, for a font size of 1.</summary>
     const float Gap = 0.05f;
 
-    /// <summary>Nothing for a sign that the fonts lack, since a letter can be read without.</summary>
+    /// <summary>Sets the glyph of a sign. Signs that the fonts lack aren't drawn, because a letter can be read without them.</summary>
     public static void Measure(Span<TextElement> text, int index, bool isBold)
     {
         ref var sign = ref text[index];
@@ -23,7 +23,7 @@ static class VowelSigns
         }
     }
 
-    /// <summary>Where its letter leaves room, behind the signs that this one has already.</summary>
+    /// <summary>Places a sign where its letter leaves room, beyond the signs that the letter has already.</summary>
     public static void Place(Span<TextElement> line, int index, float size)
     {
         ref var sign = ref line[index];
