@@ -9,14 +9,14 @@ public sealed class Button : Control
 
     public void RemoveAllListeners() => clicked = null;
 
-    /// <summary>Whoever clicks it while it can't be used is told why.</summary>
+    /// <summary>Adds a callback for clicks while the button isn't interactable, to tell the player why.</summary>
     public Button Refusing(Action explain)
     {
         refused += explain;
         return this;
     }
 
-    /// <summary>Does what a player's click does: nothing while it is hidden or rests.</summary>
+    /// <summary>Does the same as a click by the player. Nothing happens while the button is hidden or resting.</summary>
     public void Click()
     {
         if (IsShown && !IsResting)

@@ -4,8 +4,8 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Widgets;
 
 /// <summary>
-/// A component that the player works with by pointer. It fills its rectangle; a press anywhere inside, also on its
-/// children, reaches it unless one of them takes it. All points are on the canvas.
+/// Base class of components that the player uses with the pointer. A press anywhere in its rectangle or on its children reaches the control,
+/// unless one of the children takes it. All points are on the canvas.
 /// </summary>
 public abstract class Control : Component, IPointerSurface
 {
@@ -14,21 +14,21 @@ public abstract class Control : Component, IPointerSurface
     bool isPressed;
     bool isHovered;
 
-    /// <summary>Whether the player can use it, apart from whether it is seen.</summary>
+    /// <summary>Whether the player can use the control, regardless of whether it is visible. Always false while it is resting.</summary>
     public bool Interactable
     {
         get => interactable && !isResting;
         set => SetState(ref interactable, value);
     }
 
-    /// <summary>Nobody can use it for the moment, whatever else is true of it.</summary>
+    /// <summary>Whether the control is temporarily disabled, without a change of the value set for <see cref="Interactable"/>.</summary>
     public bool IsResting
     {
         get => isResting;
         set => SetState(ref isResting, value);
     }
 
-    /// <summary>The pointer went down on it and is still down above it.</summary>
+    /// <summary>Whether the pointer was pressed on the control and is still held over it.</summary>
     public bool IsPressed
     {
         get => isPressed;
@@ -43,52 +43,52 @@ public abstract class Control : Component, IPointerSurface
 
     public virtual bool CatchesPointer => true;
 
-    /// <summary>Text fields and the like keep the keyboard from a press on them until the next press elsewhere.</summary>
+    /// <summary>Whether a press gives the control the keyboard until the next press elsewhere, as for text fields.</summary>
     public virtual bool TakesFocus => false;
 
-    /// <summary>Closes what it belongs to, so that it is gone afterwards.</summary>
+    /// <summary>Whether a click closes the view that contains the control.</summary>
     public bool IsWayOut { get; set; }
 
     public bool HasFocus => App.Pointer.Focus == this;
 
-    /// <summary>Something is written in it, so that a press elsewhere only ends that.</summary>
+    /// <summary>Whether the control contains a text that is being edited. A press on the world behind the interface then only ends the edit.</summary>
     protected internal virtual bool IsEdited => false;
 
-    /// <summary>In seconds of the real clock.</summary>
+    /// <summary>When the control appeared or was renewed, in real seconds.</summary>
     internal double CameUpAt { get; private set; }
 
-    /// <summary>Raised whenever it should look different: pressed, hovered, written to, switched on or off, usable or not.</summary>
+    /// <summary>Raised when the look of the control may change: it is pressed, hovered, focused, enabled or disabled, or gets another value.</summary>
     public event Action? StateChanged;
 
-    /// <summary>A press on it, or on anything in it. True when that has stopped what was running there: then it clicks nothing.</summary>
+    /// <summary>Called for a press on the control or anything inside it. Returns true if that has stopped a movement; the press then clicks nothing.</summary>
     protected internal virtual bool Catch() => false;
 
     protected internal virtual void OnPointerDown(Vector2 point) { }
 
-    /// <summary>Let go, wherever the pointer is by then.</summary>
+    /// <summary>Called when a press on the control is released, wherever the pointer is by then.</summary>
     protected internal virtual void OnPointerUp(Vector2 point) { }
 
     protected internal virtual void OnPointerEnter() { }
 
-    /// <summary>The pointer has left it, or a scroll has taken the press away.</summary>
+    /// <summary>Called when the pointer has left the control, or another control has taken over the press as a drag.</summary>
     protected internal virtual void OnPointerExit() { }
 
-    /// <summary>Pressed and let go on the same control, without a drag between.</summary>
+    /// <summary>Called when the control was pressed and released, unless a control has handled a drag in between.</summary>
     protected internal virtual void OnClick() { }
 
     protected internal virtual void OnFocus() { }
     protected internal virtual void OnBlur() { }
 
-    /// <summary>Asked once, when a press has begun to move: whether it wants the movement for itself.</summary>
+    /// <summary>Returns whether the control handles a drag. Called once, when a press begins to move.</summary>
     protected internal virtual bool TakesDrag(Vector2 movement) => false;
 
     protected internal virtual void OnDrag(Vector2 point, Vector2 movement) { }
     protected internal virtual void OnDragEnd() { }
 
-    /// <summary>Notches away from the player; false passes them on to what lies around it.</summary>
+    /// <summary>Called for the wheel; positive notches are away from the player. Returns false to pass them on to the controls around this one.</summary>
     protected internal virtual bool OnWheel(float notches) => false;
 
-    /// <summary>A tap does something else from now on, as if it had just come up: the second of two quick ones isn't meant for that.</summary>
+    /// <summary>Marks the control as new, because a tap now does something else. The second of two quick taps is then ignored.</summary>
     public void Renew() => CameUpAt = App.Clock.RealSeconds;
 
     protected override void OnEnable() => Renew();

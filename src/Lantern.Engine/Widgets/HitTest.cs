@@ -5,10 +5,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Widgets;
 
-/// <summary>
-/// Finds what is in front at a point. Controls smaller than a fingertip also take a press just beside them, where there is
-/// no other control.
-/// </summary>
+/// <summary>Finds the foremost object at a point. Controls smaller than a fingertip also take presses just beside them, if there is no other control.</summary>
 ref struct HitTest
 {
     const float Fingertip = 88;
@@ -33,7 +30,7 @@ ref struct HitTest
         return null;
     }
 
-    /// <summary>Later children are drawn in front, and children in front of their parent.</summary>
+    /// <summary>Searches from front to back: later children are in front of earlier ones, and children in front of their parent.</summary>
     Node? Find(Node node)
     {
         if (!node.Active || node == ignored)

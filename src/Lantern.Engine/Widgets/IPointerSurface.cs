@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Widgets;
 
-/// <summary>A component that the pointer can meet: over its rectangle nothing behind it is reached.</summary>
+/// <summary>A component that can keep the pointer from reaching anything behind its rectangle.</summary>
 public interface IPointerSurface
 {
     bool CatchesPointer { get; }

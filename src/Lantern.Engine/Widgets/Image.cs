@@ -4,7 +4,7 @@ using Lantern.Engine.Layout;
 
 namespace Lantern.Engine.Widgets;
 
-/// <summary>Shows a sprite, or nothing, in the middle of its rectangle and in its colour.</summary>
+/// <summary>Shows a sprite in the middle of its rectangle, as large as fits and in this component's colour.</summary>
 public sealed class Image : Graphic, IMeasured, IPointerSurface
 {
     Sprite? sprite;
@@ -22,7 +22,7 @@ public sealed class Image : Graphic, IMeasured, IPointerSurface
 
     public bool CatchesPointer { get; set; }
 
-    /// <summary>As large as the sprite, unless its rectangle has a wish of its own.</summary>
+    /// <summary>Returns the size of the sprite.</summary>
     public Vector2 Measure(float maxWidth) => sprite?.Size ?? Vector2.Zero;
 
     protected internal override void Fill(Mesh mesh, Atlas atlas)

@@ -3,7 +3,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Engine.Widgets;
 
-/// <summary>A ground with rounded corners. It stands in the pointer's way unless told otherwise.</summary>
+/// <summary>A background with rounded corners. It keeps the pointer from what lies behind it, unless <see cref="CatchesPointer"/> is switched off.</summary>
 public sealed class Panel : Graphic, IPointerSurface
 {
     PanelStyle style = new();

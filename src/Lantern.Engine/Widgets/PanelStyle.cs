@@ -1,9 +1,9 @@
 namespace Lantern.Engine.Widgets;
 
-/// <summary>How a <see cref="Panel"/> looks, from the outside in: shadow or glow, border, ground. All lengths in units.</summary>
+/// <summary>The look of a <see cref="Panel"/>, from the outside in: shadow or glow, border, background. All lengths are in units.</summary>
 public sealed record PanelStyle
 {
-    /// <summary>The ground, or its upper edge when <see cref="FillBottom"/> is set.</summary>
+    /// <summary>Colour of the background, or of its upper edge if <see cref="FillBottom"/> is set.</summary>
     public Color Fill { get; init; } = Color.Clear;
 
     public Color? FillBottom { get; init; }
@@ -11,21 +11,21 @@ public sealed record PanelStyle
     public Color Border { get; init; } = Color.Clear;
     public float BorderWidth { get; init; } = 2;
 
-    /// <summary>Of the corners. More than half the height makes round ends.</summary>
+    /// <summary>Radius of the corners. If it is more than half the height, the ends are round.</summary>
     public float Radius { get; init; }
 
-    /// <summary>A second, thin line inside the border.</summary>
+    /// <summary>Colour of a second, thin line inside the border.</summary>
     public Color InnerBorder { get; init; } = Color.Clear;
 
-    /// <summary>From the outer edge to the second line.</summary>
+    /// <summary>Distance from the outer edge to the second line.</summary>
     public float InnerBorderInset { get; init; } = 10;
 
-    /// <summary>Dark it is a shadow, bright a glow.</summary>
+    /// <summary>Colour around the panel: a dark one makes a shadow, a bright one a glow.</summary>
     public Color Glow { get; init; } = Color.Clear;
 
-    /// <summary>How far it reaches beyond the edge.</summary>
+    /// <summary>Distance to which the glow extends beyond the edge.</summary>
     public float GlowSize { get; init; } = 16;
 
-    /// <summary>How far it lies below the panel.</summary>
+    /// <summary>Distance by which the glow is shifted down.</summary>
     public float GlowDrop { get; init; }
 }

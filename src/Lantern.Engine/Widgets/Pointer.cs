@@ -5,19 +5,22 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Widgets;
 
-/// <summary>Brings what the player's pointer does to the control in front under it, before the frame's other work.</summary>
+/// <summary>Passes what the player does with the pointer to the foremost control under it, before the other work of a frame.</summary>
 public sealed class Pointer
 {
-    /// <summary>A press that has moved so far is a drag and clicks nothing any more.</summary>
+    /// <summary>Distance in canvas units after which a press becomes a drag. If a control takes that, the press no longer clicks.</summary>
     const float DragDistance = 18;
 
-    /// <summary>A finger that rolls off the edge a little still holds what it pressed.</summary>
+    /// <summary>Distance in canvas units by which a finger can slide off a control and still hold it.</summary>
     const float HeldMargin = 24;
 
-    /// <summary>Taps are quick ones in one place if each begins within so many seconds after the end of the last, and so near to it.</summary>
+    /// <summary>Limits for quick taps in one place: seconds from the end of one tap to the start of the next, and canvas units between them.</summary>
     const float QuickSeconds = 0.2f, PlaceSize = 44;
 
-    /// <summary>Who closes one thing after the other sees so late that the last one is gone.</summary>
+    /// <summary>
+    /// After closing several views in a row, other taps in that place are ignored for this many seconds, because the player may not have seen
+    /// yet that the last view is gone.
+    /// </summary>
     const float WayOutSeconds = 0.6f;
 
     readonly App app;
@@ -25,13 +28,13 @@ public sealed class Pointer
     bool isDragging;
     bool isSpent;
 
-    /// <summary>How many quick taps have come in one place, one after the other.</summary>
+    /// <summary>Number of quick taps in one place, one after the other.</summary>
     int taps;
 
-    /// <summary>How many ways out were clicked last, one after the other.</summary>
+    /// <summary>Number of controls clicked in a row that close their view.</summary>
     int waysOut;
 
-    /// <summary>What the last tap has clicked is a way out, or gone with all that it lay in.</summary>
+    /// <summary>Whether the last click has closed a view: its control is meant for that, or was hidden together with what contains it.</summary>
     bool hasClosed;
     double releasedAt = double.NegativeInfinity;
     Node? pressedNode;
@@ -46,18 +49,16 @@ public sealed class Pointer
 
     internal Pointer(App app) => this.app = app;
 
-    /// <summary>
-    /// The press, up to and including the frame of its release, belongs to the interface: the world behind it takes no tap.
-    /// </summary>
+    /// <summary>Whether the press belongs to the interface, so that the world behind it ignores the tap. Still true in the frame of the release.</summary>
     public bool IsHeldByInterface { get; private set; }
 
-    /// <summary>When something was last clicked, in seconds of the real clock.</summary>
+    /// <summary>Time of the last click, in real seconds.</summary>
     public double ClickedAt { get; private set; } = double.NegativeInfinity;
 
-    /// <summary>The control that the keyboard writes to.</summary>
+    /// <summary>The control that gets the keyboard input.</summary>
     public Control? Focus { get; private set; }
 
-    /// <summary>Hands the keyboard over; nothing takes it away from whoever has it.</summary>
+    /// <summary>Gives a control the keyboard focus; null takes it from the current one.</summary>
     public void SetFocus(Control? control)
     {
         if (Focus == control)
@@ -69,10 +70,10 @@ public sealed class Pointer
             control?.FocusFromPointer();
     }
 
-    /// <summary>What is pressed has had its effect, and may go on with it: letting go clicks nothing.</summary>
+    /// <summary>Marks the current press as used. The control stays pressed, but clicks nothing when it is released.</summary>
     public void SpendPress() => isSpent = true;
 
-    /// <summary>What is pressed has had its effect and is let go.</summary>
+    /// <summary>Ends the current press without a click.</summary>
     public void DropPress()
     {
         if (pressed is null)
@@ -81,8 +82,8 @@ public sealed class Pointer
         pressed = null;
     }
 
-    /// <summary>The object in front at a point of the screen that stands in the pointer's way; nothing where the world shows.</summary>
-    /// <param name="ignored">As if this one weren't there.</param>
+    /// <summary>Returns the foremost object that takes the pointer at a point of the screen, in pixels; null where the world is visible.</summary>
+    /// <param name="ignored">An object to leave out, with everything below it.</param>
     public Node? FindAt(Vector2 pixels, Node? ignored = null) => HitTest.Run(app.Scene, pixels, ignored);
 
     internal void Run()
@@ -115,7 +116,7 @@ public sealed class Pointer
         lastPoint = point;
     }
 
-    /// <summary>What was pressed may have been hidden or destroyed by now.</summary>
+    /// <summary>Forgets controls that have been hidden or destroyed in the meantime.</summary>
     void DropHidden()
     {
         if (hovered is { IsShown: false })
@@ -206,8 +207,9 @@ public sealed class Pointer
     }
 
     /// <summary>
-    /// The second of two quick taps isn't meant for what has come up since the first, nor for what lies behind a window that the first has
-    /// closed: there it may only close the next. Whoever goes on tapping means it, unless he is closing one window after the other.
+    /// Returns whether a tap wasn't meant for this control. This is so for the second of two quick taps if the control has appeared since the
+    /// first, or if the first has closed a view and this control doesn't close another. Later taps count, unless the player is closing several
+    /// views in a row.
     /// </summary>
     bool IsStray(Control control)
     {
@@ -219,7 +221,7 @@ public sealed class Pointer
         return taps == 2 && hasClosed || isClosingAll;
     }
 
-    /// <summary>Also if it has come up, or has changed, while the second tap lasts.</summary>
+    /// <summary>Returns whether the control has appeared or been renewed since the first of two quick taps, even during the second.</summary>
     bool IsNew(Control control) => taps == 2 && control.CameUpAt >= releasedAt;
 
     void Scroll(float notches)
@@ -239,7 +241,7 @@ public sealed class Pointer
         control?.EnterFromPointer(isHeld: isDown && control == pressed);
     }
 
-    /// <summary>A mere bar is none, so what it is part of can be pressed.</summary>
+    /// <summary>Returns the nearest control on an object or its parents. Those that don't take the pointer, such as plain bars, are skipped.</summary>
     static Control? ControlFrom(Node? node)
     {
         for (; node is not null; node = node.Parent)

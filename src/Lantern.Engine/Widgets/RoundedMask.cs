@@ -5,15 +5,14 @@ using SkiaSharp;
 namespace Lantern.Engine.Widgets;
 
 /// <summary>
-/// A white rounded rectangle, filled, as an outline or blurred. Only its upper left corner is painted: mirrored it makes the
-/// others, and what lies between them is its last pixel. Lengths are in screen pixels, so that all panels of one radius share
-/// one picture.
+/// A white rounded rectangle: filled, as an outline or blurred. Only its upper left corner is painted. The other corners mirror it, and the
+/// space between them shows its last pixel. Lengths are in screen pixels, so that all panels with the same radius share one image.
 /// </summary>
 readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
 {
     int Corner => Math.Max(Radius, (int)MathF.Ceiling(Stroke)) + Blur * 2 + 1;
 
-    /// <summary>Draws it around a rectangle of the mesh's space; the colour runs from top to bottom.</summary>
+    /// <summary>Adds the quads for a rectangle in the mesh's space, with a vertical gradient.</summary>
     public void Add(Mesh mesh, Atlas atlas, Vector2 min, Vector2 max, Color top, Color bottom)
     {
         if (this == default)
@@ -45,7 +44,7 @@ readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
             {
                 if (xs[column] >= xs[column + 1] || Stroke > 0 && row == 1 && column == 1)
                     continue;
-                // What is plainly solid spares whatever lies behind it the painting.
+                // With the solid piece, the renderer knows that nothing behind it needs to be painted.
                 var part = Blur == 0 && row == 1 && column == 1
                     ? atlas.Solid
                     : new AtlasPiece(piece.Page, new Vector2(starts[column].X, starts[row].Y), new Vector2(ends[column].X, ends[row].Y));

@@ -4,15 +4,15 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Engine.Widgets;
 
-/// <summary>A window onto a content that may be higher than itself. It follows the pointer, runs on after a flick and springs back at its ends.</summary>
+/// <summary>Shows part of a content that may be higher than the view. It follows the pointer, runs on after a flick and springs back at its ends.</summary>
 public sealed class ScrollView : Control, IFrameStep, IMeasured
 {
     const float WheelNotch = 160;
 
-    /// <summary>Shares of the speed, of a wheel's way and of an overshoot that are lost in a second.</summary>
+    /// <summary>Rates per second at which the speed, the remaining wheel movement and an overshoot decay exponentially.</summary>
     const float Friction = 3, WheelPull = 16, SpringPull = 14;
 
-    /// <summary>Units a second. So slowly it may run while the player taps what he sees in it.</summary>
+    /// <summary>Speed in units per second up to which a tap still clicks. If the content is faster, the tap only stops it.</summary>
     const float Crawl = 200;
 
     Action<float>? changed;
@@ -25,7 +25,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
     float shownOffset;
     float shownRange;
 
-    /// <summary>Hangs from the window's upper edge, as wide as the window and as high as it likes.</summary>
+    /// <summary>The content to scroll. It begins at the upper edge of the view, and has the view's width and its own preferred height.</summary>
     public Rect? Content
     {
         get => content;
@@ -42,7 +42,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         }
     }
 
-    /// <summary>1 is the top, 0 the bottom. Setting it uses the sizes of the moment: rebuild the layout first where it has changed.</summary>
+    /// <summary>Scroll position: 1 is the top, 0 the bottom. Setting it uses the current sizes, so rebuild the layout first if it has changed.</summary>
     public float VerticalPosition
     {
         get => Range > 0 ? 1 - Math.Clamp(offset / Range, 0, 1) : 1;
@@ -54,7 +54,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         }
     }
 
-    /// <summary>Units of the content that lie above the window.</summary>
+    /// <summary>Height of the content above the view, in units.</summary>
     public float Offset
     {
         get => offset;
@@ -66,20 +66,20 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         }
     }
 
-    /// <summary>How far it can scroll: what the content is higher than the window. Less than a unit is left over by rounding, and nothing.</summary>
+    /// <summary>Largest offset: the height of the content minus that of the view. Less than 1 unit is a rounding error and counts as 0.</summary>
     public float Range => content is not null && Node.Rect is { } window && content.Size.Y - window.Size.Y is >= 1 and var range ? range : 0;
 
-    /// <summary>Told the vertical position whenever it moves and whenever the content's height changes.</summary>
+    /// <summary>Adds a listener that gets the vertical position whenever it or the height of the content changes.</summary>
     public void AddListener(Action<float> listener) => changed += listener;
 
     public void RemoveListener(Action<float> listener) => changed -= listener;
 
-    /// <summary>It would like to show all of its content.</summary>
+    /// <summary>Returns the preferred size of the content.</summary>
     public Vector2 Measure(float maxWidth) => content?.Measure(maxWidth) ?? Vector2.Zero;
 
     public void FrameStep()
     {
-        // Nobody has pulled at what has become shorter.
+        // If the content has become shorter, go to its end at once, without springing back.
         if (!isDragged && Range < shownRange)
             offset = Math.Min(offset, Range);
         if (App.Clock.Delta is > 0 and var delta)

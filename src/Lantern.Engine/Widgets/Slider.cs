@@ -3,7 +3,7 @@ using Lantern.Engine.Layout;
 
 namespace Lantern.Engine.Widgets;
 
-/// <summary>A value between two ends, shown by how far its fill reaches. One that can't be used is a plain bar.</summary>
+/// <summary>A value between two ends, shown by the width of its fill. If it isn't interactable, it is a plain bar that ignores the pointer.</summary>
 public sealed class Slider : Control
 {
     Action<float>? changed;
@@ -11,14 +11,14 @@ public sealed class Slider : Control
     Rect? fill;
     Rect? handle;
 
-    /// <summary>From 0 to 1, whatever it is set to.</summary>
+    /// <summary>Value from 0 to 1. Values outside this range are clamped.</summary>
     public float Value
     {
         get => value;
         set => Set(value, notifies: true);
     }
 
-    /// <summary>Its right edge follows the value.</summary>
+    /// <summary>The rectangle whose right edge follows the value.</summary>
     public Rect? Fill
     {
         get => fill;
@@ -29,7 +29,7 @@ public sealed class Slider : Control
         }
     }
 
-    /// <summary>Its middle follows the value.</summary>
+    /// <summary>The rectangle whose middle follows the value.</summary>
     public Rect? Handle
     {
         get => handle;

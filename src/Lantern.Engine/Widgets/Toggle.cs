@@ -1,13 +1,13 @@
 namespace Lantern.Engine.Widgets;
 
-/// <summary>Something that is on or off. It tells its listeners about both, and only when the value has changed.</summary>
+/// <summary>A control that is on or off. Listeners are notified of both, but only if the value has changed.</summary>
 public sealed class Toggle : Control
 {
     Action<bool>? changed;
     ToggleGroup? group;
     bool isOn;
 
-    /// <summary>By the player, and not by the program.</summary>
+    /// <summary>Raised when the player clicks the toggle, but not when the program sets its value.</summary>
     public event Action? Clicked;
 
     public bool IsOn
@@ -16,7 +16,7 @@ public sealed class Toggle : Control
         set => Set(value, notifies: true);
     }
 
-    /// <summary>Of a group at most one is on.</summary>
+    /// <summary>The group of the toggle, in which at most one is on.</summary>
     public ToggleGroup? Group
     {
         get => group;
@@ -32,7 +32,7 @@ public sealed class Toggle : Control
 
     public void AddListener(Action<bool> listener) => changed += listener;
 
-    /// <summary>Does what a player's click does. In a group the one that is on stays on.</summary>
+    /// <summary>Does the same as a click by the player. In a group, a toggle that is on stays on.</summary>
     public void Click()
     {
         if (!IsShown || !Interactable || isOn && group is not null)
@@ -50,10 +50,10 @@ public sealed class Toggle : Control
         if (isOn == value)
             return;
         isOn = value;
-        // The one that goes off reports before the one that goes on.
+        // The toggle that goes off notifies its listeners before the one that goes on.
         if (value)
             group?.SwitchOffOthers(this, notifies);
-        // Whoever heard that may have switched back.
+        // One of these listeners may have switched this toggle back.
         if (isOn != value)
             return;
         RaiseStateChanged();
