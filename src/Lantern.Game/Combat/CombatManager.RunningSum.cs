@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>What goes into the running sum.</summary>
+/// <summary>Kinds of events that go into <see cref="CombatManager.RunningSum"/>.</summary>
 public enum CombatEvent
 {
     Spawn,
@@ -12,10 +12,10 @@ public enum CombatEvent
 
 public sealed partial class CombatManager
 {
-    /// <summary>One number over all that has happened in this fight. Two fights with the same sum went the same way.</summary>
+    /// <summary>Hash over all events and positions of this fight. Two fights with the same hash went the same way.</summary>
     public ulong RunningSum { get; private set; }
 
-    /// <summary>Notes something that happened to a fighter: the number of a skill or buff, and how much.</summary>
+    /// <summary>Adds an event to the running sum: the skill, buff or side that it concerns, and the damage, healing or stacks.</summary>
     public void Note(CombatEvent happened, CombatMod combat, int number = 0, int amount = 0)
     {
         Note((ulong)Now << 8 | (uint)happened);

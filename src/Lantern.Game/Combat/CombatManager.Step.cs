@@ -4,15 +4,15 @@ public sealed partial class CombatManager
 {
     const int Second = 1000;
 
-    /// <summary>Milliseconds that the fight has lasted, counted in fixed steps.</summary>
+    /// <summary>Clock of the fight in milliseconds. Each fixed step advances it.</summary>
     public long Now { get; private set; }
 
-    /// <summary>Seconds that a fixed step covers.</summary>
+    /// <summary>Length of a fixed step in seconds.</summary>
     public float Delta { get; private set; } = 0.02f;
 
     /// <summary>
-    /// All that happens in a fight, the newest fighter first: they decide, their states go on, their blows land, areas hit, and at
-    /// last all bodies move together.
+    /// Runs one fixed step of the fight: AI, stats and buffs, animations and their hits, delayed hits, areas, pets, and at last the
+    /// movement of all bodies. In each phase the newest fighter acts first.
     /// </summary>
     public void FixedStep()
     {
@@ -42,7 +42,7 @@ public sealed partial class CombatManager
         combat.GetBuffMod().OnFixedStep(delta);
     }
 
-    /// <summary>Who joins meanwhile waits for the next step, who has left is skipped, and one that fails doesn't stop the others.</summary>
+    /// <summary>Runs a phase for all active fighters. Fighters that join meanwhile are skipped, and an exception doesn't stop the others.</summary>
     void Run(Action<CombatMod> step)
     {
         for (var i = fighters.Count - 1; i >= 0; i--)

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>Who is chosen as a target. All ranges are squared. Of equals the one found first is taken: side by side, each in the order of coming.</summary>
+/// <summary>Choice of targets. All ranges are squared. Of equal candidates of a side, the one that joined first is chosen.</summary>
 public sealed partial class CombatManager
 {
     readonly Places places = new();
     readonly List<CombatMod> candidates = [];
 
-    /// <summary>The squared distance of all ranges: up and down counts more.</summary>
+    /// <summary>Returns the squared distance that all ranges refer to. Vertical distance counts more, because the field is seen at an angle.</summary>
     public static float DistanceSq(Vector2 p1, Vector2 p2)
     {
         var x = p1.X - p2.X;
@@ -16,7 +16,7 @@ public sealed partial class CombatManager
         return x * x + y * y;
     }
 
-    /// <summary>The one that the rule prefers; nobody when none is within the range.</summary>
+    /// <summary>Returns the fighter that the rule prefers, or null if none is within the range.</summary>
     public CombatMod? GetNearCombat(PrecedenceType precedenceType, CombatMod ownCombat, CombatTag[] combatTags, float skillDistanceSq) =>
         precedenceType switch
         {
@@ -26,7 +26,7 @@ public sealed partial class CombatManager
             _ => GetBest(precedenceType, ownCombat.GetPosition(), combatTags, skillDistanceSq),
         };
 
-    /// <summary>The nearest one to a point.</summary>
+    /// <summary>Returns the active fighter nearest to a point, or null if none is closer than the range.</summary>
     public CombatMod? GetNearestCombat(CombatTag[] targetCombatTags, Vector2 targetPosition, float pickDistanceSq)
     {
         var all = ReadPlaces();
@@ -41,7 +41,9 @@ public sealed partial class CombatManager
         return nearest;
     }
 
-    /// <summary>Adds the first so many that are closer than the range to the list, leaving out one if wanted, and whom an area spares.</summary>
+    /// <summary>Adds up to <paramref name="number"/> active fighters within the range to the list.</summary>
+    /// <param name="except">A fighter to leave out.</param>
+    /// <param name="area">An area. Fighters that it has hit recently are left out.</param>
     public void GetNearCombat(
         CombatTag[] targetCombatTags, Vector2 targetPosition, float pickDistanceSq, int number, CombatMod? except, List<CombatMod> found,
         AoeEffect? area = null)
@@ -70,7 +72,7 @@ public sealed partial class CombatManager
         return places;
     }
 
-    /// <summary>Fighters never choose themselves; at equal threat the nearer one counts.</summary>
+    /// <summary>Returns the fighter with the highest threat, never <paramref name="ownCombat"/> itself. At equal threat the nearer one wins.</summary>
     CombatMod? GetMostThreatening(CombatMod ownCombat, CombatTag[] combatTags, float rangeSq)
     {
         var all = ReadPlaces();
@@ -94,7 +96,7 @@ public sealed partial class CombatManager
         return chosen;
     }
 
-    /// <summary>Chance picks among the last of the sides that has anyone in range, whether on the stage or not.</summary>
+    /// <summary>Returns a random fighter in range, even a hidden one. If several sides have fighters in range, the last of them counts.</summary>
     CombatMod? GetAny(Vector2 place, CombatTag[] combatTags, float rangeSq)
     {
         var all = ReadPlaces();
@@ -111,7 +113,7 @@ public sealed partial class CombatManager
         return chosen;
     }
 
-    /// <summary>The closest one of the last of the sides that has anyone in range, whether on the stage or not.</summary>
+    /// <summary>Returns the closest fighter in range, even a hidden one. If several sides have fighters in range, the last of them counts.</summary>
     CombatMod? GetClosest(Vector2 place, CombatTag[] combatTags, float rangeSq)
     {
         var all = ReadPlaces();
@@ -131,7 +133,7 @@ public sealed partial class CombatManager
         var all = ReadPlaces();
         CombatMod? chosen = null;
         var sign = IsLow(rule) ? -1 : 1;
-        // The highest health, mana and energy count only above nothing.
+        // For the highest health, mana and combo points, fighters with 0 don't count.
         var best = rule is >= PrecedenceType.HiHp and <= PrecedenceType.HiMpPercent or >= PrecedenceType.HiCp and <= PrecedenceType.HiMaxCp
             ? 0.0
             : double.NegativeInfinity;
@@ -148,7 +150,7 @@ public sealed partial class CombatManager
         or PrecedenceType.LowDefence or PrecedenceType.LowCritical or PrecedenceType.LowCriticalDamage
         or PrecedenceType.LowCp or PrecedenceType.LowCpPercent;
 
-    /// <summary>What the rule compares. No number (0 of 0, or an unknown rule) is never chosen.</summary>
+    /// <summary>Returns the value that the rule compares. A fighter with NaN (0 of 0, or an unknown rule) is never chosen.</summary>
     static double GetValue(PrecedenceType rule, CombatMod combat)
     {
         var now = combat.GetTempCombatState();

@@ -1,28 +1,28 @@
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The fight: who is in it, its clock, its chance and its one fixed step. All that decides anything happens in that step, in one
-/// order, so the same seed gives the same fight at every frame rate, on a screen or without one.
+/// The fight: its fighters, clock, random source and fixed step. Everything that affects the outcome happens in that step, in a fixed
+/// order, so the same seed gives the same fight at every frame rate, with or without a screen.
 /// </summary>
 public sealed partial class CombatManager : Singleton<CombatManager>
 {
     readonly List<CombatMod>[] sides = [.. Enum.GetValues<CombatTag>().Select(_ => new List<CombatMod>())];
 
-    /// <summary>All of them in the order of their coming, and for the rest of a step those who have left in it.</summary>
+    /// <summary>All fighters in the order of joining. Fighters that have left stay in the list until the next step begins.</summary>
     readonly List<CombatMod> fighters = [];
     int lastNumber;
 
-    /// <summary>Records of buffs that have ended, for the next ones of any fighter.</summary>
+    /// <summary>Pools of buff and charge records, shared by all fighters.</summary>
     internal readonly Stack<CombatBuffData> UnusedBuffs = [];
     internal readonly Stack<CombatChargeData> UnusedCharges = [];
 
-    /// <summary>The fight's own chance. What only shows never draws from it.</summary>
+    /// <summary>Random source of the fight. Code that only displays something must not use it, or the fight would change.</summary>
     public RandomSource Random { get; private set; } = new(App.Current.Random.Range(0, int.MaxValue));
 
-    /// <summary>The screen, if there is one.</summary>
+    /// <summary>Displays the fight; null without a screen.</summary>
     public ICombatShow? Show { get; set; }
 
-    /// <summary>Begins anew with this seed: everyone leaves, time and the running sum start from nothing.</summary>
+    /// <summary>Starts a new fight with this seed: removes all fighters and resets the clock and the running sum.</summary>
     public void Begin(int seed)
     {
         for (var side = CombatTag.PlayerHero; side <= CombatTag.EnemyHeroBattlePet; side++)
@@ -38,7 +38,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         RunningSum = 0;
     }
 
-    /// <summary>Adds a fighter that has just been made. It is found by others at once and acts from the next step on.</summary>
+    /// <summary>Adds a new fighter. Others can target it at once, and its AI runs from the next step on.</summary>
     public void AddCombat(CombatMod combat)
     {
         if (combat.FighterNumber > 0 || combat.GetTag() == CombatTag.None)
@@ -51,7 +51,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         Note(CombatEvent.Spawn, combat, (int)combat.GetTag());
     }
 
-    /// <summary>A fighter that is dead or taken off the stage is found by nobody any more. Who has fought it turns to someone else.</summary>
+    /// <summary>Removes a fighter that died or was taken off the stage. Fighters that targeted it choose another target.</summary>
     public void RemoveCombat(CombatMod combat)
     {
         if (!combat.IsRegistered)
@@ -64,7 +64,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
                 other.GetCombatModule().OnTargetLost();
     }
 
-    /// <summary>Ends all fighters of a side.</summary>
+    /// <summary>Removes all fighters of a side.</summary>
     public void ClearCombat(CombatTag combatTag)
     {
         foreach (var combat in sides[(int)combatTag].ToArray())
@@ -77,7 +77,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         RemoveCombat(combat);
     }
 
-    /// <summary>How many fighters those sides have.</summary>
+    /// <summary>Returns the number of fighters on these sides.</summary>
     public int GetCombatCount(CombatTag[] combatTags)
     {
         var count = 0;
@@ -86,7 +86,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         return count;
     }
 
-    /// <summary>The fighters of a side in the order of their coming. Copy it where any of them may fall meanwhile.</summary>
+    /// <summary>Returns the fighters of a side in the order of joining. Copy the list if fighters may die while you iterate.</summary>
     public ReadOnlyList<CombatMod> GetCombatMods(CombatTag combatTag) => new(sides[(int)combatTag]);
 
     protected override void Init() => GameManager.GetInstance().AddFixedStepEvent(FixedStep);

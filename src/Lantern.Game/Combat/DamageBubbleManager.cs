@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>Plays out hits and heals: one entry every 0.05 s, the first at once. An entry's number rises, then its action runs.</summary>
+/// <summary>Plays the entries of hits and heals, one every 0.05 s, the first at once. Each entry shows its number and then runs its action.</summary>
 public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
 {
     const int EntryTime = 50;
 
-    /// <summary>Each number of a batch stands so much higher than the one before.</summary>
+    /// <summary>Vertical distance between two numbers of a batch, in world units.</summary>
     const float NumberHeight = 0.5f;
 
     readonly CombatManager fight = CombatManager.GetInstance();
@@ -15,7 +15,7 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
     readonly Stack<Batch> unused = [];
     bool isWithoutNumbers;
 
-    /// <summary>The entries are copied: the caller may reuse its list inside the first action already.</summary>
+    /// <summary>Starts a batch of entries. They are copied, because the first action may already reuse the caller's list.</summary>
     public void CreateDamageBubble(
         CombatMod user, CombatMod target, GFXDetail? gfxDetail, ReadOnlySpan<HitEntry> entries, Vector2 position, HitAction? action)
     {
@@ -32,13 +32,13 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
             Free(batch);
     }
 
-    /// <summary>The player may not want to see the numbers; hits land all the same.</summary>
+    /// <summary>Hides or shows the damage numbers. Hits land either way.</summary>
     public void SetOffDamageNumber(bool isOff) => isWithoutNumbers = isOff;
 
-    /// <summary>Forgets what hasn't landed yet.</summary>
+    /// <summary>Drops all entries that haven't been played yet.</summary>
     public void Clear() => running.Clear();
 
-    /// <summary>Whoever dies meanwhile: the rest is still shown, and the action decides what becomes of it.</summary>
+    /// <summary>Plays the entries that are due, even if the target has died: the action decides what happens then.</summary>
     internal void FixedStep()
     {
         var kept = 0;

@@ -1,8 +1,8 @@
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// How much damage each of the player's heroes has made: in all, by skill and a second. Listeners hear at once when damage begins
-/// after a pause, and about every second while it goes on.
+/// Damage statistics of the player's heroes: in total, by skill and per second. Listeners are called when damage begins after a
+/// pause, and about once a second while it goes on.
 /// </summary>
 public sealed class DamageManager : Singleton<DamageManager>
 {
@@ -14,14 +14,14 @@ public sealed class DamageManager : Singleton<DamageManager>
     bool needRefresh;
     float showCounter;
 
-    /// <summary>Counts a hero from now on until it falls. Adding it twice counts it once.</summary>
+    /// <summary>Counts the damage of a hero until it dies. Adding a hero twice has no effect.</summary>
     public void Add(CombatModule hero)
     {
         hero.GetCombat().RemoveMakeDamageListener(OnMakeDamage);
         hero.GetCombat().AddMakeDamageListener(OnMakeDamage);
     }
 
-    /// <summary>The listener hears the table at once, and gets the same object each time.</summary>
+    /// <summary>Adds a listener and calls it at once. It gets the same table object each time.</summary>
     public void AddDamageListener(Action<IReadOnlyDictionary<long, CountDamageDetail>> listener)
     {
         Damaged += listener;
@@ -30,7 +30,7 @@ public sealed class DamageManager : Singleton<DamageManager>
 
     public void RemoveDamageListener(Action<IReadOnlyDictionary<long, CountDamageDetail>> listener) => Damaged -= listener;
 
-    /// <summary>Begins a new table. Listeners see the old one a last time.</summary>
+    /// <summary>Notifies the listeners a last time and empties the table.</summary>
     public void ClearDamage()
     {
         needRefresh = false;
@@ -38,17 +38,17 @@ public sealed class DamageManager : Singleton<DamageManager>
         roleCountDamageDetails.Clear();
     }
 
-    /// <summary>A hero has left the party.</summary>
+    /// <summary>Removes a hero that has left the party from the table.</summary>
     public void ClearDamage(CombatModule hero) => ClearDamage(hero.GetCombatRoleId());
 
-    /// <summary>Also one that lies fallen.</summary>
+    /// <summary>Removes a hero by its role ID, which also works for a dead hero.</summary>
     public void ClearDamage(long roleId)
     {
         if (roleCountDamageDetails.Remove(roleId))
             Publish();
     }
 
-    /// <summary>Counts nobody any more.</summary>
+    /// <summary>Stops counting for all heroes in the table and empties it.</summary>
     public void ClearAll()
     {
         foreach (var row in roleCountDamageDetails.Values)
@@ -92,21 +92,21 @@ public sealed class DamageManager : Singleton<DamageManager>
     void Publish() => App.Current.Notify(Damaged, roleCountDamageDetails);
 }
 
-/// <summary>What one hero has done.</summary>
+/// <summary>Damage statistics of one hero.</summary>
 public sealed class CountDamageDetail
 {
     public long totalDamage;
     public long dps;
 
-    /// <summary>In whole seconds of the fight.</summary>
+    /// <summary>Time of the first damage, in whole seconds of the fight's clock.</summary>
     public long damageStartTime;
 
-    /// <summary>By the number of the skill; 0 is the normal attack.</summary>
+    /// <summary>Damage by skill index; 0 is the normal attack. The next two tables count hits in the same way.</summary>
     public readonly Dictionary<int, long> damages = [];
     public readonly Dictionary<int, long> damageTimes = [];
     public readonly Dictionary<int, long> triggerDamageTimes = [];
     public CombatModule currentCombatModule = null!;
 
-    /// <summary>Once the hero has fallen, its actor may serve another of the same job.</summary>
+    /// <summary>Copied, because the actor may serve another hero after this one has died.</summary>
     public string combatName = "";
 }

@@ -1,17 +1,17 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>Numbers over a fighter that follow each other within a moment climb, so that none hides another.</summary>
+/// <summary>Stacks the numbers over a fighter: numbers that follow within 75 ms start higher, so that none hides another.</summary>
 struct NumberPile
 {
     const int Moment = 75;
 
-    /// <summary>After so many the pile begins anew.</summary>
+    /// <summary>Number of entries after which the pile starts again at the bottom.</summary>
     const int DamageNumberSplit = 12;
 
     long time;
     int count;
 
-    /// <summary>How many lie below those that are put on now.</summary>
+    /// <summary>Adds numbers to the pile and returns how many are below them.</summary>
     public int Put(long now, int number)
     {
         var below = now - time < Moment ? count : 0;

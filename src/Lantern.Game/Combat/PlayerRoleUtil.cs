@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The player's own hero in the fight. Who listens here goes on hearing when another actor takes the hero's place: after a change
-/// of map, after it has fallen and come back.
+/// The player's own hero in the fight. Listeners added here stay connected when the hero gets another actor, as after a map change
+/// or a revival.
 /// </summary>
 public sealed class PlayerRoleUtil : Singleton<PlayerRoleUtil>
 {
@@ -14,13 +14,13 @@ public sealed class PlayerRoleUtil : Singleton<PlayerRoleUtil>
     event Action<BuffChangedAction, List<CombatBuffData>>? BuffChanged;
     event Action<Vector2>? Moved;
 
-    /// <summary>Nobody before the hero has entered its first fight. It stays the same when the hero has fallen.</summary>
+    /// <summary>Returns the hero's actor, even after the hero has died; null before the hero has entered a fight.</summary>
     public CombatModule? GetCombatModule() => playerCombatModule;
 
-    /// <summary>The same hero as the fight knows it, also when its actor plays another one by now.</summary>
+    /// <summary>Returns the hero's combat state, even if its former actor serves another fighter by now.</summary>
     public CombatMod? GetCombat() => combat;
 
-    /// <summary>Whoever brings the hero onto the stage says so here.</summary>
+    /// <summary>Sets the hero's actor. <see cref="CombatSpawner"/> calls this when the hero enters the stage.</summary>
     public void SetPlayerCombatModule(CombatModule? combatModule)
     {
         combat?.RemoveStateChangedListener(OnStateChanged);
@@ -35,7 +35,7 @@ public sealed class PlayerRoleUtil : Singleton<PlayerRoleUtil>
         combat.AddStateChangedListener(OnStateChanged);
     }
 
-    /// <summary>For its stats and for what it has left. The listener is called at once.</summary>
+    /// <summary>Adds a listener for changes of the hero's stats, health, mana and combo points. It is called at once.</summary>
     public void AddPlayerStateChangedListener(Action<CombatModule?> listener)
     {
         StateChanged += listener;
