@@ -2,13 +2,13 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class BuffMod
 {
-    /// <summary>The one buff whose landing counts as dizziness.</summary>
+    /// <summary>Index of the buff that counts as dizziness for charges.</summary>
     const int Dizziness = 14;
 
     /// <summary>
-    /// Puts a buff on the fighter, or joins it to the same one that is there: the longer time, the higher level and all stacks
-    /// up to the most count. Stats of both sides lengthen or shorten it first.
+    /// Adds a buff, or merges it with the existing one: the longer time and the higher level count, and stacks add up to the maximum.
     /// </summary>
+    /// <param name="during">Duration in seconds. Stats of both fighters lengthen or shorten it.</param>
     public void AddBuff(CombatMod? creator, BuffTemplate? buffTemplate, int level, int stack, float during, SkillAdvancedDetail? step = null)
     {
         if (owner.IsDead())
@@ -22,7 +22,7 @@ public sealed partial class BuffMod
             return;
         var left = Scaled(during, buffTemplate.buffType, creator);
         TellControl(creator, buffTemplate);
-        // What that has set off may have ended the fighter.
+        // Charges that went off above may have ended the fighter.
         if (left <= 0 || owner.IsDead())
             return;
         owner.Fight.Note(CombatEvent.Buff, owner, buffTemplate.index.Value, stack);
@@ -90,7 +90,7 @@ public sealed partial class BuffMod
         Tell(BuffChangedAction.Added);
     }
 
-    /// <summary>Something happens when a buff has exactly so many stacks. A jump over that number doesn't count.</summary>
+    /// <summary>Runs the events that are defined for the exact number of stacks. Numbers that were skipped don't count.</summary>
     void CheckStackEventTrigger(CombatBuffData buff)
     {
         var template = buff.buffTemplate!;

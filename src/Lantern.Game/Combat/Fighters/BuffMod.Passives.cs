@@ -2,19 +2,19 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class BuffMod
 {
-    /// <summary>Names the heal of those whose greatest life has grown.</summary>
+    /// <summary>Skill index under which the heal after a rise of maximum health is reported.</summary>
     const int GrowthSkill = 84;
 
     readonly HashSet<int> immuneTo = [];
     int[]? passiveState;
 
-    /// <summary>One bit a condition.</summary>
+    /// <summary>One bit per <see cref="StatusCondition"/>.</summary>
     uint statusConditions;
 
-    /// <summary>The stats that the buffs give; none before the first buff.</summary>
+    /// <summary>Returns the stats that the buffs give; null before the first buff.</summary>
     public int[]? GetPassiveState() => passiveState;
 
-    /// <summary>Whether buffs hold the fighter so. Behind a shield it moves, attacks and uses skills all the same.</summary>
+    /// <summary>Returns whether a condition from buffs affects the fighter. A shield lets it move, attack and use skills anyway.</summary>
     public bool CheckStateCondition(StatusCondition statusCondition)
     {
         if ((statusConditions & 1u << (int)statusCondition) == 0 || owner.GetSkillMod().CheckStateConditionImmune(statusCondition))
@@ -25,7 +25,7 @@ public sealed partial class BuffMod
 
     bool IsImmuneTo(BuffTemplate buff) => immuneTo.Contains(buff.index.Value);
 
-    /// <summary>Adds up anew what the buffs give. Who can have more life then gets the difference.</summary>
+    /// <summary>Adds up the effects of all buffs again. If this raises maximum health, the fighter is healed by the difference.</summary>
     void RefreshBuffChanged()
     {
         var before = owner.GetCombatState(StateType.MaxHp);
@@ -71,12 +71,12 @@ public sealed partial class BuffMod
     void AddPassives(List<KeyValue<StateType, GrowIntValue>> passives, int level, int times)
     {
         foreach (var passive in passives)
-            // What the server rewards with isn't the fight's business.
+            // These only affect rewards, which the server works out.
             if (passive.key is not (StateType.ExpAddition or StateType.SoulStoneAddition))
                 Add(passive.key, (long)passive.value.At(level) * times);
     }
 
-    /// <summary>A share of another stat, within a share that it can't pass and one that it can't fall below.</summary>
+    /// <summary>Returns a share of the same stat of the holder or of the buff's creator. Shares of other stats limit it upwards and downwards.</summary>
     long Derived(BuffAdditionStateDetail detail, CombatBuffData buff, int effectStack)
     {
         var most = detail.maxScaleValue.At(buff.buffLevel);

@@ -1,8 +1,8 @@
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The buffs on one fighter. A buff that comes again joins the one that is there. Removing one only ends its time: it goes at the
-/// next look at all buffs, four times a second.
+/// The buffs of one fighter. A buff that is added again is merged with the existing one. Removing a buff only ends its time: it
+/// disappears at the next check of all buffs, which happens four times a second.
 /// </summary>
 public sealed partial class BuffMod
 {
@@ -24,14 +24,14 @@ public sealed partial class BuffMod
 
     public void RemoveBuffChangedListener(Action<BuffChangedAction, List<CombatBuffData>> listener) => BuffChanged -= listener;
 
-    /// <summary>In the order in which they landed.</summary>
+    /// <summary>Returns the buffs in the order in which they were added.</summary>
     public List<CombatBuffData> GetBuffs() => buffs;
 
     public bool HasBuff(BuffTemplate buffTemplate, int leastStack) => Find(buffTemplate.index.Value) is { } buff && buff.stack >= leastStack;
 
     public int GetBuffStack(BuffTemplate buffTemplate) => Find(buffTemplate.index.Value)?.stack ?? 0;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Returns the seconds that a buff has left; 0 if the fighter doesn't have it.</summary>
     public float GetBuffLeftDuring(BuffTemplate buffTemplate) => Find(buffTemplate.index.Value)?.buffLeftDuring ?? 0;
 
     public void RemoveBuff(BuffTemplate buffTemplate)
@@ -40,13 +40,13 @@ public sealed partial class BuffMod
             buff.buffLeftDuring = 0;
     }
 
-    /// <summary>The first so many good ones.</summary>
+    /// <summary>Ends the first <paramref name="number"/> good buffs that can be removed.</summary>
     public void RemoveBuff(int number) => Remove(BuffType.Buff, number);
 
-    /// <summary>The first so many bad ones.</summary>
+    /// <summary>Ends the first <paramref name="number"/> bad buffs that can be removed.</summary>
     public void RemoveDeBuff(int number) => Remove(BuffType.DeBuff, number);
 
-    /// <summary>All or nothing.</summary>
+    /// <summary>Takes stacks from a buff. If there are too few, takes none and returns false.</summary>
     public bool CostBuffStack(int buffIndex, int removeStack)
     {
         if (Find(buffIndex) is not { } buff || buff.stack < removeStack)
@@ -55,7 +55,7 @@ public sealed partial class BuffMod
         return true;
     }
 
-    /// <summary>The skill that acts in place of this one, replacement after replacement. Of several for one skill the oldest buff's counts.</summary>
+    /// <summary>Returns the skill that buffs put in place of this one. Replacements can follow each other; the oldest buff for a skill counts.</summary>
     public SkillTemplate CheckStrengthen(SkillTemplate skillTemplate)
     {
         var skill = skillTemplate;
@@ -71,7 +71,7 @@ public sealed partial class BuffMod
     public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float chargeValue) =>
         charges.OnCombatAction(triggerCombat, chargeType, chargeValue);
 
-    /// <summary>Lets time run. Never more than one look a step: a long one is caught up in the next.</summary>
+    /// <summary>Advances the time of all buffs. At most one check runs per step, and the next steps make up for the rest.</summary>
     public void OnFixedStep(float delta)
     {
         if (buffs.Count == 0)
@@ -96,7 +96,7 @@ public sealed partial class BuffMod
         Tell(BuffChangedAction.Updated);
     }
 
-    /// <summary>Its fighter has left the fight.</summary>
+    /// <summary>Removes all buffs when the fighter leaves the fight.</summary>
     internal void Destroy()
     {
         foreach (var buff in buffs)

@@ -7,12 +7,12 @@ public enum ChargeOrigin
     Buff,
 }
 
-/// <summary>The charges that one part of a fighter gives it. Some events fill them, others set them off.</summary>
+/// <summary>The charges that a fighter has from its skills, equipment or buffs. Some combat events fill them, others set them off.</summary>
 public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
 {
     readonly List<CombatChargeData> charges = [];
 
-    /// <summary>At level 0 a rule costs nothing and would go off at every event: there it gives no charge.</summary>
+    /// <summary>Adds charges. At level 0 a charge would cost nothing and go off at every event, so none is added.</summary>
     public void Add(List<ChargeDetail> rules, int level, SkillAdvancedDetail? step = null, CombatBuffData? buff = null)
     {
         if (level == 0)
@@ -46,7 +46,7 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
         charges.Clear();
     }
 
-    /// <summary>Fills what this event fills, then sets off what it sets off, if that holds enough. Buffs answer newest first.</summary>
+    /// <summary>Fills the charges that react to this event, then sets off those that it triggers if they are full enough, the newest buff first.</summary>
     public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value)
     {
         var count = charges.Count;
@@ -61,7 +61,7 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
         }
     }
 
-    /// <summary>A buff's charge may pass its most by the last gain.</summary>
+    /// <summary>Fills a charge up to its maximum. The last gain may take the charge of a buff beyond it.</summary>
     void Fill(CombatChargeData charge, float value)
     {
         if (charge.combatBuffData is { stack: 0 })

@@ -5,25 +5,25 @@ namespace Lantern.Game.Combat;
 /// <summary>A buff on a fighter.</summary>
 public sealed class CombatBuffData
 {
-    /// <summary>Nobody for what the server gives.</summary>
+    /// <summary>Can be null for buffs from the server.</summary>
     public CombatMod? buffCreator;
     public BuffTemplate? buffTemplate;
     public int buffLevel;
     public int stack;
 
-    /// <summary>Seconds left. Before it lands: how long it lasts before stats lengthen or shorten that.</summary>
+    /// <summary>Seconds left.</summary>
     public float buffLeftDuring;
 
-    /// <summary>Seconds in all.</summary>
+    /// <summary>Whole duration in seconds.</summary>
     public float buffDuring;
 
-    /// <summary>The end of what the server gives, in Unix seconds; 0 for buffs of the fight.</summary>
+    /// <summary>End of a buff from the server, in Unix seconds; 0 for buffs of the fight.</summary>
     public long buffOverTime;
 
-    /// <summary>The advance step of the skill that brought it.</summary>
+    /// <summary>Advance step of the skill that caused the buff.</summary>
     public SkillAdvancedDetail? skillAdvancedDetail;
 
-    /// <summary>As the server gives it; nothing for a buff that the game doesn't know.</summary>
+    /// <summary>Creates the record of a buff from the server; null if the game data doesn't contain the buff.</summary>
     public static CombatBuffData? Of(BuffValue given, int stack, CombatMod? creator) =>
         ScriptObjectManager.GetInstance().GetBuffTemplate(given.BuffIndex) is not { } template ? null : new()
         {

@@ -1,18 +1,18 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>A charge that a fighter holds: how much it has gathered by its rule.</summary>
+/// <summary>A charge of a fighter, with the value that it has gathered.</summary>
 public sealed class CombatChargeData
 {
     public ChargeDetail chargeDetail = null!;
     public float currentValue;
 
-    /// <summary>The buff that gives it; none for skills and equipment.</summary>
+    /// <summary>The buff that gives the charge; null for charges of skills and equipment.</summary>
     public CombatBuffData? combatBuffData;
 
-    /// <summary>The advance step of the skill that gives it.</summary>
+    /// <summary>Advance step of the skill that gives the charge.</summary>
     public SkillAdvancedDetail? skillAdvancedDetail;
 
-    /// <summary>That of the skill or of the equipment. A buff's level may rise meanwhile.</summary>
+    /// <summary>Level of the skill or equipment. For a buff its current level counts instead, because it can rise.</summary>
     public int ownLevel;
 
     public int Level => combatBuffData?.buffLevel ?? ownLevel;

@@ -11,12 +11,12 @@ public sealed partial class CombatMod
     NumberPile triggeredNumbers;
     NumberPile otherNumbers;
 
-    /// <summary>Blows are still told, but cost neither shields nor life.</summary>
+    /// <summary>Locks the health: hits are still reported to listeners, but cost neither shields nor health.</summary>
     public void SetLockHp(bool value) => lockHp = value;
 
     public bool IsHpLocked => lockHp;
 
-    /// <summary>Takes a blow. Triggered ones count as hits, others (thorns, areas) don't.</summary>
+    /// <summary>Applies a hit. <paramref name="triggerTimes"/> is 0 for damage that doesn't count as a hit, such as thorns, otherwise 1.</summary>
     public void OnGetDamage(CombatMod attacker, int skillIndex, int damage, int triggerTimes)
     {
         if (damage < 1 || isKilled || isOver)
@@ -26,7 +26,7 @@ public sealed partial class CombatMod
         Tell(attacker.MakeDamage, makeDamageDetail, attacker, this, skillIndex, damage, triggerTimes);
         attacker.OnCombatAction(this, ChargeType.AnyDamageMake, damage);
         OnCombatAction(attacker, ChargeType.AnyDamageTake, damage);
-        // What these set off may have ended it already.
+        // Charges that went off above may have ended this fighter.
         if (isKilled || isOver)
             return;
         if (!lockHp && CostShield(damage) is > 0 and var rest)
@@ -47,7 +47,7 @@ public sealed partial class CombatMod
         }
     }
 
-    /// <summary>Gives or takes (a cost is negative). Percent types count from the most that it can have, or from what it has.</summary>
+    /// <summary>Changes health, mana or combo points; costs are negative. Percent types refer to the maximum or to the current value.</summary>
     public void ModifyState(SkillCostType costType, int value)
     {
         switch (costType)
@@ -65,7 +65,7 @@ public sealed partial class CombatMod
         TellStateChanged();
     }
 
-    /// <summary>The life that the server says it has left.</summary>
+    /// <summary>Sets the health to a value from the server.</summary>
     public void ModifyHp(int value)
     {
         tempState.hp = Math.Max(0, Math.Min(GetCombatState(StateType.MaxHp), value));
@@ -80,7 +80,7 @@ public sealed partial class CombatMod
         return (int)Math.Min(sum, int.MaxValue);
     }
 
-    /// <summary>The newest shield takes what it can, then the next. The rest is returned.</summary>
+    /// <summary>Takes the damage from the shields, the newest first. Returns the rest.</summary>
     public int CostShield(int damage)
     {
         for (var i = skillShields.Count - 1; i >= 0 && damage > 0; i--)
@@ -96,7 +96,7 @@ public sealed partial class CombatMod
         return Math.Max(0, damage);
     }
 
-    /// <summary>Where a burst of numbers begins to rise. What nobody triggered rises beside the rest.</summary>
+    /// <summary>Returns where the numbers of a hit start to rise. Those of untriggered damage start further to the right.</summary>
     public Vector2 GetDamagePosition(DamageTriggerType triggerType, int number)
     {
         var position = GetPosition() + GetHitOffset();
@@ -105,17 +105,17 @@ public sealed partial class CombatMod
             : position + new Vector2(0, triggeredNumbers.Put(fight.Now, number) * NumberHeight);
     }
 
-    /// <summary>From its feet to where hits land.</summary>
+    /// <summary>Returns the offset from the feet to the point where hits land.</summary>
     internal Vector2 GetHitOffset() => combatModule?.beHitEffectPosition ?? Vector2.Zero;
 
-    /// <summary>An attacker gains combo points by what it lands.</summary>
+    /// <summary>Gives the attacker combo points for a triggered hit: 1 for a normal one, 2 for a critical one.</summary>
     internal void OnHitTarget(DamageType damageType, bool isTriggered)
     {
         if (isTriggered && damageType is DamageType.Normal or DamageType.Critical)
             ModifyState(SkillCostType.CP, damageType == DamageType.Critical ? 2 : 1);
     }
 
-    /// <summary>One shield a skill: casting it again refreshes it to the larger of both.</summary>
+    /// <summary>Adds a shield. Each skill has at most one: using the skill again keeps the larger value.</summary>
     void RefreshShield(HealDetail heal)
     {
         if (heal.value < 1)

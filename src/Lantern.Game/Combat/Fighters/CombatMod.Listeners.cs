@@ -9,22 +9,22 @@ public sealed partial class CombatMod
     event Action<UiControlDetail>? MakeControl;
     event Action? StateChanged;
 
-    /// <summary>Every blow that it takes.</summary>
+    /// <summary>Adds a listener for every hit that the fighter takes.</summary>
     public void AddGetDamageListener(Action<UiDamageDetail> listener) => GetDamage += listener;
 
     public void RemoveGetDamageListener(Action<UiDamageDetail> listener) => GetDamage -= listener;
 
-    /// <summary>Every blow that it deals.</summary>
+    /// <summary>Adds a listener for every hit that the fighter deals.</summary>
     public void AddMakeDamageListener(Action<UiDamageDetail> listener) => MakeDamage += listener;
 
     public void RemoveMakeDamageListener(Action<UiDamageDetail> listener) => MakeDamage -= listener;
 
-    /// <summary>Every buff of its making that keeps another from attacking or from using skills.</summary>
+    /// <summary>Adds a listener for every buff by which this fighter keeps another one from attacking or using skills.</summary>
     public void AddOnMakeControlListener(Action<UiControlDetail> listener) => MakeControl += listener;
 
     public void RemoveMakeControlListener(Action<UiControlDetail> listener) => MakeControl -= listener;
 
-    /// <summary>For its stats and for what it has left. The listener is called at once; added again it isn't.</summary>
+    /// <summary>Adds a listener for changes of stats, health, mana and combo points, and calls it at once. A duplicate is ignored.</summary>
     public void AddStateChangedListener(Action listener)
     {
         foreach (var known in Delegate.EnumerateInvocationList(StateChanged))
@@ -39,7 +39,7 @@ public sealed partial class CombatMod
 
     public void RemoveStateChangedListener(Action listener) => StateChanged -= listener;
 
-    /// <summary>Something has happened to it or by it: its charges fill and may go off. To the dead nothing happens any more.</summary>
+    /// <summary>Passes an event to the charges of skills, buffs and equipment. A killed fighter only reacts to its own death.</summary>
     public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value)
     {
         if (isKilled && chargeType != ChargeType.OnKilled || isOver)
@@ -55,7 +55,7 @@ public sealed partial class CombatMod
             App.Current.Notify(MakeControl, new UiControlDetail { mineCombatMod = this, targetCombatMod = target, buffTemplate = buff });
     }
 
-    /// <summary>The stats that a part gives have changed.</summary>
+    /// <summary>Called when the stats that skills, buffs or equipment give have changed.</summary>
     internal void OnPassiveStateChanged()
     {
         RefreshTotalState();

@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class CombatMod
 {
-    /// <summary>Sounds of others than the player's own hero are heard no more often, in milliseconds.</summary>
+    /// <summary>Minimum time between two sounds of a party member other than the player's own hero, in milliseconds.</summary>
     const int MuteTime = 500;
 
     static readonly CombatTag[] nobody = [CombatTag.None];
@@ -23,10 +23,10 @@ public sealed partial class CombatMod
 
     public CombatTag GetTag() => combatState.combatTag;
 
-    /// <summary>The sides that it attacks.</summary>
+    /// <summary>Returns the sides that the fighter attacks.</summary>
     public CombatTag[] GetTargetTags() => targetTags;
 
-    /// <summary>The sides that it treats as its own.</summary>
+    /// <summary>Returns the sides that the fighter supports, including its own.</summary>
     public CombatTag[] GetFriendlyTag() => friendlyTags;
 
     public CombatState GetCombatState() => combatState;
@@ -43,7 +43,7 @@ public sealed partial class CombatMod
 
     public SkillMod GetSkillMod() => skillMod;
 
-    /// <summary>Heroes have one.</summary>
+    /// <summary>Returns the equipment of a hero; null for monsters.</summary>
     public EquipmentMod? GetEquipmentMod() => equipmentMod;
 
     public CombatModule GetCombatModule() => combatModule!;
@@ -54,22 +54,22 @@ public sealed partial class CombatMod
 
     public void SetCombatActionState(CombatActionState state) => combatActionState = state;
 
-    /// <summary>Also true of who has been hidden.</summary>
+    /// <summary>Returns whether the fighter is dead, has left the fight or is hidden.</summary>
     public bool IsDead() =>
         isOver || combatActionState is CombatActionState.Dead or CombatActionState.Destroy || combatModule is { IsActive: false };
 
-    /// <summary>It is out of the fight for good. Its actor may serve another by now.</summary>
+    /// <summary>Whether the fighter has left the fight for good. Its actor may already serve another fighter.</summary>
     public bool HasLeft => isOver;
 
-    /// <summary>Where it stands, or where it last stood.</summary>
+    /// <summary>Returns the fighter's position, or its last one if it has left the fight.</summary>
     public Vector2 GetPosition() => isOver || combatModule is null ? lastPosition : combatModule.GetMovementModule().GetPosition();
 
-    /// <summary>Whom its actor fights now.</summary>
+    /// <summary>Returns the fighter's target; null if it has none or has left the fight.</summary>
     public CombatMod? GetCurrentTarget() => isOver ? null : combatModule?.GetCurrentTarget();
 
     public float GetAttackDistance() => GetCombatState(StateType.AttackDistance) / 100f;
 
-    /// <summary>Attacks a second.</summary>
+    /// <summary>Returns the attacks per second.</summary>
     public float GetAttackSpeed() => GetCombatState(StateType.AttackSpeed) / 100f;
 
     public int GetThreatValue() => baseThreatValue + GetCombatState(StateType.Threat) - GetCombatState(StateType.Hide);
@@ -78,7 +78,7 @@ public sealed partial class CombatMod
 
     public void AttackDone() => tempState.attackCounter = 0;
 
-    /// <summary>The range of its normal attack.</summary>
+    /// <summary>Returns the lowest and highest attack value of the normal attack.</summary>
     public (int Min, int Max) GetNormalAttack()
     {
         var element = equipmentMod is null ? defaultElement
@@ -95,7 +95,7 @@ public sealed partial class CombatMod
         _ => (0, 0),
     };
 
-    /// <summary>The skill that acts in place of this one, after its skills, its equipment and its buffs.</summary>
+    /// <summary>Returns the skill that skills, equipment or buffs of the fighter put in place of this one, or the skill itself.</summary>
     public SkillTemplate CheckStrengthen(SkillTemplate skillTemplate)
     {
         var skill = skillMod.CheckStrengthen(skillTemplate);
@@ -108,7 +108,7 @@ public sealed partial class CombatMod
 
     public void SetCombatEquipmentData(EncryptionRoleEquipmentData equipmentData) => equipmentMod?.SetEquipmentData(equipmentData);
 
-    /// <summary>What the server says of the role has changed. The skin whose stats count stays until the hero is spawned anew.</summary>
+    /// <summary>Applies new role data from the server. The skin that gives stats only changes when the hero is spawned again.</summary>
     public void RefreshRoleState(EncryptionRoleStateData role)
     {
         combatState = CombatState.Of(role, combatState.combatTag) with { stateSkinIndex = combatState.stateSkinIndex };
@@ -118,7 +118,7 @@ public sealed partial class CombatMod
 
     public void SetMute(bool value) => isMuted = value;
 
-    /// <summary>Ask right before a sound: the answer "no" keeps the next sounds away for a while.</summary>
+    /// <summary>Returns whether to leave out a sound. Call it only right before playing one, because false mutes the next ones for a while.</summary>
     public bool IsMute()
     {
         if (!isMuted)

@@ -10,16 +10,16 @@ public sealed partial class CombatMod
     readonly int[] totalStatesStable = new int[StateCount];
     readonly int[] artifactStates = new int[StateCount];
 
-    /// <summary>The total of a stat, all that adds to it included.</summary>
+    /// <summary>Returns the total value of a stat.</summary>
     public int GetCombatState(StateType stateType) => totalStates[(int)stateType];
 
-    /// <summary>The total without what buffs give. 0 before the fighter has had its first buff.</summary>
+    /// <summary>Returns the total without buffs and percent bonuses to health and mana; 0 before the fighter's first buff.</summary>
     public int GetCombatStateStable(StateType stateType) => totalStatesStable[(int)stateType];
 
-    /// <summary>All totals as they are now: they change in place.</summary>
+    /// <summary>Returns all totals. The array is live: its values change with the stats.</summary>
     public int[] GetAllState() => totalStates;
 
-    /// <summary>The totals follow at their next change. A number that no stat has counts nowhere.</summary>
+    /// <summary>Sets the artifact stats. They count from the next refresh of the totals on. Unknown stat numbers are ignored.</summary>
     public void SetCombatArtifactData(EncryptionRoleArtifactData? data)
     {
         artifactData = data;
@@ -29,7 +29,7 @@ public sealed partial class CombatMod
                 artifactStates[value.stateType] = Bounded((long)artifactStates[value.stateType] + value.stateValue);
     }
 
-    /// <summary>Adds everything up. The order matters: shares are taken of what has come together so far.</summary>
+    /// <summary>Adds up all stats. The order matters, because percentages refer to the sum so far.</summary>
     public void RefreshTotalState()
     {
         var sums = new StatSums(stackalloc long[StateCount]);
@@ -44,7 +44,7 @@ public sealed partial class CombatMod
         Transfer(ref sums);
         for (var i = 0; i < StateCount; i++)
             totalStatesStable[i] = buffs is null ? 0 : Bounded(sums.Values[i] - buffs[i]);
-        // Nobody walks or strikes backwards, however slow.
+        // However strong a slowdown is, speeds don't become negative.
         sums[StateType.MoveSpeed] = Math.Max(0, sums[StateType.MoveSpeed]);
         sums[StateType.AttackSpeed] = Math.Max(0, sums[StateType.AttackSpeed]);
         AddShare(ref sums, StateType.MaxHp, StateType.MaxHPPercent, buffs);
@@ -97,7 +97,7 @@ public sealed partial class CombatMod
         sums[StateType.MpRecover] += sums[StateType.Mana] + 5;
     }
 
-    /// <summary>Monsters, and heroes whose job isn't known.</summary>
+    /// <summary>Adds the attack values of fighters without equipment: monsters, and heroes without a job.</summary>
     void AddPlainAttacks(ref StatSums sums)
     {
         if (combatState.combatTag is CombatTag.PlayerHero or CombatTag.EnemyHero)
@@ -111,7 +111,7 @@ public sealed partial class CombatMod
             AddAttack(ref sums, element, 0, 0);
     }
 
-    /// <summary>Each attribute feeds one kind of attack, which the weapon strengthens. Without a weapon that strikes nothing does.</summary>
+    /// <summary>Adds the attack values of a hero. Each attribute feeds one element. A weapon without attack speed counts as bare hands.</summary>
     static void AddHeroAttacks(ref StatSums sums, WeaponState? weapon)
     {
         if (weapon is not { attackSpeed: > 0 })
@@ -121,7 +121,7 @@ public sealed partial class CombatMod
         ReadOnlySpan<int> attacks = weapon is null ? [0, 0] : weapon.weaponAttacks;
         for (var element = DamageElementType.Melee; element <= DamageElementType.Magic; element++)
         {
-            // The stats of the three kinds stand side by side, in the order of the kinds.
+            // StateType lists the stats of the three elements next to each other, in the order of DamageElementType.
             var share = sums[StateType.Strength + (int)element] * 2 / 3;
             var scale = weapon is null ? 100 : weapon.weaponDamageScales[(int)element] + sums[StateType.MeleePower + (int)element];
             AddAttack(ref sums, element, (share + attacks[0]) * scale / 100, (share + attacks[1]) * scale / 100);
@@ -138,7 +138,7 @@ public sealed partial class CombatMod
         sums[StateType.MeleeMaxAttack + 2 * (int)element] += max + sums[StateType.MaxAttack] + attack;
     }
 
-    /// <summary>Skills turn shares of one stat into another. Each takes its share of what was there before them all.</summary>
+    /// <summary>Converts shares of one stat into another, as some skills do. All shares refer to the values before the first conversion.</summary>
     void Transfer(ref StatSums sums)
     {
         var transfers = skillMod.GetStateTransValues();
@@ -155,13 +155,13 @@ public sealed partial class CombatMod
         }
     }
 
-    /// <summary>Buffs' own part of a maximum isn't multiplied.</summary>
+    /// <summary>Adds the percent bonus to a maximum. The part of the maximum that comes from buffs isn't multiplied.</summary>
     static void AddShare(ref StatSums sums, StateType maximum, StateType percent, int[]? buffs)
     {
         if (sums[percent] > 0)
             sums[maximum] += (sums[maximum] - (buffs?[(int)maximum] ?? 0)) * sums[percent] / 100;
     }
 
-    /// <summary>What grows beyond a whole number's range stops at its border.</summary>
+    /// <summary>Limits a value to the range of an int.</summary>
     internal static int Bounded(long value) => (int)Math.Clamp(value, int.MinValue, int.MaxValue);
 }

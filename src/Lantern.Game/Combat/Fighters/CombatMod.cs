@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The state of one fighter: what it is, what it has left, and its three parts, which are its buffs, its skills and what it
-/// wears. Every fighter gets a new one, so who still holds that of a dead fighter reaches nobody else. Death is final.
+/// The state of one fighter: its stats, health, buffs, skills and equipment. Each fighter gets a new instance, which is never
+/// reused, so a reference to a dead fighter never leads to another one.
 /// </summary>
 public sealed partial class CombatMod
 {
@@ -23,10 +23,10 @@ public sealed partial class CombatMod
     CombatTempState tempState = new();
     Vector2 lastPosition;
 
-    /// <summary>A blow has ended it. From here on no other can.</summary>
+    /// <summary>Set by the fatal hit, so that no later hit counts.</summary>
     bool isKilled;
 
-    /// <summary>It has left the fight, dead or taken away.</summary>
+    /// <summary>Whether the fighter has left the fight, dead or removed.</summary>
     bool isOver;
     float timeCounter;
     float hpRecoverCounter;
@@ -38,16 +38,16 @@ public sealed partial class CombatMod
         skillMod = new SkillMod(this);
     }
 
-    /// <summary>The fight that it belongs to, with its clock and its chance.</summary>
+    /// <summary>The fight that the fighter belongs to, with its clock and random source.</summary>
     internal CombatManager Fight => fight;
 
-    /// <summary>Its number in the fight, from 1 on, in the order of coming.</summary>
+    /// <summary>Number of the fighter in the fight, from 1 on, in the order of joining; 0 before it has joined.</summary>
     public int FighterNumber { get; internal set; }
 
-    /// <summary>In the fight: others find it and it acts.</summary>
+    /// <summary>Whether the fighter takes part in the fight: it acts, and others can target it.</summary>
     internal bool IsRegistered { get; set; }
 
-    /// <summary>Enters the fight. Only heroes have a job, and only who has a job wears equipment.</summary>
+    /// <summary>Joins the fight. Only heroes have a job, and only fighters with a job have equipment.</summary>
     public void Init(CombatState state, JobTemplate? job, DamageElementType damageElementType)
     {
         combatState = state;
@@ -62,7 +62,7 @@ public sealed partial class CombatMod
         Birth();
     }
 
-    /// <summary>Starts with all its life, and with half of every cooldown still to wait.</summary>
+    /// <summary>Fills health and mana, and sets the cooldowns to their values at the start of a fight.</summary>
     public void Birth()
     {
         tempState = new CombatTempState
@@ -74,7 +74,7 @@ public sealed partial class CombatMod
         skillMod.RefreshAllSkillCoolDown();
     }
 
-    /// <summary>One fixed step of its own: attack gauge, the beat of its charges, regeneration.</summary>
+    /// <summary>Runs one fixed step of the fighter's own state: attack gauge, timed charges and regeneration.</summary>
     public void OnFixedStep(float delta)
     {
         if (combatModule is not { IsActive: true } || combatModule.GetAiModule().IsNoBattle())
@@ -94,14 +94,14 @@ public sealed partial class CombatMod
         Recover(ref mpRecoverCounter, SkillCostType.MP, StateType.MpRecover);
     }
 
-    /// <summary>Leaves the fight and falls.</summary>
+    /// <summary>Ends the fighter by death: it leaves the fight and falls.</summary>
     public void Destroy()
     {
         if (End())
             combatModule?.OnDead();
     }
 
-    /// <summary>Leaves the fight at once, without dying.</summary>
+    /// <summary>Removes the fighter from the fight at once, without a death.</summary>
     public void ClearDestroy()
     {
         if (End())
@@ -117,7 +117,7 @@ public sealed partial class CombatMod
             ModifyState(costType, GetCombatState(amount));
     }
 
-    /// <summary>Only the first end counts. Its actor may serve another fighter by the second.</summary>
+    /// <summary>Ends the fighter's part in the fight. Returns false if that has happened before: its actor may serve another fighter by now.</summary>
     bool End()
     {
         if (isOver)

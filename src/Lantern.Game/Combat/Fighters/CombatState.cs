@@ -1,30 +1,30 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>What a fighter is before all that equipment, skills and buffs add to it.</summary>
+/// <summary>The base values of a fighter, without equipment, skills and buffs.</summary>
 public struct CombatState
 {
     public CombatTag combatTag;
     public int level;
 
-    /// <summary>Soul power. Fights don't ask for it.</summary>
+    /// <summary>Soul power. It has no effect in fights.</summary>
     public int unlockLevel;
 
-    /// <summary>The level of the monster codex.</summary>
+    /// <summary>Level of the monster codex.</summary>
     public int mobCardLevel;
 
-    /// <summary>The skin whose stats count.</summary>
+    /// <summary>Index of the skin whose stats count.</summary>
     public int stateSkinIndex;
 
-    /// <summary>A hero's five attributes, or all stats of a monster. Shared: nobody changes it.</summary>
+    /// <summary>The five attributes of a hero, or all stats of a monster. Several fighters may share it, so don't change it.</summary>
     public Dictionary<StateType, IntValue> states;
 
-    /// <summary>How many skins the hero owns.</summary>
+    /// <summary>Number of skins that the hero owns.</summary>
     public int skinNumber;
 
-    /// <summary>As the server says, to be shown.</summary>
+    /// <summary>Attack power as reported by the server, only for display.</summary>
     public int attackPower;
 
-    /// <summary>A hero. The stats of skins count on the player's side only.</summary>
+    /// <summary>Creates the state of a hero. The stats of skins only count on the player's side.</summary>
     public static CombatState Of(EncryptionRoleStateData role, CombatTag combatTag) => new()
     {
         combatTag = combatTag,
@@ -45,13 +45,13 @@ public struct CombatState
     };
 }
 
-/// <summary>What a fighter has left of its life and strength.</summary>
+/// <summary>Current health, mana, combo points and attack gauge of a fighter.</summary>
 public sealed class CombatTempState
 {
     public int hp;
     public int mp;
     public int cp;
 
-    /// <summary>The attack gauge: above 1 the fighter may strike.</summary>
+    /// <summary>Attack gauge. Above 1 the fighter may attack.</summary>
     public float attackCounter;
 }

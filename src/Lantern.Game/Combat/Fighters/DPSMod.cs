@@ -3,14 +3,14 @@ using System.Text;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// Writes onto a label what damage one fighter takes: hits and damage a second, by skill and in all, since the last pause of more
-/// than two seconds. For those who tune fights; players don't see it.
+/// Writes the damage that one fighter takes onto a label: hits and damage per second, by skill and in total, since the last pause of
+/// more than two seconds. A tool for balancing fights, not shown to players.
 /// </summary>
 public sealed class DPSMod
 {
     const int LongestPause = 2000, Second = 1000;
 
-    /// <summary>Half a second more, so that the first hits don't count as a storm.</summary>
+    /// <summary>Milliseconds added to the elapsed time, so that the first hits don't give an excessive rate.</summary>
     const int HeadStart = 500;
 
     readonly Dictionary<int, float> damages = [];

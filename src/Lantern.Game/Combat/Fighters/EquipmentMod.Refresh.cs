@@ -52,7 +52,7 @@ public sealed partial class EquipmentMod
                 replacements[detail.skillTemplate.index.Value] = detail.strengthenSkillTemplate;
     }
 
-    /// <summary>Who is hidden gets them when it is shown again.</summary>
+    /// <summary>Creates the pets that the equipment gives. A hidden hero gets them when it is shown again.</summary>
     void RefreshPets()
     {
         if (owner.GetCombatModule() is not { IsActive: true } actor)
@@ -64,7 +64,7 @@ public sealed partial class EquipmentMod
                 pets.GetRolePetModule(actor.GetCombatRoleId(), pet).SetOwner(actor);
     }
 
-    /// <summary>What each set gives for as many of its pieces as are worn.</summary>
+    /// <summary>Returns the set bonuses for which enough pieces are worn.</summary>
     List<EquipmentSetValue> ReachedSetValues()
     {
         var sets = worn.SelectMany(piece => piece.Template.equipmentSetTemplates).GroupBy(set => set);

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>What a hero wears, as far as it counts in a fight: weapon, stats, charges, other skills in place of its own, pets.</summary>
+/// <summary>The equipment of a hero in a fight: weapon, stats, charges, replaced skills and pets.</summary>
 public sealed partial class EquipmentMod
 {
     readonly CombatMod owner;
@@ -8,7 +8,7 @@ public sealed partial class EquipmentMod
     readonly int[] passiveState = new int[CombatMod.StateCount];
     readonly Dictionary<int, SkillTemplate> replacements = [];
 
-    /// <summary>One piece a slot. Of several the last one counts.</summary>
+    /// <summary>The worn items, one per slot. If the server sends several for a slot, the last one counts.</summary>
     readonly List<(EquipmentTemplate Template, EncryptionItemData Item)> worn = [];
     WeaponState? weaponState;
 
@@ -18,18 +18,18 @@ public sealed partial class EquipmentMod
         charges = new ChargeTable(owner, ChargeOrigin.Equipment);
     }
 
-    /// <summary>None before the hero has been given its equipment.</summary>
+    /// <summary>Returns the weapon; null before the equipment has been set.</summary>
     public WeaponState? GetWeaponState() => weaponState;
 
     public int[] GetPassiveState() => passiveState;
 
-    /// <summary>The skill that acts in place of this one.</summary>
+    /// <summary>Returns the skill that the equipment puts in place of this one, or the skill itself.</summary>
     public SkillTemplate CheckStrengthen(SkillTemplate skillTemplate) => replacements.GetValueOrDefault(skillTemplate.index.Value, skillTemplate);
 
     public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value) =>
         charges.OnCombatAction(triggerCombat, chargeType, value);
 
-    /// <summary>Takes what the hero wears now. Its skills are built anew, since some need a certain weapon.</summary>
+    /// <summary>Sets the equipment. The skills are built again as well, because some need a certain weapon.</summary>
     public void SetEquipmentData(EncryptionRoleEquipmentData equipmentData)
     {
         worn.Clear();
@@ -42,7 +42,7 @@ public sealed partial class EquipmentMod
         RefreshChargeSkill();
     }
 
-    /// <summary>Its hero has left the fight: the pets leave with it.</summary>
+    /// <summary>Removes the pets when their hero leaves the fight.</summary>
     internal void Destroy()
     {
         if (owner.GetCombatModule() is { } actor)

@@ -2,7 +2,7 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class SkillMod
 {
-    /// <summary>Fast casting can't go further below 0, or cooldowns would turn.</summary>
+    /// <summary>Lowest rapid casting that counts. At -100 the cooldown formula would divide by 0.</summary>
     const int LeastRapidCasting = -99;
 
     readonly Dictionary<int, SkillTemplate> replacements = [];
@@ -10,20 +10,20 @@ public sealed partial class SkillMod
     EncryptionRoleSkillData? roleSkills;
     int[]? passiveState;
 
-    /// <summary>One bit a condition.</summary>
+    /// <summary>One bit per <see cref="StatusCondition"/>.</summary>
     uint immunities;
 
-    /// <summary>The stats that the skills give; none before the fighter has skills.</summary>
+    /// <summary>Returns the stats that the skills give; null before the fighter has skills.</summary>
     public int[]? GetPassiveState() => passiveState;
 
     public List<StateTransValue> GetStateTransValues() => stateTransValues;
 
     public bool CheckStateConditionImmune(StatusCondition statusCondition) => (immunities & 1u << (int)statusCondition) != 0;
 
-    /// <summary>The skill that acts in place of this one.</summary>
+    /// <summary>Returns the skill that other skills put in place of this one, or the skill itself.</summary>
     public SkillTemplate CheckStrengthen(SkillTemplate skillTemplate) => replacements.GetValueOrDefault(skillTemplate.index.Value, skillTemplate);
 
-    /// <summary>Builds a hero's skills anew, with all of them at the start of their cooldowns.</summary>
+    /// <summary>Builds a hero's skill list again, with all cooldowns at their values for the start of a fight.</summary>
     public void SkillRefresh()
     {
         if (roleSkills is null)
@@ -67,7 +67,7 @@ public sealed partial class SkillMod
             skills.RemoveAll(skill => !job.skillTemplates.Exists(known => known.value.index.Value == skill.skillTemplate.index.Value));
     }
 
-    /// <summary>A skill that a job shares, as far as the job's level has unlocked it. What the player has switched off stays off.</summary>
+    /// <summary>Adds a skill that a job shares, at the level that the job's level allows, unless the player has switched it off.</summary>
     void Share(SkillTemplate template, int jobLevel)
     {
         var index = template.index.Value;
@@ -83,7 +83,7 @@ public sealed partial class SkillMod
         known.skillLevel = Math.Max(level, known.skillLevel);
     }
 
-    /// <summary>Half the cooldown, times what the skill names for the start of a fight.</summary>
+    /// <summary>Returns the cooldown at the start of a fight: half the usual one, times the factor that the skill may define.</summary>
     float StartingCooldown(SkillTemplate template, int level)
     {
         var part = template.joinBattleCoolTime.Value > 0 ? template.joinBattleCoolTime.Value : 1;
@@ -137,7 +137,7 @@ public sealed partial class SkillMod
             }
     }
 
-    /// <summary>The longest cooldown first, then the widest reach.</summary>
+    /// <summary>Sorts the skills by cooldown, then by number of targets, the highest first.</summary>
     void SortSkillList(Func<CombatMod, SkillTemplate, SkillTemplate> inUse) => skills = [.. skills
         .Select(skill => (skill, level: skill.skillLevel, template: inUse(owner, skill.skillTemplate)))
         .OrderByDescending(entry => entry.template.coolTime.At(entry.level))

@@ -1,11 +1,11 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>The skills of one fighter: which it has, when each is ready, and what they give by themselves.</summary>
+/// <summary>The skills of one fighter, with their cooldowns, charges and passive stats.</summary>
 public sealed partial class SkillMod
 {
     const float CheckTime = 0.25f;
 
-    /// <summary>A buff that lasts so many seconds more isn't cast anew.</summary>
+    /// <summary>Seconds. A skill isn't used just to renew buffs that last at least this long.</summary>
     const float StillLasting = 3;
 
     readonly CombatMod owner;
@@ -21,14 +21,14 @@ public sealed partial class SkillMod
 
     public List<CombatSkillData> GetCombatSkillData() => skills;
 
-    /// <summary>A hero's: what it has learned, as far as its weapon lets it, and what its jobs share.</summary>
+    /// <summary>Sets the skills of a hero: those it has learned and its weapon allows, and those that its jobs share.</summary>
     public void SetCombatSkillState(EncryptionRoleSkillData skillData)
     {
         roleSkills = skillData;
         SkillRefresh();
     }
 
-    /// <summary>A monster's. The list is taken as it is, in this order.</summary>
+    /// <summary>Sets the skills of a monster. The list is used as it is, in its order.</summary>
     public void SetCombatSkillState(List<CombatSkillData> combatSkills)
     {
         skills = combatSkills;
@@ -37,14 +37,14 @@ public sealed partial class SkillMod
         RefreshChargeSkill();
     }
 
-    /// <summary>What every skill still waits for when a fight begins.</summary>
+    /// <summary>Sets all cooldowns to their values at the start of a fight.</summary>
     public void RefreshAllSkillCoolDown()
     {
         foreach (var skill in skills)
             skill.skillCoolDownCounter = StartingCooldown(owner.CheckStrengthen(skill.skillTemplate), skill.skillLevel);
     }
 
-    /// <summary>The first skill that may be used now, with its target.</summary>
+    /// <summary>Returns the first skill that can be used now, with its target, or null.</summary>
     public CombatSkillData? GetUseAbleSkill(out CombatMod? target)
     {
         foreach (var skill in skills)
@@ -62,7 +62,7 @@ public sealed partial class SkillMod
         return null;
     }
 
-    /// <summary>True when the skill would only renew buffs that last a while yet.</summary>
+    /// <summary>Returns whether the skill would only renew buffs that still last for some time.</summary>
     public bool IsSkillBuffActive(SkillTemplate skill)
     {
         if (skill.skillDamageDetails.Count + skill.skillHealDetails.Count + skill.aoeEffects.Count > 0 || !AllLast(skill.ownerSkillBuffDetails))

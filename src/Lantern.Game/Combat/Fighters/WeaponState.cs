@@ -1,22 +1,22 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>What a hero holds in its hands.</summary>
+/// <summary>The weapons in a hero's hands.</summary>
 public sealed class WeaponState
 {
-    /// <summary>The element of the normal attack.</summary>
+    /// <summary>Element of the normal attack.</summary>
     public DamageElementType weaponMainElement;
 
-    /// <summary>0: no weapon that strikes.</summary>
+    /// <summary>In hundredths of an attack per second; 0 = no weapon to attack with.</summary>
     public int attackSpeed;
     public int attackDistance;
 
-    /// <summary>The least and the greatest attack.</summary>
+    /// <summary>Lowest and highest attack value.</summary>
     public readonly int[] weaponAttacks = new int[2];
 
-    /// <summary>In percent, by element, both hands together.</summary>
+    /// <summary>Damage scale by element, in percent, added up over both hands.</summary>
     public readonly int[] weaponDamageScales = new int[3];
 
-    /// <summary>Nothing in the main hand.</summary>
+    /// <summary>Null if the main hand is empty.</summary>
     public WeaponType? weaponType;
     public readonly List<SubHandsType> subHandsTypes = [];
 }
