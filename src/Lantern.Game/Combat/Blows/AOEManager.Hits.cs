@@ -4,10 +4,10 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class AOEManager
 {
-    /// <summary>So often do areas look whom they reach.</summary>
+    /// <summary>Seconds between two checks of which fighters are inside an area.</summary>
     const float RefreshRate = 0.05f;
 
-    /// <summary>So many does one announced hit reach.</summary>
+    /// <summary>Maximum number of fighters that a hit on a place reaches.</summary>
     const int MostTargets = 9;
 
     /// <summary>An area of radius r reaches r / 1.7331 to the sides and r / 2.451 up and down.</summary>
@@ -21,10 +21,10 @@ public sealed partial class AOEManager
     float sinceCheck;
     int clearCount;
 
-    /// <summary>One hit of an area: where, on whom if it found someone, and when it lands.</summary>
+    /// <summary>One hit of an area: its position, its target if it has a single one, and the time at which it lands, in milliseconds.</summary>
     readonly record struct Hit(AoeEffect Area, Vector2 Position, CombatMod? Target, long Due = 0);
 
-    /// <summary>Hits may make new areas or end the fight: first all are found, then they land.</summary>
+    /// <summary>Finds all hits first and applies them afterwards, because a hit can create new areas or end the fight.</summary>
     void Check(float passed)
     {
         var all = fight.ReadPlaces();
@@ -73,7 +73,7 @@ public sealed partial class AOEManager
             }
     }
 
-    /// <summary>An announced hit lands later, on whoever is there then. What nothing announces lands at once.</summary>
+    /// <summary>Applies a hit at once, or announces it if it has a delay and a warning. It then hits the fighters that are there when it lands.</summary>
     void Strike(Hit hit)
     {
         var detail = hit.Area.Detail;

@@ -3,21 +3,22 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The areas that skills leave on the battlefield: how they come, move and go. How they hit is in AOEManager.Hits.cs.
+/// The areas that skills leave on the battlefield. This part creates, moves and removes them; AOEManager.Hits.cs lets them hit.
 /// </summary>
 public sealed partial class AOEManager : Singleton<AOEManager>
 {
-    /// <summary>Beyond this height an area has left the battlefield.</summary>
+    /// <summary>Height above or below the middle at which an area has left the battlefield, in world units.</summary>
     const float Edge = 6.5f;
 
     readonly CombatManager fight = CombatManager.GetInstance();
     readonly List<AoeEffect> areas = [];
     readonly Stack<AoeEffect> unused = [];
 
-    /// <summary>All that lie on the battlefield, the oldest first.</summary>
+    /// <summary>All areas on the battlefield, the oldest first.</summary>
     public ReadOnlyList<AoeEffect> Areas => new(areas);
 
-    /// <summary>The direction needs no length; a homing area takes both following values.</summary>
+    /// <summary>Creates an area. Only the direction of <paramref name="moveDirection"/> counts, not its length.</summary>
+    /// <param name="followCurrentTarget">Whether the area is homing. Only then do the next two parameters matter.</param>
     public void Create(
         int targetLevel, CombatMod creator, Vector2 targetPosition, AoeDetail aoeDetail, SkillAdvancedDetail? skillAdvancedDetail, Vector2 moveDirection,
         float moveSpeed, int skillIndex, bool followCurrentTarget = false, float followDistance = 0, float followAngularVelocity = 0)
@@ -47,7 +48,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         areas.Add(area);
     }
 
-    /// <summary>Ends all areas and the hits that wait.</summary>
+    /// <summary>Removes all areas and all hits that haven't landed yet.</summary>
     public void Clear()
     {
         foreach (var hit in waiting)
@@ -63,7 +64,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
     {
         LandWaiting();
         sinceCheck += fight.Delta;
-        // The tolerance forgives the rounding of summed steps.
+        // The tolerance makes up for rounding errors in the sum of the steps.
         if (sinceCheck >= RefreshRate - 1e-4f)
         {
             Check(sinceCheck);
@@ -78,7 +79,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         }
     }
 
-    /// <summary>A hero's newest areas of a skill replace the oldest; everyone else's keep new ones from coming.</summary>
+    /// <summary>Returns whether a skill may create another area. At the maximum, the player's heroes end their oldest one; others get no new one.</summary>
     bool MakeRoom(CombatMod creator, int skillIndex, int most)
     {
         var isHero = creator.GetTag() == CombatTag.PlayerHero;
@@ -105,7 +106,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         area.Position += area.Direction * (area.Speed * fight.Delta);
     }
 
-    /// <summary>Towards whom it hunts; without anyone it circles round its creator. Close enough it stays where it is.</summary>
+    /// <summary>Turns a homing area to its target. Without one it circles around its creator. Returns false if it stays where it is.</summary>
     bool Turn(AoeEffect area)
     {
         var goal = area.Creator.IsDead() ? null : FindGoal(area);
@@ -137,7 +138,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         Release(area);
     }
 
-    /// <summary>Nobody else gets it while a hit of it is still to land.</summary>
+    /// <summary>Puts an area that has ended into the pool, but not before its last hit has landed.</summary>
     void Release(AoeEffect area)
     {
         if (!area.IsOver || area.Waiting > 0)

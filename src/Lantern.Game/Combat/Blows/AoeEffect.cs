@@ -2,35 +2,35 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>An area on the battlefield. The manager uses it again for another one once nothing of it is left.</summary>
+/// <summary>An area on the battlefield. <see cref="AOEManager"/> reuses the object once the area has ended and its last hit has landed.</summary>
 public sealed class AoeEffect
 {
-    /// <summary>Whom its skills have hit, and when: they are spared for a while.</summary>
+    /// <summary>Fighters that skills of the area have hit, with the time in milliseconds. They are spared for a while.</summary>
     internal readonly List<(CombatMod Combat, long Time)> Spared = [];
 
     public AoeDetail Detail { get; internal set; } = null!;
     public CombatMod Creator { get; internal set; } = null!;
 
-    /// <summary>The skill that has made it, its level and its advance step.</summary>
+    /// <summary>Index of the skill that has created the area. The next two fields are its level and its advance step.</summary>
     public int SkillIndex { get; internal set; }
 
     internal int Level;
     internal SkillAdvancedDetail? AdvancedDetail;
 
-    /// <summary>Grows with every use, so that whoever shows it sees two areas apart.</summary>
+    /// <summary>Grows with every use of the object, so that the display can tell two areas apart.</summary>
     public int UseCount { get; internal set; }
 
     public Vector2 Position { get; internal set; }
 
-    /// <summary>One unit long, or nothing.</summary>
+    /// <summary>Unit vector, or zero.</summary>
     public Vector2 Direction { get; internal set; }
 
-    /// <summary>It reaches 0.58 of this to the sides and 0.41 up and down.</summary>
+    /// <summary>In world units. The area covers 0.58 of it to each side and 0.41 up and down.</summary>
     public float Radius { get; internal set; }
 
     public float SecondsLeft { get; internal set; }
 
-    /// <summary>The size of one hit, by which also its squared range is known.</summary>
+    /// <summary>Size in which a hit is shown. The same number is the squared range in which the hit finds its targets.</summary>
     internal float HitSize;
     internal float Speed;
     internal bool IsHoming;
@@ -39,19 +39,19 @@ public sealed class AoeEffect
     internal float TriggerCounter;
     internal int HitCount;
 
-    /// <summary>Hits that are announced or land just now.</summary>
+    /// <summary>Number of hits that are announced or landing now.</summary>
     internal int Waiting;
 
-    /// <summary>It has left the battlefield.</summary>
+    /// <summary>Whether the area has left the battlefield.</summary>
     internal bool IsOver;
 
-    /// <summary>So many hits and it is used up; 0: never.</summary>
+    /// <summary>Whether the area has made all its hits. With an <c>effectCount</c> of 0 their number isn't limited.</summary>
     internal bool IsUsedUp => Detail.effectCount > 0 && HitCount >= Detail.effectCount;
 
-    /// <summary>Its creator, where it is for the others only.</summary>
+    /// <summary>The creator, if the area leaves it out; otherwise null.</summary>
     internal CombatMod? LeftOut => Detail.targetInfluenceType == TargetInfluenceType.FriendlyNoSelf ? Creator : null;
 
-    /// <summary>Whom it has hit long enough ago it may hit again.</summary>
+    /// <summary>Lets the area hit those fighters again whose last hit is long enough ago.</summary>
     internal void Forgive(long now)
     {
         for (var i = Spared.Count - 1; i >= 0; i--)

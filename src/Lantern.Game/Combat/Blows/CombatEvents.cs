@@ -1,25 +1,25 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>A blow, told to those who listen to a fighter. Each fighter reuses its records: copy what you keep.</summary>
+/// <summary>Describes a hit to the listeners of a fighter. The object is reused, so copy the values that you keep.</summary>
 public sealed class UiDamageDetail
 {
-    /// <summary>The actor of the fighter that is listened to.</summary>
+    /// <summary>Actor of the fighter that the listener belongs to.</summary>
     public CombatModule mineCombatModule = null!;
 
-    /// <summary>The other one.</summary>
+    /// <summary>The other fighter.</summary>
     public CombatMod targetCombatMod = null!;
 
-    /// <summary>0: a normal attack.</summary>
+    /// <summary>0 = normal attack.</summary>
     public int skillIndex;
 
-    /// <summary>Before shields take their part.</summary>
+    /// <summary>Damage before shields.</summary>
     public long damageValue;
 
-    /// <summary>1 for an attack or a skill, 0 for what nothing triggered.</summary>
+    /// <summary>1 for an attack or a skill, 0 for damage that doesn't count as a hit.</summary>
     public int triggerTimes;
 }
 
-/// <summary>A buff that keeps its holder from attacking or from using skills.</summary>
+/// <summary>Describes a buff that keeps its holder from attacking or from using skills.</summary>
 public sealed class UiControlDetail
 {
     public CombatMod mineCombatMod = null!;
@@ -27,5 +27,5 @@ public sealed class UiControlDetail
     public BuffTemplate buffTemplate = null!;
 }
 
-/// <summary>What a skill or a buff restores: points, or percent for the percent types.</summary>
+/// <summary>A heal by a skill or buff, in points, or in percent for the percent types.</summary>
 public readonly record struct HealDetail(int skillIndex, SkillHealType skillHealType, int value);

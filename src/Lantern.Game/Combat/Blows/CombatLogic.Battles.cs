@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>What kind of battle is fought. Of several that run at once the first of this order counts, and the plain one last.</summary>
+/// <summary>The kind of battle. If several run at once, the one listed first counts, but PVE only if there is no other.</summary>
 public enum BattleType
 {
     PVE,
@@ -15,11 +15,13 @@ public sealed partial class CombatLogic
     readonly List<(CombatTag Side, Func<List<CombatBuffData>> Buffs)> buffSources = [];
     readonly List<CombatBuffData> outerBuffs = [];
 
-    /// <summary>A feature says here when its battle is running; also whether heals are weak in it, and buffs from outside don't count.</summary>
+    /// <summary>Registers a battle with a function that tells whether it is running.</summary>
+    /// <param name="weakHeals">Whether heals between heroes have only a quarter of their effect.</param>
+    /// <param name="withoutOuterBuffs">Whether buffs from outside the fight don't count.</param>
     public void AddBattle(BattleType battleType, Func<bool> isRunning, bool weakHeals = false, bool withoutOuterBuffs = false) =>
         battles.Add(new(battleType, isRunning, weakHeals, withoutOuterBuffs));
 
-    /// <summary>Buffs that a whole side has from outside the fight. Their time doesn't run in it.</summary>
+    /// <summary>Adds a source of buffs that a whole side has from outside the fight. Their time doesn't run down in the fight.</summary>
     public void AddOuterBuffs(CombatTag side, Func<List<CombatBuffData>> buffs) => buffSources.Add((side, buffs));
 
     public BattleType GetCurrentBattleType()
@@ -31,7 +33,7 @@ public sealed partial class CombatLogic
         return current;
     }
 
-    /// <summary>Whether buffs from outside count now.</summary>
+    /// <summary>Returns whether buffs from outside the fight count now.</summary>
     internal bool TakesOuterBuffs()
     {
         foreach (var battle in battles)
@@ -40,7 +42,7 @@ public sealed partial class CombatLogic
         return true;
     }
 
-    /// <summary>The buffs from outside that count for a side now; valid until the next call.</summary>
+    /// <summary>Returns the buffs from outside the fight that count for a side now. The list is valid until the next call.</summary>
     internal List<CombatBuffData> GetOuterBuffs(CombatTag side)
     {
         outerBuffs.Clear();

@@ -4,13 +4,13 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class CombatLogic
 {
-    /// <summary>Names what thorns give back.</summary>
+    /// <summary>Skill index under which the damage of thorns is reported.</summary>
     const int ThornsSkill = 992;
 
-    /// <summary>How long a hit holds its target in place, by its kind. The player's heroes are never held.</summary>
+    /// <summary>Seconds that a hit holds its target in place, by <see cref="DamageType"/>. The player's heroes are never held.</summary>
     static readonly float[] knockDuringArray = [0.1f, 0.2f, 0.05f, 0, 0.3f];
 
-    /// <summary>Lets blows land one after another, the first at once.</summary>
+    /// <summary>Applies hits one after another, the first at once.</summary>
     public void GetDamage(CombatMod attacker, CombatMod target, ReadOnlySpan<HitEntry> entries, GFXDetail? gfxDetail)
     {
         if (entries.Length == 0)
@@ -19,7 +19,7 @@ public sealed partial class CombatLogic
         DamageBubbleManager.GetInstance().CreateDamageBubble(attacker, target, gfxDetail, entries, position, Land);
     }
 
-    /// <summary>Restores at once and shows it afterwards.</summary>
+    /// <summary>Applies all heals at once, then shows their numbers one after another.</summary>
     public void GetHeals(CombatMod healer, CombatMod target, ReadOnlySpan<HealDetail> heals, GFXDetail? gfxDetail)
     {
         target.OnGetHeal(heals);
@@ -30,7 +30,7 @@ public sealed partial class CombatLogic
         DamageBubbleManager.GetInstance().CreateDamageBubble(healer, target, gfxDetail, CollectionsMarshal.AsSpan(hits), position, ShowHeal);
     }
 
-    /// <summary>A blow with the colour of its number: red for the player's heroes, grey for what nobody triggered.</summary>
+    /// <summary>Creates a hit with the colour of its number: red for the player's heroes, grey for damage that doesn't count as a hit.</summary>
     internal static HitEntry Hit(CombatMod target, int skillIndex, DamageType damageType, int damage, DamageTriggerType triggerType)
     {
         var isCritical = damageType == DamageType.Critical;
@@ -40,7 +40,7 @@ public sealed partial class CombatLogic
         return new HitEntry(skillIndex, color, damageType, damage, triggerType);
     }
 
-    /// <summary>What follows a hit goes on when the hit has killed; what finds its target dead is only shown.</summary>
+    /// <summary>Applies a hit with everything that follows from it, even if it kills the target. A hit on a dead target is only shown.</summary>
     static void Land(CombatMod attacker, CombatMod target, GFXDetail? gfxDetail, HitEntry hit)
     {
         ShowHit(attacker, target, gfxDetail, hit.DamageType);
@@ -61,7 +61,7 @@ public sealed partial class CombatLogic
         TellCause(attacker, target, hit);
     }
 
-    /// <summary>Thorns strike back at whatever was aimed at their bearer, misses too, but never at thorns.</summary>
+    /// <summary>Lets the target's thorns hit back, even after a miss, but never in answer to thorns.</summary>
     static void Answer(CombatMod attacker, CombatMod target)
     {
         var thorns = target.GetCombatState(StateType.Thorns);
@@ -111,7 +111,7 @@ public sealed partial class CombatLogic
         _ => DamageNumberColor.Blue,
     };
 
-    /// <summary>The number to show; shares of what the target has now, after the heal.</summary>
+    /// <summary>Returns the number to show for a heal. Percentages of the current value refer to the value after the heal.</summary>
     static int Restored(CombatMod target, HealDetail heal)
     {
         var state = target.GetTempCombatState();

@@ -21,7 +21,7 @@ public sealed partial class CombatLogic
                 show.PlayOnce(BlockSound);
             ShowLook(attacker, target, gfxDetail, damageType);
         }
-        // The sounds of hits are numbered like their kinds.
+        // The first sounds are in the order of DamageType.
         if (!attacker.IsMute())
             show.PlayOnce((int)damageType);
     }
@@ -32,7 +32,7 @@ public sealed partial class CombatLogic
             ShowLook(healer, target, gfxDetail, heal.DamageType);
     }
 
-    /// <summary>A skill's own look and voice. A miss has none.</summary>
+    /// <summary>Shows the hit effect of a skill and plays its sound, except for a miss.</summary>
     static void ShowLook(CombatMod user, CombatMod target, GFXDetail gfxDetail, DamageType damageType)
     {
         if (user.Fight.Show is not { } show || damageType is DamageType.Miss or DamageType.deadly)

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>How attacks become damage, and how damage and heals land.</summary>
+/// <summary>Calculates attacks, and applies damage and heals.</summary>
 public sealed partial class CombatLogic : Singleton<CombatLogic>
 {
     const float PlayerFightScale = 0.05f;
@@ -10,7 +10,7 @@ public sealed partial class CombatLogic : Singleton<CombatLogic>
 
     readonly List<HitEntry> hits = [];
 
-    /// <summary>What this kind of battle adds to all damage, as a share.</summary>
+    /// <summary>Returns the bonus to all damage in the current kind of battle, as a share.</summary>
     public float DamageScale(CombatMod attacker, CombatMod target)
     {
         var battleType = GetCurrentBattleType();
@@ -26,7 +26,7 @@ public sealed partial class CombatLogic : Singleton<CombatLogic>
         }) / 100f;
     }
 
-    /// <summary>What it adds in points. Bosses and dungeons count like players here.</summary>
+    /// <summary>Returns the bonus to all damage in points. Against bosses and in dungeons, the stats for fights against players count.</summary>
     public int DamageAddition(CombatMod attacker, CombatMod target) => GetCurrentBattleType() == BattleType.PVE
         ? attacker.GetCombatState(StateType.PVEDamage) - target.GetCombatState(StateType.PVEDamageReduce)
         : attacker.GetCombatState(StateType.PVPDamage) - target.GetCombatState(StateType.PVPDamageReduce);
@@ -35,7 +35,7 @@ public sealed partial class CombatLogic : Singleton<CombatLogic>
 
     public float PVPHeals(CombatMod healer, CombatMod target) => IsHero(healer) && IsHero(target) && HasWeakHeals() ? PlayerFightHeals : 1;
 
-    /// <summary>Strikes once, and once more for every additional attack: each may miss, be blocked or be critical by itself.</summary>
+    /// <summary>Attacks once, and once more for each additional attack. Each one can miss, be blocked or be critical.</summary>
     public void NormalAttack(CombatMod attacker, CombatMod? target)
     {
         if (target is null || target.IsDead())

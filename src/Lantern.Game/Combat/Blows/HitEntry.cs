@@ -1,9 +1,9 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>One number of a hit or a heal.</summary>
+/// <summary>One number of a hit or heal.</summary>
 public readonly record struct HitEntry(int SkillIndex, DamageNumberColor Color, DamageType DamageType, int Damage, DamageTriggerType TriggerType);
 
-/// <summary>Applies one entry when its turn has come. Make it a static method: it gets all that it needs.</summary>
+/// <summary>Applies one entry when its turn has come. Pass a static method: everything it needs is in the parameters.</summary>
 public delegate void HitAction(CombatMod user, CombatMod target, GFXDetail? gfxDetail, HitEntry entry);
 
 public enum DamageNumberColor
@@ -30,7 +30,7 @@ public enum DamageType
     deadly,
 }
 
-/// <summary>What caused an entry. What nothing triggered triggers nothing itself.</summary>
+/// <summary>The cause of an entry. Damage with NoTrigger doesn't count as a hit, so it sets off no thorns.</summary>
 public enum DamageTriggerType
 {
     NoTrigger,

@@ -1,8 +1,8 @@
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// What decides a blow between two fighters, for normal attacks and skills alike. A skill that reaches several tests them all
-/// against the guard of the one it was aimed at.
+/// The values that decide a hit between two fighters, for normal attacks and skills alike. If a skill has several targets, all its
+/// hits are tested against the guard of its main target.
 /// </summary>
 readonly struct Odds
 {
@@ -16,13 +16,13 @@ readonly struct Odds
     readonly float addition;
     readonly int critical;
 
-    /// <summary>By how many levels the target is above the attacker.</summary>
+    /// <summary>Number of levels that the target is above the attacker; 0 if it is below.</summary>
     public readonly int LevelGap;
 
-    /// <summary>Below 0 for who penetrates more than there is.</summary>
+    /// <summary>Negative if the attacker penetrates more defence than the target has.</summary>
     public readonly int Defence;
 
-    /// <summary>The share of the attack range that is sure.</summary>
+    /// <summary>Start of the random attack value within the attack range: 0 = the minimum, at most 0.8. Negative values start below the minimum.</summary>
     public readonly float Accuracy;
     public readonly float HitChance;
     public readonly float BlockChance;
@@ -54,9 +54,9 @@ readonly struct Odds
     public static DamageType TypeOf(bool isBlocked, bool isCritical) =>
         isBlocked ? DamageType.Blocked : isCritical ? DamageType.Critical : DamageType.Normal;
 
-    /// <summary>In percent, against this much defence.</summary>
+    /// <summary>Returns the chance of a critical hit against this defence, in percent.</summary>
     public int CriticalChance(int defence) => critical - defence / 12;
 
-    /// <summary>What the battle makes of a blow. One that lands costs at least 1.</summary>
+    /// <summary>Applies the modifiers of the current battle to a hit. It deals at least 1 damage.</summary>
     public int Damage(float blow) => addition + scale * blow is > 1 and < float.PositiveInfinity and var damage ? (int)damage : 1;
 }

@@ -2,7 +2,7 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class SkillLogic
 {
-    /// <summary>Pays for a skill: all of it, or nothing when something is missing.</summary>
+    /// <summary>Pays for a skill. If something is missing, pays nothing and returns false.</summary>
     public bool Cost(CombatMod user, SkillTemplate skill, int skillLevel, SkillAdvancedDetail? step) =>
         Pay(user, skill.costList, skill.costBuffList, skillLevel, step);
 
@@ -32,14 +32,14 @@ public sealed partial class SkillLogic
         return true;
     }
 
-    /// <summary>An advance step may make a skill free, but not a gain.</summary>
+    /// <summary>Returns a cost, changed by the advance step, which can lower it to 0 but not below.</summary>
     static int Amount(GrowIntValue cost, int level, SkillAdvancedDetail? step)
     {
         var amount = cost.At(level);
         return step is null ? amount : Math.Max(0, amount + (int)step.GetValue(ReleaseSkillIncreaseType.Cost));
     }
 
-    /// <summary>Shares of what the user has can always be paid.</summary>
+    /// <summary>Returns whether the user can pay a cost. A percentage of the current value can always be paid.</summary>
     static bool Has(CombatMod user, SkillCostType costType, int amount)
     {
         var state = user.GetTempCombatState();

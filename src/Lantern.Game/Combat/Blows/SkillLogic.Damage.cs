@@ -6,15 +6,15 @@ public sealed partial class SkillLogic
 {
     readonly List<HitEntry> hits = [];
 
-    /// <summary>Grows while heals are rolled, since each may set off other skills that heal.</summary>
+    /// <summary>Used like a stack: rolling a heal can set off another healing skill, which adds its own heals on top and removes them again.</summary>
     readonly List<HealDetail> heals = [];
 
-    /// <summary>Rolls all hits of a skill on one target and lets them land. Returns what they deal.</summary>
+    /// <summary>Rolls and applies all hits of a skill on one target. Returns their total damage.</summary>
     long Damage(in Release release, CombatMod target, SkillTemplate skill, int level)
     {
         if (skill.skillDamageDetails.Count == 0)
             return 0;
-        // Who acts around himself doesn't guard the others.
+        // If the skill is aimed at the user itself, each target is tested against its own guard.
         var odds = new Odds(CombatLogic.GetInstance(), release.User, target, release.Primary == release.User ? target : release.Primary);
         hits.Clear();
         foreach (var detail in skill.skillDamageDetails)
@@ -70,7 +70,7 @@ public sealed partial class SkillLogic
         heals.RemoveRange(first, heals.Count - first);
     }
 
-    /// <summary>Charges hear of the fighter that the skill was aimed at, whoever is healed.</summary>
+    /// <summary>Rolls a heal. Charges react as if the main target of the skill was healed, even if it is another fighter.</summary>
     void Roll(in Release release, int skillIndex, SkillHealDetail detail, int level)
     {
         var (user, random) = (release.User, release.User.Fight.Random);
@@ -90,7 +90,7 @@ public sealed partial class SkillLogic
         }
     }
 
-    /// <summary>A part of another stat on top of the attack, less a random cut.</summary>
+    /// <summary>Returns a share of another stat that is added to the attack, reduced by a random part.</summary>
     static int Extra(CombatMod user, SkillDamageDetail detail, int level) => detail.stateAttack
         ? (int)(detail.extraAttackScale.At(level) * user.GetCombatState(detail.extraAttackStateType)
             * (1 - user.Fight.Random.Range(0f, detail.extraAttackFluctuation.At(level))))

@@ -4,10 +4,10 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class SkillLogic
 {
-    /// <summary>Effects set off others, so each that is at work has a list of its own.</summary>
+    /// <summary>Pool of target lists. Effects can set off other effects, so each running one needs its own list.</summary>
     readonly Stack<List<CombatMod>> unusedTargets = [];
 
-    /// <summary>One release of a skill: finds whom it reaches and does to each what it does.</summary>
+    /// <summary>Applies a skill: finds the fighters that it reaches and affects each of them.</summary>
     public void SkillEffect(
         CombatMod user, Vector2 releasePosition, CombatMod? target, SkillTemplate skill, int skillLevel, SkillAdvancedDetail? step, bool isTrigger,
         int effectStack = 1)
@@ -32,7 +32,7 @@ public sealed partial class SkillLogic
         }
     }
 
-    /// <summary>Another skill acts in place of this one when its user or its target carries a certain buff.</summary>
+    /// <summary>Returns the skill that replaces this one because its user or target has a certain buff, or null.</summary>
     public SpecialSkillEffectDetail? CheckSpecialSkillEffectDetail(CombatMod user, CombatMod target, SkillTemplate skill)
     {
         foreach (var detail in skill.specialSkillEffectDetails)
@@ -105,7 +105,7 @@ public sealed partial class SkillLogic
         unusedTargets.Push(list);
     }
 
-    /// <summary>What holds for all whom one release reaches.</summary>
+    /// <summary>One use of a skill: the values that are the same for all its targets.</summary>
     readonly record struct Release(
         CombatMod User, CombatMod Primary, Vector2 Position, SkillTemplate Learned, SkillTemplate Skill, int Level, SkillAdvancedDetail? Step,
         bool IsTrigger, int EffectStack);

@@ -2,14 +2,14 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class SkillLogic
 {
-    /// <summary>Skills that are soon ready again and reach several aren't spent on fewer enemies than these.</summary>
+    /// <summary>A skill with a short cooldown and several targets is only used if there are at least this many enemies.</summary>
     const int Crowd = 3;
     const float QuickCooldown = 2;
 
-    /// <summary>An area around its user waits for an enemy this close, squared.</summary>
+    /// <summary>Squared range in which an enemy must be before a user leaves an area around itself.</summary>
     const float AreaReachSq = 999;
 
-    /// <summary>Whom to use the skill on now; nobody when it can't be paid, finds none or holds back.</summary>
+    /// <summary>Returns the target to use the skill on now; null if it can't be paid, has no target or isn't worth using.</summary>
     public CombatMod? GetTargetCombat(CombatMod user, SkillTemplate skill, int skillLevel, SkillAdvancedDetail? step)
     {
         if (skill.skillTargetDetail is not { } detail || !CanPay(user, skill.costList, skill.costBuffList, skillLevel, step))
@@ -23,7 +23,7 @@ public sealed partial class SkillLogic
         return target is not null && Allows(detail.skillUseLimit, user, target) ? target : null;
     }
 
-    /// <summary>How far a skill picks its target, squared.</summary>
+    /// <summary>Returns the squared range in which a skill picks its target.</summary>
     public float GetSkillDistance(CombatMod user, SkillTargetDetail detail, int skillLevel)
     {
         var attack = user.GetAttackDistance();
@@ -43,7 +43,7 @@ public sealed partial class SkillLogic
 
     static int CountEnemies(CombatMod user) => user.Fight.GetCombatCount(user.GetTargetTags());
 
-    /// <summary>Who acts around himself against enemies waits until one is near.</summary>
+    /// <summary>Picks the target of a skill. A skill that affects enemies around its user waits until one is near.</summary>
     CombatMod? Pick(CombatMod user, SkillTargetDetail detail, int level, bool leavesArea)
     {
         switch (detail.pickTargetType)
@@ -87,10 +87,10 @@ public sealed partial class SkillLogic
 
     static bool MpIsAtMost(CombatMod target, float share) => IsAtMost(target.GetTempCombatState().mp, target.GetCombatState(StateType.MaxMp), share);
 
-    /// <summary>Who can have none passes.</summary>
+    /// <summary>Returns whether a value is at most this share of its maximum. This is also true for 0 of 0.</summary>
     static bool IsAtMost(int current, int most, float share) => !((float)current / most > share);
 
-    /// <summary>Adds whom an effect touches that is centred on a fighter.</summary>
+    /// <summary>Adds the fighters that an effect around <paramref name="centre"/> reaches to the list.</summary>
     static void AddTouched(CombatMod user, CombatMod? centre, SkillTargetDetail detail, int level, List<CombatMod> found)
     {
         var area = detail.influenceArea.At(level);

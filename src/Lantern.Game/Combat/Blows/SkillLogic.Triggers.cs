@@ -2,12 +2,12 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class SkillLogic
 {
-    /// <summary>Triggers may set off triggers, but no deeper than this.</summary>
+    /// <summary>Maximum depth of triggers that set off other triggers.</summary>
     const int DeepestTrigger = 16;
 
     int depth;
 
-    /// <summary>Uses a skill that a charge or a buff has set off: on the fighter that it names, or on those whom it picks itself.</summary>
+    /// <summary>Uses a skill that a charge or buff has set off, on the fighter that the data names or on targets that the skill picks.</summary>
     public void TriggerSkillInfo(in TriggerTargets fighters, SkillInfo info, SkillAdvancedDetail? step, int level, int effectStack) =>
         Trigger(in fighters, info, step, level, effectStack);
 
@@ -49,7 +49,7 @@ public sealed partial class SkillLogic
             target.GetBuffMod().AddBuff(user, buff.buffTemplate, ownLevel, buff.stack.At(level), buff.during.At(level), step);
     }
 
-    /// <summary>An area against enemies that costs something waits until its user fights someone.</summary>
+    /// <summary>Returns whether the cost of an area against enemies would be wasted, because the user has no target.</summary>
     static bool IsWasted(CombatMod user, TriggeredInfo info) =>
         info is SkillInfo { skillTemplate: { aoeEffects: [{ targetInfluenceType: TargetInfluenceType.Enemy }, ..] } skill }
         && skill.costList.Count + skill.costBuffList.Count > 0 && user.GetCurrentTarget() is null;
@@ -65,18 +65,18 @@ public sealed partial class SkillLogic
         if (info.skillTargetDetail is not { } detail)
             return;
         var centre = Pick(user, detail, level, leavesArea: false);
-        // Who looks for a friend and finds none is his own.
+        // If no friendly fighter is found, the user takes its place.
         if (centre is null && detail.pickTargetType == PickTargetType.Friendly)
             centre = user;
         AddTouched(user, centre, detail, level, targets);
     }
 
-    /// <summary>A buff may be asked for: of the user, or of each target.</summary>
+    /// <summary>Returns whether a fighter has the buff that the effect requires of its user or of each target.</summary>
     static bool Meets(TriggeredInfo info, SpecialCheckTarget who, CombatMod fighter) =>
         info.targetBuffTemplate is null || info.specialCheckTarget != who
         || fighter.GetBuffMod().HasBuff(info.targetBuffTemplate, info.targetBuffTemplateStack);
 
-    /// <summary>First the skill's own costs; who can't pay them loses the buffs that live on it. Then those of the trigger.</summary>
+    /// <summary>Pays the skill's own cost, then that of the trigger. If the user can't pay the skill, it loses the buffs that depend on it.</summary>
     bool PayFor(CombatMod user, TriggeredInfo info, int level)
     {
         if (info is SkillInfo { skillTemplate: var skill } && !Cost(user, skill, info.level.At(level), null))

@@ -2,16 +2,17 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>How skills are used and what they do.</summary>
+/// <summary>Uses skills and applies their effects.</summary>
 public sealed partial class SkillLogic : Singleton<SkillLogic>
 {
-    /// <summary>A dash or a push goes this much further than its speed and time say.</summary>
+    /// <summary>Factor by which a dash or push goes further than its speed and duration say.</summary>
     const float DriftScale = 1.2f;
 
-    /// <summary>Who is this close already doesn't dash.</summary>
+    /// <summary>Distance in world units below which the user doesn't dash to its target.</summary>
     const float DashFrom = 0.8f;
 
-    /// <summary>Pays for a skill, starts its cooldown and its movement. Triggered hits count as hits.</summary>
+    /// <summary>Pays for a skill, starts its cooldown and plays its animation. A skill without an animation takes effect at once.</summary>
+    /// <param name="isTrigger">Whether the hits count for combo points, thorns and charges.</param>
     public void UseSkill(CombatMod user, CombatMod target, CombatSkillData skill, bool isTrigger)
     {
         var template = user.CheckStrengthen(skill.skillTemplate);
@@ -26,7 +27,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
         if (template.skillDamageDetails.Count > 0)
             user.OnCombatAction(target, ChargeType.AttackTime, 1);
         user.OnCombatAction(target, ChargeType.UseSkillTime, 1);
-        // What its charges have set off may have killed it.
+        // Charges that went off above may have killed the user.
         if (user.HasLeft)
             return;
         if (template.gfxDetail.animationIndex > 0)
@@ -67,7 +68,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
         var direction = Field.Direction(way);
         switch (move.skillMoveDestinationType)
         {
-            // Below 0 he leaps away from his target, as far as the field goes.
+            // With a negative speed the user leaps away from the target, whatever the distance.
             case SkillMoveDestinationType.Target when move.moveSpeed < 0 || way.Length() > DashFrom:
                 movement.Drift(direction * (DriftScale * move.during * move.moveSpeed));
                 break;

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>The fighters that an effect can name when something sets it off.</summary>
+/// <summary>The fighters that an effect can refer to when it is set off.</summary>
 public readonly struct TriggerTargets(CombatMod own, CombatMod? triggerCombat, CombatMod? creator, CombatMod? chooseTarget)
 {
     readonly CombatMod? target = own.GetCurrentTarget();

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>Carries out what a charge or a buff's stack sets off: each effect by its own chance, drawn right before it.</summary>
+/// <summary>Runs the effects that a charge or the stacks of a buff set off. Each has its own chance, drawn right before it.</summary>
 readonly struct TriggeredEffects(TriggerTargets targets, SkillAdvancedDetail? step, int level, int effectStack)
 {
     readonly TriggerTargets targets = targets;
@@ -34,7 +34,7 @@ readonly struct TriggeredEffects(TriggerTargets targets, SkillAdvancedDetail? st
             }
     }
 
-    /// <summary>One skill of the group at most, and one buff.</summary>
+    /// <summary>Runs at most one skill and one buff of the group.</summary>
     public void RunGroup(EffectGroupDetail group, bool withBuffs)
     {
         if (group.effectGroup.effectChance.Value < Random.Value)
@@ -45,7 +45,7 @@ readonly struct TriggeredEffects(TriggerTargets targets, SkillAdvancedDetail? st
             Trigger(group.buffInfos[buff]);
     }
 
-    /// <summary>A chance of 1 always acts.</summary>
+    /// <summary>Draws whether an effect happens. A chance of 1 always succeeds.</summary>
     public static bool IsHit(float chance) => Random.Value is var draw && (draw < chance || chance >= 1);
 
     void Trigger(SkillInfo skill) => SkillLogic.GetInstance().TriggerSkillInfo(targets, skill, step, level, effectStack);
