@@ -2,34 +2,34 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>Chooses a target, walks to it, tries a skill twice a second and strikes when the attack gauge is full.</summary>
+/// <summary>Chooses a target, walks to it, tries a skill twice a second and attacks when the attack gauge is full.</summary>
 public sealed class AiModule(CombatModule actor)
 {
     const float RetargetEvery = 0.25f, SkillEvery = 0.5f, SpeechTime = 2.5f;
 
-    /// <summary>So close counts as having arrived, squared.</summary>
+    /// <summary>Squared distance at which a point counts as reached.</summary>
     const float Arrived = 0.01f;
 
     CombatMod? targetCombat;
     float checkCounter;
     float skillCheckCounter;
 
-    /// <summary>The closest that it has come to where it was sent, squared, and how long ago that was.</summary>
+    /// <summary>Smallest squared distance to the point so far. The next field holds the seconds without progress.</summary>
     float closest;
     float stuckFor;
     bool isRunning;
     bool noBattle;
 
-    /// <summary>The point that it was sent to, while it is on its way.</summary>
+    /// <summary>The point that the fighter was sent to; null when it has arrived.</summary>
     public Vector2? ForceMovePosition { get; private set; }
 
-    /// <summary>The player has sent it where it walks.</summary>
+    /// <summary>Whether the player has sent the fighter to that point.</summary>
     public bool IsLed { get; private set; }
 
-    /// <summary>Nobody farther away becomes a target. Squared, like all ranges.</summary>
+    /// <summary>Squared range in which targets are chosen.</summary>
     public float PatrolDistance { get; set; } = float.MaxValue;
 
-    /// <summary>Begins a life, or goes on after <see cref="StopRunning"/>.</summary>
+    /// <summary>Starts the AI for a new fighter, or again after <see cref="StopRunning"/>.</summary>
     public void StartRunning()
     {
         isRunning = true;
@@ -46,12 +46,13 @@ public sealed class AiModule(CombatModule actor)
 
     public void StartBattle() => noBattle = false;
 
-    /// <summary>It stands on the stage and fights nobody.</summary>
+    /// <summary>Keeps the fighter from fighting while it stays on the stage.</summary>
     public void StopBattle() => noBattle = true;
 
     public bool IsNoBattle() => noBattle;
 
-    /// <summary>Sends it to a point, whatever it is about. It goes on fighting from there.</summary>
+    /// <summary>Sends the fighter to a point, whatever it is doing. From there it goes on fighting.</summary>
+    /// <param name="isLed">Whether the player sends it.</param>
     public void ForceMove(Vector2 position, bool isLed = false)
     {
         if (!actor.GetMovementModule().IsActive)
@@ -87,8 +88,8 @@ public sealed class AiModule(CombatModule actor)
     }
 
     /// <summary>
-    /// Also where something stands in the way for good. Who is held goes on when it can; whom the player has sent sets out again when
-    /// it is pushed back.
+    /// Returns whether the fighter has arrived, or has made no progress for half a second. Time in which it can't walk doesn't count. If
+    /// the player has sent it, being pushed back starts the half second again.
     /// </summary>
     bool HasArrived(float distanceSq)
     {
@@ -113,7 +114,7 @@ public sealed class AiModule(CombatModule actor)
         actor.SetCombatTarget(targetCombat);
     }
 
-    /// <summary>Who may not walk doesn't strike either, even with the target at hand.</summary>
+    /// <summary>Walks to the target. Returns whether it is close enough to attack; always false if the fighter can't walk.</summary>
     bool Chase(CombatMod combat)
     {
         if (targetCombat is null || !actor.GetMovementModule().IsMoveAble())
@@ -131,7 +132,7 @@ public sealed class AiModule(CombatModule actor)
         return false;
     }
 
-    /// <summary>In a step in which it has used a skill it doesn't strike.</summary>
+    /// <summary>Uses a skill if one is ready. Returns whether it did; the fighter then doesn't attack in the same step.</summary>
     bool TrySkill(CombatMod combat)
     {
         skillCheckCounter += CombatManager.GetInstance().Delta;
@@ -142,7 +143,7 @@ public sealed class AiModule(CombatModule actor)
             return false;
         if (combat.GetSkillMod().GetUseAbleSkill(out var target) is not { } skill || target is null)
             return false;
-        // Nobody hears it where there is no screen.
+        // The text is only needed on a screen.
         if (CombatManager.GetInstance().Show is not null)
             actor.Speak(combat.CheckStrengthen(skill.skillTemplate).GetRandomDialog(), SpeechTime);
         SkillLogic.GetInstance().UseSkill(combat, target, skill, true);

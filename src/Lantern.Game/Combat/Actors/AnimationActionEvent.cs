@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>The moments of an action: the blow lands, its voice is heard, it is over.</summary>
+/// <summary>The moments of an action: its hit lands, its sound is played, it is over.</summary>
 public enum AnimationActionEvent
 {
     HitEffect,

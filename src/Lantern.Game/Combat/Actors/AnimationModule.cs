@@ -1,12 +1,12 @@
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The movements of a fighter and their moments, counted in the fight's own steps: blows land by them, also where nobody looks. A
-/// figure on the screen follows them.
+/// The animations of a fighter, counted in fixed steps of the fight. Their moments decide when hits land, even without a screen.
+/// Figures on the screen follow them.
 /// </summary>
 public sealed class AnimationModule(CombatModule actor)
 {
-    /// <summary>What its whole body does just now. Without anything it stands, or walks at <see cref="MoveSpeed"/>.</summary>
+    /// <summary>The current action. Without one the fighter stands, or walks at <see cref="MoveSpeed"/>.</summary>
     public FigureAction Action { get; private set; }
 
     public AnimationTimes Times { get; private set; }
@@ -14,16 +14,16 @@ public sealed class AnimationModule(CombatModule actor)
     /// <summary>Fixed steps since the action began.</summary>
     public int Step { get; private set; }
 
-    /// <summary>Grows with every action that begins, so that a figure sees two equal ones apart.</summary>
+    /// <summary>Grows with every action, so that a figure notices when the same action begins again.</summary>
     public int ActionCount { get; private set; }
 
-    /// <summary>Units a second while it walks; 0 when it stands.</summary>
+    /// <summary>Walking speed in world units per second; 0 while the fighter stands.</summary>
     public float MoveSpeed { get; internal set; }
 
-    /// <summary>It faces left. Silhouettes are drawn facing right.</summary>
+    /// <summary>Whether the fighter faces left. Figures are drawn facing right.</summary>
     public bool FlipX { get; set; }
 
-    /// <summary>Grows with every blow that makes it flinch.</summary>
+    /// <summary>Grows with every hit that makes the fighter flinch.</summary>
     public int HurtCount { get; private set; }
 
     internal void OnBirth()
@@ -40,7 +40,7 @@ public sealed class AnimationModule(CombatModule actor)
 
     internal void OnDead() => Begin(FigureAction.Die);
 
-    /// <summary>An action that another one has cut short has no moments any more.</summary>
+    /// <summary>Advances the action and reports its moments. If another action interrupts it, its remaining moments are left out.</summary>
     internal void FixedStep()
     {
         if (Action == FigureAction.None)
@@ -57,7 +57,7 @@ public sealed class AnimationModule(CombatModule actor)
         actor.OnAnimationEvent(AnimationActionEvent.AnimationOver);
     }
 
-    /// <summary>Whether the fall is over.</summary>
+    /// <summary>Advances the fall of a dead fighter by a step. Returns whether it is over.</summary>
     internal bool Fall() => ++Step >= Times.End;
 
     void Begin(FigureAction action, float speed = 1)

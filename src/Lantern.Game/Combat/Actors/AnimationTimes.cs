@@ -3,17 +3,17 @@ using System.Collections.Frozen;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The moments of a fighter's movement, in fixed steps from its start. The fight lands blows by them whether anybody looks or
-/// not, and figures on the screen keep to them.
+/// The moments of an animation, in fixed steps from its start. They decide when hits land, even without a screen, and figures on the
+/// screen keep to them.
 /// </summary>
-/// <param name="Voice">It is heard.</param>
-/// <param name="Blow">The blow lands, the arrow flies, the spell takes effect.</param>
-/// <param name="End">The fighter is free again; the dead are gone.</param>
+/// <param name="Voice">When its sound is played.</param>
+/// <param name="Blow">When the hit lands, the arrow flies or the spell takes effect.</param>
+/// <param name="End">When the fighter is free again, or a dead one disappears.</param>
 public readonly record struct AnimationTimes(int Voice, int Blow, int End)
 {
     const float SlowestSpeed = 0.5f, FastestSpeed = 4;
 
-    /// <summary>By what a look is cut from; all others move at the usual pace.</summary>
+    /// <summary>Factors for the duration of animations, by the icon of the look; 1 for all others.</summary>
     static readonly FrozenDictionary<string, float> paces = new Dictionary<string, float>
     {
         ["ninja-heroic-stance"] = 0.8f, ["djinn"] = 0.85f, ["ranger"] = 0.9f, ["imp"] = 0.8f, ["snake"] = 0.8f, ["werewolf"] = 0.8f,
@@ -22,15 +22,15 @@ public readonly record struct AnimationTimes(int Voice, int Blow, int End)
         ["ice-golem"] = 1.3f,
     }.ToFrozenDictionary();
 
-    /// <summary>Large ones strike slowly and fall for long.</summary>
+    /// <summary>Size from which a fighter counts as a boss. Bosses attack slowly and take longer to fall.</summary>
     internal const float BossSize = 1.5f;
 
     const float BossPace = 1.4f;
 
-    /// <summary>So much longer a boss gathers strength for a skill, for all to see.</summary>
+    /// <summary>Additional steps before a boss's skill takes effect, as a visible warning.</summary>
     const int BossWarning = 25;
 
-    /// <param name="speed">Attacks a second; the movement takes part in it.</param>
+    /// <param name="speed">Attacks per second. They only affect the normal attack.</param>
     public static AnimationTimes Of(CombatModuleTemplate look, FigureAction action, float speed = 1) => action switch
     {
         FigureAction.Attack => new AnimationTimes(7, 10, 22).Stretched(PaceOf(look) / Math.Clamp(speed, SlowestSpeed, FastestSpeed)),
@@ -41,7 +41,7 @@ public readonly record struct AnimationTimes(int Voice, int Blow, int End)
         _ => default,
     };
 
-    /// <summary>The movement that a skill names by number; none means that it takes effect at once.</summary>
+    /// <summary>Returns the animation for the number in a skill's data. Without one the skill takes effect at once.</summary>
     public static FigureAction ActionOf(int skillAnimationIndex) => skillAnimationIndex switch
     {
         <= 0 => FigureAction.None,
@@ -57,6 +57,6 @@ public readonly record struct AnimationTimes(int Voice, int Blow, int End)
 
     AnimationTimes After(int steps) => new(Voice + steps, Blow + steps, End + steps);
 
-    /// <summary>The blow is never later than the end.</summary>
+    /// <summary>Returns the times multiplied by a factor. The hit never lands after the end.</summary>
     AnimationTimes Stretched(float factor) => new((int)(Voice * factor), Math.Max(1, (int)(Blow * factor)), Math.Max(2, (int)(End * factor)));
 }

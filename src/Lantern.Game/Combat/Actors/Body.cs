@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>Something on the stage that says where it wants to be. All are moved together, and kept apart, at the end of each step.</summary>
+/// <summary>Something on the stage that can move. At the end of each step all bodies are moved together and kept apart.</summary>
 public abstract class Body
 {
     internal Vector2 Position;
     internal Vector2 Wanted;
 
-    /// <summary>Between two obstacles in this step.</summary>
+    /// <summary>Whether the body is stuck between two obstacles in this step.</summary>
     internal bool IsStuck;
 
-    /// <summary>Without one it is in nobody's way, and nobody is in its way.</summary>
+    /// <summary>In world units. A body without a radius neither blocks other bodies nor is blocked by them.</summary>
     internal abstract float BodyRadius { get; }
 
     internal abstract void OnMovePosition(Vector2 position);

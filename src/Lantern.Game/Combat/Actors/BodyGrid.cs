@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>All bodies sorted by where they stand, so that each looks only at those around it.</summary>
+/// <summary>All bodies, sorted into the cells of a grid, so that a body is only compared with those near it.</summary>
 sealed class BodyGrid
 {
-    /// <summary>Two bodies that touch are at most this far apart sideways, and less up and down.</summary>
+    /// <summary>Size of a cell: the distance at which two bodies touch, which is shorter vertically.</summary>
     const float Width = 0.6f, Height = Width * Field.Flatness;
 
     const int Columns = 28, Rows = 23;
 
-    /// <summary>Where the bodies of each cell begin. Cells side by side lie side by side.</summary>
+    /// <summary>Index of the first body of each cell. The cells of a row follow each other.</summary>
     readonly int[] starts = new int[Columns * Rows + 1];
     Body[] sorted = new Body[64];
 
@@ -29,7 +29,7 @@ sealed class BodyGrid
 
     public static int Row(float y) => Math.Clamp((int)((y - Field.Bottom) / Height) + 1, 1, Rows - 2);
 
-    /// <summary>The bodies of a row that may touch one at this place.</summary>
+    /// <summary>Returns the bodies of a row that may touch a body at this x.</summary>
     public ReadOnlySpan<Body> Near(float x, int row)
     {
         var cell = row * Columns + Column(x);

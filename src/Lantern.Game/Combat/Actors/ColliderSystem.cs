@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// Moves all bodies of a step to where they want to be and keeps them from standing in one another and in the obstacles of the
-/// map. One after the other: each shoves aside whom it runs into, and whoever is moved later sees that.
+/// Moves all bodies to where they want to be, and keeps them apart from each other and from the obstacles of the map. Bodies are handled
+/// one after another: each one pushes away those in its way, which counts for all that follow.
 /// </summary>
 public sealed class ColliderSystem : Singleton<ColliderSystem>
 {
@@ -14,17 +14,17 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     Body[] bodies = new Body[64];
     int count;
 
-    /// <summary>Where a fight stays, however its fighters are pushed. The party stands before the middle of it.</summary>
+    /// <summary>The part of the field that fighters don't leave, even when they are pushed. Heroes wait in its vertical middle.</summary>
     internal (Vector2 Min, Vector2 Max) Sight { get; private set; } = (Field.Min, Field.Max);
 
-    /// <summary>On this stage much hangs at the edges: what a boss has left, who else fights. So all stay before its middle.</summary>
+    /// <summary>Keeps the fight in the middle of the stage, because panels cover the edges.</summary>
     public void KeepTogether() => Sight = (new(-4.5f, -2.8f), new(6.5f, 2.4f));
 
-    /// <summary>How far one gets who wants from one point to another: nobody leaves the field, nor gets farther out of sight than he is.</summary>
+    /// <summary>Returns the end of a move. It stays on the field, and doesn't go further out of <see cref="Sight"/> than the start.</summary>
     internal Vector2 KeepInSight(Vector2 from, Vector2 to) =>
         Vector2.Clamp(Vector2.Clamp(to, Vector2.Min(from, Sight.Min), Vector2.Max(from, Sight.Max)), Field.Min, Field.Max);
 
-    /// <summary>From now on fighters walk around what stands on this stage; without one nothing is in their way.</summary>
+    /// <summary>Sets the obstacles of a stage; null removes them. Also resets <see cref="Sight"/> to the whole field.</summary>
     public void SetStage(MapModuleTemplate? stage)
     {
         tileColliders = stage?.tileBodyColliders ?? [];
@@ -49,14 +49,14 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
             if (!body.IsStuck)
                 KeepOut(body);
         }
-        // Who is stuck can't be shoved either.
+        // A stuck body stays where it is, even if others push it.
         foreach (var body in all)
             body.OnMovePosition(body.IsStuck ? body.Position : body.Wanted);
         all.Clear();
         count = 0;
     }
 
-    /// <summary>Pushes aside who stands where it wants to be. Between two obstacles it gets nowhere.</summary>
+    /// <summary>Pushes away bodies in the way, and keeps the body out of an obstacle. Returns false if it is stuck between two obstacles.</summary>
     bool Shove(Body body)
     {
         if (body.BodyRadius <= 0)
@@ -80,7 +80,7 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
         return true;
     }
 
-    /// <summary>How far something must yield that lies that way from something else.</summary>
+    /// <summary>Returns the vector by which a body must be pushed to end an overlap. <paramref name="way"/> leads to it from the other body.</summary>
     static Vector2 Overlap(Vector2 way, float reach)
     {
         var flat = way.Y / Field.Flatness;
@@ -88,11 +88,11 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
         if (distanceSq >= reach * reach)
             return Vector2.Zero;
         var length = way.Length();
-        // Two in the very same place have no way apart; the next step that either of them takes finds one.
+        // Bodies at the same point have no direction in which to part. That changes as soon as one of them moves.
         return length == 0 ? Vector2.Zero : way / length * Field.Flat * (reach - MathF.Sqrt(distanceSq));
     }
 
-    /// <summary>Out of blocked squares, on the side from which it comes.</summary>
+    /// <summary>Moves the wanted position out of blocked squares, to the side from which the body comes.</summary>
     void KeepOut(Body body)
     {
         var (x, y) = (body.Position.X, body.Position.Y);
@@ -104,7 +104,7 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
             var (left, bottom) = (cell.X, cell.Y);
             if (wanted.Y < bottom - radius || wanted.X < left - radius || wanted.X > left + 1 + radius || wanted.Y > bottom + 1 + radius)
                 continue;
-            // Seen from the middle of the square.
+            // Relative to the middle of the square.
             var (fromX, fromY) = (x - left - 0.5f, y - bottom - 0.5f);
             if (fromY > radius && MathF.Abs(fromX) < fromY)
                 wanted.Y = bottom + 1 + away;

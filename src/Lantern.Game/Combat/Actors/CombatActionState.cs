@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>What a fighter is about. Only an idle one walks, attacks or uses a skill.</summary>
+/// <summary>What a fighter is doing. Only an idle one can walk, attack or use a skill.</summary>
 public enum CombatActionState
 {
     Idle,

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>Hears the moments of a skill's movement. Make it a static method: it gets all that it needs.</summary>
+/// <summary>Called at the moments of a skill's animation. Pass a static method: everything it needs is in the parameters.</summary>
 public delegate void SkillAction(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent moment);
 
 public sealed partial class CombatModule
@@ -9,7 +9,7 @@ public sealed partial class CombatModule
     CombatMod skillTarget = null!;
     CombatSkillData skill = null!;
 
-    /// <summary>Strikes at the current target. The blow lands in the midst of the movement, on whoever is the target then.</summary>
+    /// <summary>Starts a normal attack. The hit lands in the middle of the animation, on the fighter that is the target by then.</summary>
     public void Attack()
     {
         var attacker = combat;
@@ -23,17 +23,17 @@ public sealed partial class CombatModule
         attacker.OnCombatAction(target, ChargeType.AttackTime, 1);
     }
 
-    /// <summary>Plays the movement of a skill; the action hears when it takes effect.</summary>
+    /// <summary>Plays the animation of a skill and calls <paramref name="action"/> at its moments.</summary>
     public void StartSkillAnimation(int skillAnimationIndex, CombatMod target, CombatSkillData combatSkillData, SkillAction action)
     {
         (skillTarget, skill, skillAction) = (target, combatSkillData, action);
         animationModule.StartSkill(skillAnimationIndex);
     }
 
-    /// <summary>It flinches.</summary>
+    /// <summary>Makes the fighter flinch.</summary>
     public void OnGetDamageAnimation() => animationModule.OnGetDamage();
 
-    /// <summary>It dies: it fights no more and falls. Called when its hit points have run out.</summary>
+    /// <summary>Lets the fighter die and fall. Called when its health has run out.</summary>
     public void OnDead()
     {
         if (combat.GetCombatActionState() >= CombatActionState.Dead)
@@ -43,7 +43,7 @@ public sealed partial class CombatModule
         CombatSpawner.GetInstance().Fall(this);
     }
 
-    /// <summary>Takes it off the stage at once, also while it falls.</summary>
+    /// <summary>Takes the fighter off the stage at once, even while it is falling.</summary>
     public void Destroy()
     {
         if (combat.GetCombatActionState() == CombatActionState.Destroy)

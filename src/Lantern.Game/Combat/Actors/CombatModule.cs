@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// A fighter on the stage: where it stands, whom it fights and what it is about. It serves one <see cref="CombatMod"/> after
-/// another; who still holds a former one asks <see cref="Serves"/>. What it does is in CombatModule.Actions.cs.
+/// The actor of a fighter on the stage: its position, target and current action. It serves one <see cref="CombatMod"/> after another,
+/// so check <see cref="Serves"/> if you keep a fighter. What the actor does is in CombatModule.Actions.cs.
 /// </summary>
 public sealed partial class CombatModule
 {
@@ -25,51 +25,50 @@ public sealed partial class CombatModule
         animationModule = new AnimationModule(this);
     }
 
-    /// <summary>How it looks. Actors are kept for the next fighter that looks the same.</summary>
+    /// <summary>The look of the fighter. Actors are reused for fighters that look the same.</summary>
     public CombatModuleTemplate Template { get; }
 
-    /// <summary>On the stage, alive or falling. Hidden party members and actors that wait for the next fighter aren't.</summary>
+    /// <summary>Whether the actor is on the stage, alive or falling. Hidden party members and unused actors aren't.</summary>
     public bool IsActive { get; internal set; }
 
-    /// <summary>It has no fighter and waits for the next one.</summary>
+    /// <summary>Whether the actor is unused and waits for the next fighter.</summary>
     internal bool IsFree { get; set; } = true;
 
-    /// <summary>From its feet to where hits land and numbers rise.</summary>
+    /// <summary>Offset from the feet to the point where hits land and numbers rise.</summary>
     public Vector2 beHitEffectPosition => Template.hitOffset * Template.size;
 
-    /// <summary>Skills neither push nor pull it.</summary>
+    /// <summary>Whether skills can neither push nor pull the fighter.</summary>
     public bool immunePushPull => Template.immunePushPull;
 
-    /// <summary>Its place in the party, from 0 on; nobody's is -1.</summary>
+    /// <summary>Index in the party, from 0 on; -1 outside the party.</summary>
     public int TeamIndex { get; set; } = -1;
 
-    /// <summary>What it says, as long as the fight's clock is below <see cref="SpeaksUntil"/>.</summary>
+    /// <summary>What the fighter says, valid while the clock of the fight is below <see cref="SpeaksUntil"/>.</summary>
     public string Speech { get; private set; } = "";
 
     public long SpeaksUntil { get; private set; }
 
-    /// <summary>Hears every change of what it is about. When it falls, the listeners go; who follows its next fighter asks again.</summary>
+    /// <summary>Raised when the action state changes. All listeners are removed when the fighter dies or is taken away.</summary>
     public event Action<CombatModule, CombatActionState>? CombatActionStateChanged;
 
     public CombatMod GetCombat() => combat;
 
     public string GetCombatName() => kind?.GetName() ?? combatName;
 
-    /// <summary>The name that a player has chosen, the same in every language.</summary>
+    /// <summary>Sets a name that a player has chosen. It is the same in every language.</summary>
     public void SetCombatName(string name) => (combatName, kind) = (name, null);
 
-    /// <summary>One that is called like all of its kind.</summary>
+    /// <summary>Names the fighter after its kind, in the current language.</summary>
     public void SetCombatName(IndexTemplate kind) => this.kind = kind;
 
-    /// <summary>0 for monsters.</summary>
+    /// <summary>Returns the role ID of a hero; 0 for monsters.</summary>
     public long GetCombatRoleId() => combatRoleId;
 
     public void SetCombatRoleId(long id) => combatRoleId = id;
 
-    /// <summary>Whether it still stands for this fighter.</summary>
+    /// <summary>Returns whether the actor is on the stage for this fighter.</summary>
     public bool Serves(CombatMod who) => IsActive && combat == who;
 
-    /// <summary>Whom it fights just now.</summary>
     public CombatMod? GetCurrentTarget() => targetCombat;
 
     public AiModule GetAiModule() => aiModule;
@@ -78,7 +77,7 @@ public sealed partial class CombatModule
 
     public AnimationModule GetAnimationModule() => animationModule;
 
-    /// <summary>Begins to serve a fighter that has just been made.</summary>
+    /// <summary>Starts to serve a new fighter.</summary>
     public void SetCombat(CombatMod newCombat)
     {
         combat = newCombat;
@@ -90,7 +89,7 @@ public sealed partial class CombatModule
         SetCombatActionState(CombatActionState.Idle);
     }
 
-    /// <summary>Hides a member of the party, or brings it back. Hidden it does nothing, and nothing happens to it.</summary>
+    /// <summary>Hides a party member or shows it again. A hidden member does nothing, and nothing happens to it.</summary>
     public void SetActive(bool value)
     {
         if (IsFree || IsActive == value)
@@ -105,7 +104,7 @@ public sealed partial class CombatModule
 
     public void SetCombatTarget(CombatMod? target) => targetCombat = target;
 
-    /// <summary>The only way in which the state changes with all listeners told.</summary>
+    /// <summary>Changes the action state and notifies the listeners, which <see cref="CombatMod.SetCombatActionState"/> alone doesn't do.</summary>
     public void SetCombatActionState(CombatActionState combatActionState)
     {
         movementModule.MoveAble = combatActionState == CombatActionState.Idle;

@@ -3,21 +3,21 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// Brings fighters onto the stage: monsters and bosses, the party's heroes and opponents. Actors whose fighter has gone wait here
-/// for the next one that looks the same, the oldest first.
+/// Brings fighters onto the stage: monsters, bosses, the party's heroes and opponents. Unused actors are kept for the next fighter
+/// that looks the same, the one that has waited longest first.
 /// </summary>
 public sealed class CombatSpawner : Singleton<CombatSpawner>
 {
-    /// <summary>On each side, however many the server speaks of.</summary>
+    /// <summary>Maximum number of heroes on each side, however many the server sends.</summary>
     const int MostHeroes = 200;
 
     readonly Dictionary<CombatModuleTemplate, Queue<CombatModule>> cache = [];
     readonly List<CombatModule> falling = [];
 
-    /// <summary>What monsters without a look of their own look like.</summary>
+    /// <summary>The look of monsters that have none of their own.</summary>
     readonly CombatModuleTemplate mobCombatTemplate = new();
 
-    /// <summary>A monster or a boss. The caller names it and listens to it afterwards.</summary>
+    /// <summary>Spawns a monster or boss. The caller sets its name and adds listeners afterwards.</summary>
     public CombatModule SpawnCombat(
         CombatModuleTemplate? template, CombatState combatState, List<CombatSkillData> skills, Vector2 position, DamageElementType damageElementType)
     {
@@ -28,20 +28,20 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
         return Enter(actor, position);
     }
 
-    /// <summary>A hero of the player's side; nobody when its job is unknown.</summary>
+    /// <summary>Spawns a hero on the player's side. Returns null if its job is unknown or the side is full.</summary>
     public CombatModule? SpawnHero(EncryptionTeamMemberValue member, Vector2 position) =>
         SpawnHero(member, CombatTag.PlayerHero, position);
 
-    /// <summary>An opponent. It shows the skin that it wears, but gains nothing from it.</summary>
+    /// <summary>Spawns an opponent. It shows its skin, but gets no stats from it.</summary>
     public CombatModule? SpawnEnemy(EncryptionTeamMemberValue member, Vector2 position) =>
         SpawnHero(member, CombatTag.EnemyHero, position);
 
-    /// <summary>Somewhere around a place of its side, so that a party doesn't stand in one heap.</summary>
+    /// <summary>Spawns a hero at a random place near the given one, so that a party doesn't stand in one spot.</summary>
     public CombatModule? SpawnHero(EncryptionTeamMemberValue member, float offsetX, float offsetY) => SpawnHero(member, Scatter(offsetX, offsetY));
 
     public CombatModule? SpawnEnemy(EncryptionTeamMemberValue member, float offsetX, float offsetY) => SpawnEnemy(member, Scatter(offsetX, offsetY));
 
-    /// <summary>Takes an actor off the stage. Doing so twice changes nothing.</summary>
+    /// <summary>Takes an actor off the stage and keeps it for reuse. A second call has no effect.</summary>
     public void Recycle(CombatModule actor)
     {
         falling.Remove(actor);
@@ -52,7 +52,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
         CombatManager.GetInstance().Show?.Leave(actor);
     }
 
-    /// <summary>Takes away who still lies on the stage.</summary>
+    /// <summary>Removes the dead fighters that still lie on the stage.</summary>
     internal void ClearFallen()
     {
         for (var i = falling.Count - 1; i >= 0; i--)
@@ -61,7 +61,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
 
     internal void Fall(CombatModule actor) => falling.Add(actor);
 
-    /// <summary>Who has fallen lies for a moment, then makes room.</summary>
+    /// <summary>Removes dead fighters whose fall is over.</summary>
     internal void FixedStep()
     {
         for (var i = falling.Count - 1; i >= 0; i--)

@@ -1,14 +1,14 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>What a fighter does with its whole body for a while.</summary>
+/// <summary>An action that takes up the fighter's whole body.</summary>
 public enum FigureAction
 {
     None,
 
-    /// <summary>The normal attack, each in its own way.</summary>
+    /// <summary>The normal attack. Each kind of figure has its own.</summary>
     Attack,
 
-    /// <summary>Skills: a blow with the weapon, a shot, a spell.</summary>
+    /// <summary>A skill that strikes with a weapon. The next two are skills that shoot or cast a spell.</summary>
     Strike,
     Shoot,
     Cast,

@@ -3,23 +3,23 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// Where the heroes stand while nobody is there to fight: in front who strikes from near, the others behind, facing the side that the
-/// next monsters come from. So each is seen, and healers don't begin in the midst of the next wave.
+/// The places of the heroes between two waves: those with a short attack distance in front, the others behind, facing the side from
+/// which the next monsters come. This keeps all of them visible, and healers out of the middle of the next wave.
 /// </summary>
 public static class Formation
 {
-    /// <summary>Who reaches farther than this stands behind.</summary>
+    /// <summary>Heroes with a longer attack distance than this stand behind.</summary>
     const float FrontReach = 3;
 
     const float FrontLine = 0.5f, BackLine = -2.8f;
 
-    /// <summary>Heroes of one line stand so far apart, and every other one so far behind.</summary>
+    /// <summary>Distance between two heroes of a line, and how much further back every second one stands.</summary>
     const float Apart = 2.1f, Staggered = 1.6f;
 
-    /// <summary>Nobody misses the next wave on the way: who is farther off gets there after several.</summary>
+    /// <summary>Maximum distance walked between two waves, so that no hero misses the next one. Longer ways take several breaks.</summary>
     const float LongestWalk = 2.2f;
 
-    /// <summary>Sends the heroes to their places. Whom the player leads goes where it was sent.</summary>
+    /// <summary>Sends the heroes to their places, except those that the player has sent elsewhere.</summary>
     public static void Take(ReadOnlySpan<Vector2> spawnPoints)
     {
         var (heroes, side) = (CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero), SideOf(spawnPoints));
@@ -34,7 +34,7 @@ public static class Formation
         }
     }
 
-    /// <summary>Who has just arrived stands in its place already.</summary>
+    /// <summary>Puts the heroes of a party that has just arrived directly into their places.</summary>
     public static void Begin(ReadOnlySpan<Vector2> spawnPoints)
     {
         var (heroes, side) = (CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero), SideOf(spawnPoints));
@@ -45,7 +45,7 @@ public static class Formation
         }
     }
 
-    /// <summary>1 where the monsters come from the right, -1 from the left.</summary>
+    /// <summary>Returns 1 if the monsters come from the right, -1 if they come from the left.</summary>
     static int SideOf(ReadOnlySpan<Vector2> spawnPoints)
     {
         var side = 0f;
@@ -54,7 +54,7 @@ public static class Formation
         return side < 0 ? -1 : 1;
     }
 
-    /// <summary>In their line they keep the order in which they stand, so that nobody crosses another's way.</summary>
+    /// <summary>Returns the place of a hero. Heroes of a line keep their vertical order, so that their ways don't cross.</summary>
     static Vector2 HomeOf(CombatMod hero, ReadOnlyList<CombatMod> heroes, int side)
     {
         var (below, inLine) = (0, 0);

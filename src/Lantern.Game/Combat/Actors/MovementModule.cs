@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// Where a fighter stands and wants to be. Walking is a wish: holds, pushes and pins win over it. All three are counted in steps of
-/// the fight.
+/// The position of a fighter, and where it wants to go. Holds, pushes and pins take precedence over walking. Their durations are
+/// measured with the clock of the fight.
 /// </summary>
 public sealed class MovementModule(CombatModule actor) : Body
 {
-    /// <summary>So long does a dash or a push take.</summary>
+    /// <summary>Duration of a dash or push, in seconds.</summary>
     const float DriftTime = 0.1f;
 
     Vector2 direction;
@@ -20,32 +20,33 @@ public sealed class MovementModule(CombatModule actor) : Body
     Vector2 heldAt;
     long holdEnds;
 
-    /// <summary>Hears where it wants to be.</summary>
+    /// <summary>Raised with the position that the fighter wants to reach.</summary>
     public event Action<Vector2>? Moved;
 
-    /// <summary>What it is about lets it walk.</summary>
+    /// <summary>Whether the current action lets the fighter walk.</summary>
     public bool MoveAble { get; set; } = true;
 
-    /// <summary>The dead neither move nor are they in anyone's way.</summary>
+    /// <summary>Whether the fighter is alive. A dead one can't be sent anywhere.</summary>
     public bool IsActive { get; internal set; }
 
     internal override float BodyRadius => 0.3f;
 
     public Vector2 GetPosition() => Position;
 
-    /// <summary>Where it last wanted to go, seen from where it stood.</summary>
+    /// <summary>Returns the last step that the fighter wanted to make, as a vector.</summary>
     public Vector2 GetMoveDirection() => direction;
 
     public bool IsMoveAble() => MoveAble && !actor.GetCombat().GetBuffMod().CheckStateCondition(StatusCondition.MoveLimit);
 
-    /// <summary>Stands there at once, whatever held or pushed it.</summary>
+    /// <summary>Places the fighter directly, and ends any hold, push or pin.</summary>
     public void SetPosition(Vector2 position)
     {
         (stridesLeft, pinnedTo, holdEnds, direction) = (0, null, 0, Vector2.Zero);
         PlaceAt(position);
     }
 
-    /// <summary>Wants to be there after this step. A leap, which no limit stops, also frees from what held or pushed it.</summary>
+    /// <summary>Sets the position that the fighter wants to reach in this step.</summary>
+    /// <param name="ignoreLimit">Whether this is a leap. It is always possible, and ends any hold, push or pin.</param>
     public void MovePosition(Vector2 position, bool ignoreLimit = false)
     {
         if (ignoreLimit)
@@ -57,14 +58,14 @@ public sealed class MovementModule(CombatModule actor) : Body
         App.Current.Notify(Moved, position);
     }
 
-    /// <summary>Stays where it stands for so long; where it ends up, if it is pushed just now.</summary>
+    /// <summary>Holds the fighter where it stands; if it is being pushed, where the push ends.</summary>
     public void Hold(float seconds)
     {
         heldAt = Position;
         holdEnds = After(seconds);
     }
 
-    /// <summary>Goes this whole way in a moment, whether it may walk or not: a dash or a push.</summary>
+    /// <summary>Moves the fighter by this vector within a tenth of a second, even if it can't walk. Used for dashes and pushes.</summary>
     public void Drift(Vector2 way)
     {
         stridesLeft = Math.Max(1, (int)MathF.Round(DriftTime / CombatManager.GetInstance().Delta));
@@ -72,7 +73,7 @@ public sealed class MovementModule(CombatModule actor) : Body
         (pinnedTo, holdEnds) = (null, 0);
     }
 
-    /// <summary>Stays so far from another fighter for so long, wherever that one goes.</summary>
+    /// <summary>Keeps the fighter at a fixed offset from another one, wherever that one goes.</summary>
     public void Pin(CombatMod to, Vector2 offset, float seconds)
     {
         (pinnedTo, pinOffset, pinEnds) = (to, offset, After(seconds));
@@ -80,7 +81,7 @@ public sealed class MovementModule(CombatModule actor) : Body
         PlaceAt(to.GetPosition() + offset);
     }
 
-    /// <summary>Takes part in the step's common move; what moves it beside its own feet has the last word.</summary>
+    /// <summary>Applies pushes, pins and holds to the wanted position, and joins the common move at the end of the step.</summary>
     internal void FixedStep()
     {
         var now = CombatManager.GetInstance().Now;

@@ -1,13 +1,13 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>The pets that walk after heroes, listed by the hero's role. Those who have no hero wait for the next one.</summary>
+/// <summary>The pets that follow heroes, by the hero's role ID. Unused pets are kept for reuse.</summary>
 public sealed class PetManager : Singleton<PetManager>
 {
     readonly Dictionary<long, List<PetModule>> rolePets = [];
     readonly Dictionary<PetModuleTemplate, Stack<PetModule>> cache = [];
     readonly List<PetModule> pets = [];
 
-    /// <summary>All that are on the stage.</summary>
+    /// <summary>All pets on the stage.</summary>
     public ReadOnlyList<PetModule> Pets => new(pets);
 
     public PetModule GetRolePetModule(long roleId, PetModuleTemplate template)

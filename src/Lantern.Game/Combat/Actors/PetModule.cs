@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>A small companion that walks after its hero. It doesn't fight and is in nobody's way.</summary>
+/// <summary>A pet that follows its hero. It doesn't fight and doesn't block anything.</summary>
 public sealed class PetModule : Body
 {
-    /// <summary>It wakes when its owner is farther away than 1, and stops within 0.7; both squared.</summary>
+    /// <summary>Squared distances to the owner: beyond the first the pet starts to follow, within the second it stops.</summary>
     const float Far = 1, Near = 0.5f;
 
     readonly Action<Vector2> onOwnerMoved;
     CombatModule? owner;
     Vector2 target;
 
-    /// <summary>It has come in this step: wherever its owner is put meanwhile, it stands beside him.</summary>
+    /// <summary>Whether the pet has just got its owner. Until its next step it is placed beside the owner, wherever that one is put.</summary>
     bool isNew;
 
     internal PetModule(PetModuleTemplate template)
@@ -23,7 +23,7 @@ public sealed class PetModule : Body
 
     public PetModuleTemplate Template { get; }
 
-    /// <summary>On the stage; the others wait for a new hero.</summary>
+    /// <summary>Whether the pet is on the stage. Otherwise it waits for reuse.</summary>
     public bool IsActive { get; internal set; }
 
     public bool IsMoving { get; private set; }
@@ -33,7 +33,7 @@ public sealed class PetModule : Body
 
     public Vector2 GetPosition() => Position;
 
-    /// <summary>Follows this hero from now on, from somewhere beside it.</summary>
+    /// <summary>Makes the pet follow this hero, starting at a random place beside it.</summary>
     public void SetOwner(CombatModule? newOwner)
     {
         if (owner is not null)
@@ -46,7 +46,7 @@ public sealed class PetModule : Body
         OnPlayerMove(owner.GetMovementModule().GetPosition());
     }
 
-    /// <summary>Stands there, for heroes that aren't fighters on this stage.</summary>
+    /// <summary>Places the pet directly, for heroes that aren't fighters on this stage.</summary>
     public void SetPosition(Vector2 position)
     {
         Position = Wanted = target = position;
@@ -55,7 +55,7 @@ public sealed class PetModule : Body
 
     public void OnPlayerMove(Vector2 position)
     {
-        // Pets decide nothing, so they leave the fight's chance alone.
+        // Pets don't affect the fight, so they must not use its random source.
         if (isNew)
             SetPosition(position + App.Current.Random.InsideUnitCircle);
         if (Vector2.DistanceSquared(Position, position) <= Far)

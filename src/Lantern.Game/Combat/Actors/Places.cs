@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// Where all fighters stand, side by side in flat arrays: side 1 first, each side in the order of coming. Whoever looks for
-/// targets reads only these.
+/// The positions of all fighters in flat arrays, sorted by side and then in the order of joining. Searches for targets only read these
+/// arrays.
 /// </summary>
 sealed class Places
 {
@@ -13,12 +13,12 @@ sealed class Places
     public CombatMod[] Combats = new CombatMod[64];
     public Vector2[] Points = new Vector2[64];
 
-    /// <summary>On the stage; hidden party members aren't.</summary>
+    /// <summary>Whether the fighter is on the stage; false for hidden party members.</summary>
     public bool[] Actives = new bool[64];
 
     public int Count { get; private set; }
 
-    /// <summary>Someone has come, gone or moved.</summary>
+    /// <summary>Whether a fighter has joined, left or moved since the arrays were filled.</summary>
     public bool IsStale { get; set; } = true;
 
     public int Start(CombatTag side) => starts[(int)side];
