@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>What normal attacks leave in the air.</summary>
+/// <summary>The effects of normal attacks.</summary>
 static class Blows
 {
     public static readonly EffectTemplate Cut = New(EffectShape.Slash, "#F4EAD5", 0.9f, 14);

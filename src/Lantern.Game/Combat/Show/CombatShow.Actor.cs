@@ -7,15 +7,15 @@ public sealed partial class CombatShow
     /// <summary>A fighter and the figure that follows it.</summary>
     sealed class Actor
     {
-        /// <summary>More than this is no step but another place.</summary>
+        /// <summary>Distance in world units beyond which a figure jumps to its fighter instead of gliding there.</summary>
         const float Jump = 2.5f;
 
-        /// <summary>Beyond so many fighters plain monsters have no names and say nothing.</summary>
+        /// <summary>With more figures than this, ordinary monsters have neither names nor speech.</summary>
         const int NamedCrowd = 8;
 
         const float LevelGrowth = 0.08f, LeastJolt = 0.3f, LastBreath = 0.45f;
 
-        /// <summary>From a figure's breadth to a circle around its feet.</summary>
+        /// <summary>Radius of a circle around a figure's feet, for a breadth of 1.</summary>
         const float FootRoom = 0.9f;
 
         static readonly EffectTemplate ash = new() { shape = EffectShape.Ash, frameCount = 60, maxEffectCount = 40 };
@@ -32,7 +32,7 @@ public sealed partial class CombatShow
 
         public Figure Figure { get; private set; } = null!;
 
-        /// <summary>A step of the way: the fight moves in steps, the picture glides.</summary>
+        /// <summary>Returns the next position of a figure on the way to its fighter. This smooths the fixed steps of the fight.</summary>
         public static Vector2 Approach(Vector2 from, Vector2 to, float delta) =>
             Vector2.DistanceSquared(from, to) > Jump * Jump ? to : Vector2.Lerp(from, to, 1 - MathF.Exp(-delta * 24));
 
@@ -47,7 +47,7 @@ public sealed partial class CombatShow
             figure.Side = module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.PlayerBattlePet ? Theme.Jade : Theme.Cinnabar;
         }
 
-        /// <summary>Its feet or its chest are at this point of the battlefield.</summary>
+        /// <summary>Returns whether the fighter's feet or the point where it is hit are at this position.</summary>
         public bool IsAt(Vector2 position, float near)
         {
             var feet = module.GetMovementModule().GetPosition();
@@ -74,7 +74,7 @@ public sealed partial class CombatShow
             var combat = module.GetCombat();
             var mostHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
             Figure.Health = Math.Clamp(combat.GetTempCombatState().hp / mostHp, 0, 1);
-            // A locked boss has its own panel; whoever comes out of a duel shows how close it was.
+            // A boss with locked health has its own panel. Heroes keep their bar, which shows how close a duel was.
             Figure.HidesHealth = combat.IsHpLocked && combat.GetTag() is CombatTag.Mob;
             Figure.Shield = combat.GetCurrentShield() / mostHp;
             FollowMoves(stage);
@@ -106,13 +106,13 @@ public sealed partial class CombatShow
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
         }
 
-        /// <summary>A boss looks to where its foe is drawn, which may be beside his real place, so that he doesn't stand under its feet.</summary>
+        /// <summary>Returns whether the figure faces left. A boss faces the figure of its target, which may stand beside its real place.</summary>
         bool LooksLeft(AnimationModule animation) =>
             Figure.IsGreat && animation.MoveSpeed == 0 && module.GetCurrentTarget() is { } target && GetInstance().FigureOf(target) is { } foe
                 ? foe.Place.X < Figure.Place.X
                 : animation.FlipX;
 
-        /// <summary>When a boss falls, the whole fight stands still for a moment.</summary>
+        /// <summary>Shows a death. When a boss dies, all figures stop for a moment.</summary>
         void ShowFall(ShadowStage stage, float seconds)
         {
             stage.Show(ash, Figure.Place, Figure.Place, Figure.Height / 2.4f, seconds);
@@ -128,7 +128,7 @@ public sealed partial class CombatShow
             module.GetCombat()
                 .GetTag() is CombatTag.PlayerHero or CombatTag.EnemyHero || stage.FigureCount <= NamedCrowd || module.Template.size >= AnimationTimes.BossSize;
 
-        /// <summary>What acts once a second flares up as often.</summary>
+        /// <summary>Returns the growth of an effect that flares up once a second.</summary>
         static float Flare(float seconds) => 0.35f * MathF.Pow(1 - seconds % 1, 4);
 
         void ShowBuffs(ShadowStage stage, CombatMod combat)

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>What lasts beside the fighters: areas on the ground, and pets.</summary>
+/// <summary>Shows lasting things other than fighters: areas on the ground, and pets.</summary>
 public sealed partial class CombatShow
 {
     const float Coming = 0.3f;

@@ -5,7 +5,7 @@ namespace Lantern.Game.Combat.Show;
 
 public sealed partial class CombatShow
 {
-    /// <summary>A ring at the end of a line, in world units.</summary>
+    /// <summary>Radius of the ring at the end of a line, in world units.</summary>
     const float MarkReach = 0.34f;
 
     static readonly EffectTemplate ledTo = new() { shape = EffectShape.Aim }, struck = new() { shape = EffectShape.Aim, color = Theme.Gold };
@@ -13,7 +13,7 @@ public sealed partial class CombatShow
     readonly List<LineView> lines = [];
     int lineCount;
 
-    /// <summary>On the ground, from each of the player's heroes to whom it fights, or to where the player has sent it.</summary>
+    /// <summary>Draws a line on the ground from each of the player's heroes to its target, or to the place where the player has sent it.</summary>
     void ShowLines()
     {
         lineCount = 0;

@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat.Show;
 
 public sealed partial class CombatShow
 {
-    /// <summary>How large a silhouette has to be to fill a circle of radius 1.</summary>
+    /// <summary>Size of a silhouette that fills a circle of radius 1.</summary>
     const float ObstacleSize = 1.4f;
 
     const float PersonSize = 1.15f;
@@ -12,7 +12,7 @@ public sealed partial class CombatShow
     readonly List<Figure> standing = [];
     readonly Dictionary<Figure, NpcInfo> people = [];
 
-    /// <summary>Shows who and what stands at a place, among the fighters. Without one all of it goes.</summary>
+    /// <summary>Shows the obstacles and people of a place among the fighters; null removes them.</summary>
     public void ShowPlace(MapModuleTemplate? place)
     {
         foreach (var figure in standing)
@@ -35,14 +35,14 @@ public sealed partial class CombatShow
             figure.SetName(Word(person.npcName));
     }
 
-    /// <summary>Who of those that live here is seen there, which may be beside the true place. The nearest hides the others.</summary>
+    /// <summary>Returns the person whose figure covers a point of the world, or null. If figures overlap, the one in front counts.</summary>
     public NpcInfo? PersonAt(Vector2 point)
     {
         point = FieldAt(point);
         return people.Where(person => person.Key.Covers(point)).OrderBy(static person => person.Key.Depth).FirstOrDefault().Value;
     }
 
-    /// <summary>Something that lies between the fighters, in nobody's way, until another place is set.</summary>
+    /// <summary>Adds an object among the fighters that doesn't block their way. It stays until another place is shown.</summary>
     public void Put(string icon, Color color, float size, Vector2 position) => Stand(icon, color, size, position);
 
     Figure Stand(string icon, Color color, float size, Vector2 position)

@@ -6,7 +6,7 @@ public sealed partial class CombatShow
 {
     readonly List<Stroller> strollers = [];
 
-    /// <summary>Somebody is about who has no part in any fight.</summary>
+    /// <summary>Adds a character that takes part in no fight, such as another player in a village.</summary>
     public Stroller Welcome(CombatModuleTemplate look, string name, Vector2 place)
     {
         var stroller = new Stroller(stage.Enter(look), name, place);
@@ -21,12 +21,12 @@ public sealed partial class CombatShow
     }
 }
 
-/// <summary>Somebody who is seen and fights nobody. Told where he is, he is seen to walk there.</summary>
+/// <summary>A character on the stage that doesn't fight. When its <see cref="Place"/> changes, its figure walks there.</summary>
 public sealed class Stroller
 {
     const float Speed = 1.8f;
 
-    /// <summary>Half the stage: from farther away nobody walks.</summary>
+    /// <summary>Longest distance that is walked, half the width of the stage. Beyond it the figure jumps.</summary>
     const float LongestWay = 8;
 
     internal Stroller(Figure figure, string name, Vector2 place)

@@ -5,15 +5,15 @@ using Lantern.Game.Foundation.Audio;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// Shows the fight on the shadow stage: it looks at fighters, pets and areas once a frame and gives each its figure. The fight
-/// knows nothing of it.
+/// Displays the fight on the shadow stage. Once per frame it reads the fighters, pets and areas and updates their figures. The fight
+/// doesn't depend on it.
 /// </summary>
 public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow, IFrameStep, ITranslated
 {
-    /// <summary>An area of radius 1 reaches so far to the sides.</summary>
+    /// <summary>Half the width of an area of radius 1, in world units.</summary>
     const float AreaReach = 0.58f;
 
-    /// <summary>The middle of the field lies below that of the picture, so that its far edge is where the ground ends.</summary>
+    /// <summary>Vertical middle of the field. It is below that of the picture, so that the far edge of the field is where the ground ends.</summary>
     const float FieldMiddle = -0.8f;
 
     readonly Dictionary<CombatModule, Actor> actors = [];
@@ -25,10 +25,10 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
 
     internal ShadowStage Stage => stage;
 
-    /// <summary>What of the field is seen at a point of the world.</summary>
+    /// <summary>Converts a point of the world to a point of the field.</summary>
     public static Vector2 FieldAt(Vector2 point) => point with { Y = point.Y - FieldMiddle };
 
-    /// <summary>Who of these sides is seen nearest to there. Where many fight, that isn't always who stands there.</summary>
+    /// <summary>Returns the living fighter of these sides whose figure is nearest to a point. In a crowd, figures stand beside their real places.</summary>
     public CombatMod? FighterAt(Vector2 point, CombatTag[] sides) => actors
         .Where(actor => sides.Contains(actor.Key.GetCombat().GetTag()) && !actor.Key.GetCombat().IsDead())
         .OrderBy(actor => Vector2.DistanceSquared(FieldAt(point), actor.Value.PlaceOf(EffectAnchor.Center))).FirstOrDefault().Key?.GetCombat();
@@ -52,7 +52,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         unused.Push(actor);
     }
 
-    /// <summary>Paints a fighter ahead, so that it costs no time when it comes.</summary>
+    /// <summary>Paints the figure of a fighter in advance, so that its arrival causes no delay.</summary>
     public void Prepare(CombatModuleTemplate look) => stage.Prepare(look);
 
     public void CreateEffect(int index, CombatMod user, Vector2 targetPosition)
@@ -76,7 +76,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
 
     public void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position)
     {
-        // A heal too weak to restore anything hasn't been dodged.
+        // Otherwise a heal of 0 would be shown as a miss.
         if (damage == 0 && NumberLook.Of(color).IsGain)
             return;
         if (!actors.TryGetValue(target.GetCombatModule(), out var actor) || !target.GetCombatModule().Serves(target))
@@ -107,7 +107,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         ? template.userOffset * new Vector2(isLeftwards ? -1 : 1, 1)
         : template.centerOffset + App.Random.InsideUnitCircle * template.randomOffsetRadius;
 
-    /// <summary>Who stands there, or is hit there. Figures are seen a little aside of where their fighters stand.</summary>
+    /// <summary>Returns the fighter that stands or is hit at a position, or null. Its figure may be drawn a little beside it.</summary>
     Actor? FindAt(Vector2 position)
     {
         const float Near = 0.01f;
@@ -117,7 +117,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         return null;
     }
 
-    /// <summary>Whoever fights already gets a figure, too.</summary>
+    /// <summary>Adds figures for the fighters that are already in the fight.</summary>
     protected override void OnEnable()
     {
         var fight = CombatManager.GetInstance();

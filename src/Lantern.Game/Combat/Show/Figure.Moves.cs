@@ -6,10 +6,10 @@ public sealed partial class Figure
 {
     const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, TurnSeconds = 0.1f, AppearSeconds = 0.1f, HesitationSeconds = 0.08f, BlowSeconds = 0.045f;
 
-    /// <summary>Units a second at which the steps were drawn.</summary>
+    /// <summary>Walking speed for which the steps were drawn, in world units per second.</summary>
     const float UsualSpeed = 1.2f;
 
-    /// <summary>The dead lie still for the last part of their time and fade.</summary>
+    /// <summary>Value of <see cref="ActionTime"/> from which a dead figure lies still and fades.</summary>
     const float FadeFrom = 1.45f;
 
     readonly Stance goal = new();
@@ -27,10 +27,10 @@ public sealed partial class Figure
 
     internal float Opacity => action == FigureAction.Die ? Math.Clamp((2 - ActionTime) / (2 - FadeFrom), 0, 1) : Math.Min(1, age / AppearSeconds);
 
-    /// <summary>It turns like a sheet of leather: through its thin edge.</summary>
+    /// <summary>Horizontal scale: 1 = looks right, -1 = looks left. In between the figure turns like a thin sheet.</summary>
     internal float Facing => facing;
 
-    /// <summary>0 at the start of what it does, 1 at the blow, 2 at the end.</summary>
+    /// <summary>Progress of the action: 0 at its start, 1 when its hit lands, 2 at its end.</summary>
     float ActionTime => actionSeconds < blowAt ? actionSeconds / blowAt : Math.Min(2, 1 + (actionSeconds - blowAt) / Math.Max(endAt - blowAt, 0.01f));
 
     internal void Step(float delta)
@@ -58,7 +58,7 @@ public sealed partial class Figure
         Stance.Follow(goal, Dressed.Cutout.Links, delta);
     }
 
-    /// <summary>Only when it means it: with a foe straight ahead the side may change with every step.</summary>
+    /// <summary>Turns the figure after a short delay, because the side can change with every step when an opponent is right above or below it.</summary>
     void Turn(float delta)
     {
         turnWish = IsMirrored == looksLeft ? 0 : turnWish + delta;

@@ -4,12 +4,12 @@ using Lantern.Game.Combat.Show.Cutouts;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// A fighter as it is seen: a cut-out figure that is told what to do and does it in its own way. It only shows; the fight never
-/// asks it anything. <see cref="ShadowStage"/> makes it and uses it again. How it moves is in Figure.Moves.cs.
+/// The cut-out figure of a fighter. It is told what to do and animates that in its own way; the fight never reads from it.
+/// <see cref="ShadowStage"/> creates and reuses figures. Their movements are in Figure.Moves.cs.
 /// </summary>
 public sealed partial class Figure
 {
-    /// <summary>World units to one of the drawing, for a figure as large as a man.</summary>
+    /// <summary>World units per unit of the drawing, for a figure as large as a man.</summary>
     internal const float UnitsPerPoint = 0.03f;
 
     const float TallestNumbers = 3.4f;
@@ -18,71 +18,71 @@ public sealed partial class Figure
     FigureAction action;
     float age;
 
-    /// <param name="number">Those who come together don't breathe together.</param>
+    /// <param name="number">Shifts the animations, so that figures don't breathe in step.</param>
     internal Figure(int number) => seconds = strideSeconds = number * 0.618f;
 
     internal Dressed Dressed { get; private set; } = null!;
     internal Stance Stance { get; } = new();
 
-    /// <summary>Less than 1 while it stands in a swarm.</summary>
+    /// <summary>Less than 1 while there are many figures.</summary>
     internal float Scale { get; set; }
 
-    /// <summary>World units to one of the drawing.</summary>
+    /// <summary>World units per unit of the drawing.</summary>
     internal float Size => Dressed.Size * Scale;
 
-    /// <summary>Where its feet would stand if nobody was in the way.</summary>
+    /// <summary>Real place of the feet, before figures are moved apart.</summary>
     public Vector2 Goal { get; set; }
 
-    /// <summary>Where it is seen: close to its goal, but never quite behind another one.</summary>
+    /// <summary>Place where the figure is drawn, moved aside if another figure would hide it.</summary>
     public Vector2 Place => Goal + Aside;
 
     internal Vector2 Aside { get; set; }
 
-    /// <summary>Looks to the left.</summary>
+    /// <summary>Whether the figure faces left.</summary>
     public bool IsMirrored { get; set; }
 
-    /// <summary>A boss: all see what it is about to do, and how it falls.</summary>
+    /// <summary>Whether this is a boss, whose skills are announced and whose death has special effects.</summary>
     public bool IsGreat { get; set; }
 
-    /// <summary>From 0 to 1 while a great one gathers strength for a skill, and back at once when it has let go.</summary>
+    /// <summary>Rises from 0 to 1 while a boss prepares a skill, and is 0 again once the skill takes effect.</summary>
     internal float Wrath => IsGreat && action is (FigureAction.Cast or FigureAction.Shoot or FigureAction.Strike) && ActionTime < 1 ? ActionTime : 0;
 
-    /// <summary>The colour of its side.</summary>
+    /// <summary>Colour of the fighter's side.</summary>
     public Color Side { get; set; } = Theme.Cinnabar;
 
-    /// <summary>Others have no health to show.</summary>
+    /// <summary>Whether this is a fighter. Other figures have no health bar.</summary>
     public bool IsFighter { get; set; } = true;
 
-    /// <summary>What is left of its health, from 0 to 1.</summary>
+    /// <summary>Remaining health, from 0 to 1.</summary>
     public float Health { get; set; } = 1;
 
-    /// <summary>Its health is told elsewhere.</summary>
+    /// <summary>Whether the health bar is hidden.</summary>
     public bool HidesHealth { get; set; }
 
-    /// <summary>What its shields hold, compared with its whole health.</summary>
+    /// <summary>Value of all shields, as a share of the maximum health.</summary>
     public float Shield { get; set; }
 
-    /// <summary>Combo points, shown as sparks below its health.</summary>
+    /// <summary>Combo points, shown as sparks below the health bar.</summary>
     public int Sparks { get; set; }
 
-    /// <summary>What its normal attack leaves in the air; nothing for a plain spark.</summary>
+    /// <summary>Effect of the normal attack; null for a plain spark.</summary>
     public EffectTemplate? Blow => kind.Blow;
 
-    /// <summary>From its feet to the top of its head, in world units.</summary>
+    /// <summary>Height of the head above the feet, in world units.</summary>
     public float Height => Dressed.Cutout.Height * Size;
 
-    /// <summary>The room it needs, compared with a man's.</summary>
+    /// <summary>Room that the figure needs to the sides; 1 = as much as a man.</summary>
     internal float Breadth => Dressed.Cutout.Room * Size / (22 * UnitsPerPoint);
 
-    /// <summary>What is far away is drawn first. The great stand back a little, so that they hide nobody at their feet.</summary>
+    /// <summary>Order of drawing, the highest first. Large figures count as standing further back, so that they don't hide figures at their feet.</summary>
     internal float Depth => Place.Y + StepBack;
 
     internal float StepBack => Math.Max(0, Breadth - 1.4f) * 0.6f;
 
-    /// <summary>Drawn over all others, wherever it stands: so nobody loses sight of the party, however many foes there are.</summary>
+    /// <summary>Whether the figure is drawn over all others, which keeps the party visible among many opponents.</summary>
     public bool IsInFront { get; set; }
 
-    /// <summary>The ends of what it covers of the ground, seen from its place.</summary>
+    /// <summary>Left and right end of the ground that the figure covers, relative to its place.</summary>
     internal (float Left, float Right) Footing
     {
         get
@@ -92,19 +92,19 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>Where numbers rise from, above its feet: the great are hit where they can be seen.</summary>
+    /// <summary>Height above the feet from which numbers rise. It is limited, so that they stay in view on large figures.</summary>
     internal float NumberHeight => Math.Min(Height, TallestNumbers);
 
     internal Tag? Name { get; private set; }
     internal Tag? Speech { get; private set; }
 
-    /// <summary>Tells the members of a party apart.</summary>
+    /// <summary>Number that tells the members of the party apart.</summary>
     internal Tag? Mark { get; private set; }
 
-    /// <summary>Follows the health a moment later, so that one sees what a blow has taken.</summary>
+    /// <summary>Follows the health with a delay, so that the bar shows how much a hit has taken.</summary>
     internal float LateHealth { get; private set; }
 
-    /// <summary>With the name above it.</summary>
+    /// <summary>Returns whether the figure or its name covers a point.</summary>
     internal bool Covers(Vector2 point)
     {
         const float HalfWidth = 1.1f, NameRoom = 0.5f;
@@ -114,27 +114,27 @@ public sealed partial class Figure
 
     internal bool IsAlive => action != FigureAction.Die;
 
-    /// <summary>From 1 at a hit to 0 shortly after.</summary>
+    /// <summary>Brightness of the flash after a hit, from 1 down to 0.</summary>
     internal float Flash { get; private set; }
 
-    /// <summary>Nothing for those who need no name.</summary>
+    /// <summary>Sets the name above the figure; an empty text removes it.</summary>
     public void SetName(string name) => Name = Change(Name, name);
 
     public void SetMark(string mark) => Mark = Change(Mark, mark);
 
-    /// <summary>A few words over its head, until nothing takes their place.</summary>
+    /// <summary>Shows a short text above the figure until another one replaces it; an empty text removes it.</summary>
     public void Say(string words) => Speech = Change(Speech, words);
 
-    /// <param name="speed">World units a second; its steps keep pace. At 0 it stands.</param>
+    /// <param name="speed">World units per second. The steps keep pace with it; at 0 the figure stands.</param>
     public void Walk(float speed) => walkSpeed = speed;
 
-    /// <summary>Begins to do something, whatever it did before. The blow falls and the end comes after these seconds.</summary>
+    /// <summary>Starts an action, even if another one is running. The parameters say when its hit lands and when it ends.</summary>
     public void Act(FigureAction what, float blowSeconds, float endSeconds) =>
         (action, actionSeconds, blowAt, endAt) = (what, 0, Math.Max(blowSeconds, 0.01f), endSeconds);
 
     public void Act(FigureAction what, in AnimationTimes times, float stepSeconds) => Act(what, times.Blow * stepSeconds, times.End * stepSeconds);
 
-    /// <summary>It was hit: it flashes, jolts and stands still for a moment.</summary>
+    /// <summary>Shows a hit: the figure flashes, flinches and stops for a moment.</summary>
     public void Hit(float strength = 1)
     {
         Flash = Math.Min(1, 0.5f + strength * 0.5f);
@@ -142,7 +142,7 @@ public sealed partial class Figure
         Hold(0.03f + 0.03f * strength);
     }
 
-    /// <summary>Stops in the midst of what it does, as if the blow had weight.</summary>
+    /// <summary>Stops the animation for some seconds, for example to give weight to a hit.</summary>
     public void Hold(float forSeconds) => hold = Math.Max(hold, forSeconds);
 
     internal void Begin(FigureKind newKind, Dressed dressed)
@@ -150,7 +150,7 @@ public sealed partial class Figure
         (kind, Dressed) = (newKind, dressed);
         (action, walkSpeed, flinch, hold, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
         (Aside, Scale) = (Vector2.Zero, 1);
-        // It unfolds out of its thin edge.
+        // A facing of 0 makes the figure unfold from zero width.
         (IsMirrored, looksLeft, facing, IsFighter, IsInFront, IsGreat) = (false, false, 0, true, false, false);
         (Name, Speech, Mark, Health, LateHealth, Shield, Sparks) = (null, null, null, 1, 1, 0, 0);
         Stance.Clear();

@@ -7,8 +7,7 @@ using Lantern.Game.Combat.Show.Moves;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// Which figure a look stands for, by the name of its silhouette, and how it moves. Where none was drawn by hand, the silhouette itself
-/// hops.
+/// Maps the icon of a look to a figure and its movements. If an icon has no figure of its own, the icon itself hops across the stage.
 /// </summary>
 public static class FigureBook
 {
@@ -124,7 +123,7 @@ public static class FigureBook
 
     public static FigureKind Of(CombatModuleTemplate look) => drawn.GetValueOrDefault(look.icon == "" ? "imp" : look.icon, hopper);
 
-    /// <summary>The figure of a look with all that its skin adds.</summary>
+    /// <summary>Returns the figure of a look, with the ornament of its skin.</summary>
     internal static Cutout Dress(CombatModuleTemplate look) => look.ornament == FigureOrnament.None
         ? Undressed(look)
         : skins.GetOrAdd((look.icon, look.ornament),

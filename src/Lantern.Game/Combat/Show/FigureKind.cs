@@ -2,25 +2,25 @@ using Lantern.Game.Combat.Show.Moves;
 
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>A kind of fighter on the stage: how it is cut and how it moves.</summary>
+/// <summary>A kind of figure: how it is drawn and how it moves.</summary>
 public sealed record FigureKind
 {
-    /// <summary>Its file in assets/figures; without one its icon hops.</summary>
+    /// <summary>Name of its file in assets/figures. If it is empty, the icon of the look is shown.</summary>
     public string Figure { get; init; } = "";
 
     public Movement Stand { get; init; } = Walker.Breathe;
     public Movement Walk { get; init; } = Walker.Stride;
     public Movement Attack { get; init; } = Golem.Hew;
 
-    /// <summary>What a normal attack leaves in the air; nothing for a plain spark.</summary>
+    /// <summary>Effect of the normal attack; null for a plain spark.</summary>
     public EffectTemplate? Blow { get; init; }
 
-    /// <summary>Skills; where a kind has no way of its own it does what it does best.</summary>
+    /// <summary>Movements for skills. Without one of its own the kind uses <see cref="Attack"/>.</summary>
     public Movement? Strike { get; init; }
     public Movement? Shoot { get; init; }
     public Movement? Cast { get; init; }
 
-    /// <summary>Takes how hard it was hit, from 1 to 0, in place of a time.</summary>
+    /// <summary>Gets the strength of the hit, from 1 to 0, in place of the time.</summary>
     public Movement Flinch { get; init; } = Walker.Flinch;
     public Movement Fall { get; init; } = Walker.Fall;
 

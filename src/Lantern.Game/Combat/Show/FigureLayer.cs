@@ -5,8 +5,8 @@ using Lantern.Game.Combat.Show.Cutouts;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// Draws all figures of a stage in one go, one over the other as they stand in the list. Two hundred of them move on every frame, so none is
-/// an object of the scene.
+/// Draws all figures of a stage as one graphic, in the order of the list. Up to 200 of them move in every frame, so they aren't separate
+/// objects of the scene.
 /// </summary>
 sealed class FigureLayer : Graphic
 {
@@ -23,7 +23,7 @@ sealed class FigureLayer : Graphic
     protected override bool IsSharp => false;
     protected override bool IsLit => true;
 
-    /// <summary>Has its pieces painted before it is seen, one figure a frame.</summary>
+    /// <summary>Has the pieces of a figure painted before it is seen. Each frame paints one figure.</summary>
     public void Prepare(Dressed dressed) => toPaint.Enqueue(dressed);
 
     protected override void Fill(Mesh mesh, Atlas atlas)
@@ -46,7 +46,7 @@ sealed class FigureLayer : Graphic
         var dressed = figure.Dressed;
         dressed.Paint(atlas, mesh.PixelsPerUnit);
         builder.Set(dressed.Cutout, figure.Stance, Matrix3x2.CreateScale(figure.Size * figure.Facing, figure.Size) * Matrix3x2.CreateTranslation(figure.Place));
-        // The light behind it tells its side. In a great crowd it would only shine on others.
+        // The light behind a figure shows its side. In a large crowd it would only brighten other figures.
         if (figures.Count <= MostGlowing)
             builder.AddGlows(mesh, dressed, figure.Stance, Color.Lerp(glow, figure.Side, 0.4f).WithAlpha(0.5f * opacity));
         if (figure.Wrath > 0)

@@ -6,15 +6,14 @@ using Lantern.Game.Combat.Show.Cutouts;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// A fighter on a screen of the interface, standing as it does on the stage: in the middle of the lower edge of its rectangle, as
-/// large as fits.
+/// Shows a fighter in the user interface: in the middle of the lower edge of its rectangle, as large as fits.
 /// </summary>
 public sealed class FigureView : Graphic, IFrameStep
 {
-    /// <summary>What has to fit into the rectangle, in units of the drawing.</summary>
+    /// <summary>Side length of the square that has to fit into the rectangle, in units of the drawing.</summary>
     const float Room = 116;
 
-    /// <summary>Between the feet and their image in the water, and how far down it can be seen; as shares of the size.</summary>
+    /// <summary>Gap between the feet and their reflection in water, and the height of the reflection, as shares of the figure's size.</summary>
     const float Shore = 0.03f, Depth = 0.6f;
 
     static readonly Color glow = Color.FromHex("#FFC777");
@@ -27,16 +26,16 @@ public sealed class FigureView : Graphic, IFrameStep
 
     public FramePhase FramePhase => FramePhase.Animate;
 
-    /// <summary>How clearly the figure is seen in water at its feet; 0 on dry land.</summary>
+    /// <summary>Opacity of the reflection in water at the figure's feet; 0 = no water.</summary>
     public float Reflection { get; set; }
 
-    /// <summary>Stands still when it is not.</summary>
+    /// <summary>Whether the figure is animated.</summary>
     public bool IsAlive { get; set; } = true;
 
-    /// <summary>A great one that stands still is drawn smaller, so that neither horns nor wings rise over the rectangle.</summary>
+    /// <summary>Whether a tall figure is drawn smaller, so that its horns or wings don't rise above the rectangle.</summary>
     public bool IsWhole { get; set; }
 
-    /// <summary>Nothing shows nothing.</summary>
+    /// <summary>The look to show; null shows nothing.</summary>
     public CombatModuleTemplate? Look
     {
         get => look;
@@ -53,7 +52,7 @@ public sealed class FigureView : Graphic, IFrameStep
     protected override bool IsSharp => false;
     protected override bool IsLit => true;
 
-    /// <summary>The side of the square in which this one is so high.</summary>
+    /// <summary>Returns the side length of the square in which a figure has this height.</summary>
     public static float SideFor(CombatModuleTemplate look, float height) => height * Room / FigureBook.Dress(look).Height;
 
     public void FrameStep()
@@ -92,7 +91,7 @@ public sealed class FigureView : Graphic, IFrameStep
         Redraw();
     }
 
-    /// <summary>It fades with the depth.</summary>
+    /// <summary>Adds the reflection, which fades with the depth.</summary>
     void AddReflection(Mesh mesh, Vector2 feet, float scale)
     {
         var first = mesh.QuadCount * 4;

@@ -6,18 +6,19 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// The numbers that rise from fighters who are hit or healed. They start over the head, so that fighters stay to be seen; higher ones lie in front.
+/// The numbers that rise from fighters that are hit or healed. They start above the head, so that they don't hide the fighter. Higher
+/// numbers are drawn over lower ones.
 /// </summary>
 sealed class NumberLayer : Graphic
 {
     const int MostAtOnce = 60;
 
-    /// <summary>In digit heights.</summary>
+    /// <summary>In heights of a digit.</summary>
     const float Spacing = 0.62f, Edge = 0.14f, Room = 0.3f;
 
     readonly List<Number> numbers = [];
 
-    /// <summary>What numbers leave free to be read.</summary>
+    /// <summary>The names and health bars, which numbers mustn't cover.</summary>
     public required PlateLayer Plates { get; init; }
 
     protected override bool IsSharp => false;
@@ -35,7 +36,7 @@ sealed class NumberLayer : Graphic
         numbers.Insert(at, new Number(color, amount, word, MakeRoom(place, size), size, over));
     }
 
-    /// <summary>The middle first, then right and left in turn, then a line higher, until no name and no number lies there.</summary>
+    /// <summary>Finds a free place for a number: first in the middle, then in turn to the right and left, then a line higher.</summary>
     Vector2 MakeRoom(Vector2 place, Vector2 size)
     {
         const int MostLines = 6, MostAside = 2;
@@ -82,7 +83,7 @@ sealed class NumberLayer : Graphic
         return signs * Spacing * look.Size;
     }
 
-    /// <summary>What strikes this fighter just now is still on its way: its numbers wait for it.</summary>
+    /// <summary>Holds back the newest numbers of a fighter until the shot that hits it has arrived.</summary>
     public void Await(Figure over, float seconds)
     {
         foreach (ref var number in CollectionsMarshal.AsSpan(numbers))
@@ -157,7 +158,7 @@ sealed class NumberLayer : Graphic
         mesh.Add(place - reach, place + reach, piece, tint);
     }
 
-    /// <summary>In the middle of a square with room at its sides.</summary>
+    /// <summary>Paints a sign in the middle of a square, with a margin.</summary>
     static void Paint(SKCanvas canvas, string text, NumberLook look, int height)
     {
         const float CapHeight = 0.74f;

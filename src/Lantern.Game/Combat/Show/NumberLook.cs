@@ -2,9 +2,9 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>How the numbers of a colour are written.</summary>
-/// <param name="Size">The height of a digit in world units.</param>
-/// <param name="Seconds">How long one stays.</param>
+/// <summary>How the numbers of one colour look.</summary>
+/// <param name="Size">Height of a digit in world units.</param>
+/// <param name="Seconds">How long a number is shown.</param>
 readonly record struct NumberLook(Color Top, Color Bottom, float Size, float Seconds, string Sign = "")
 {
     static readonly NumberLook[] looks =
@@ -22,13 +22,13 @@ readonly record struct NumberLook(Color Top, Color Bottom, float Size, float Sec
         new(Color.FromHex("#FFE0A8"), Color.FromHex("#FF8A2A"), 0.42f, 0.9f),
     ];
 
-    /// <summary>Heals and what nobody triggered: they rise beside a fighter and leave the room over its head to blows.</summary>
+    /// <summary>Returns whether numbers rise beside the fighter, not above its head, as for heals and damage that doesn't count as a hit.</summary>
     public static bool IsQuiet(DamageNumberColor color) => color
         is DamageNumberColor.Gray or DamageNumberColor.LTGray or DamageNumberColor.Green or DamageNumberColor.Blue or DamageNumberColor.LTBlue;
 
     public static NumberLook Of(DamageNumberColor color) => looks[(int)color];
 
-    /// <summary>Whether it bursts out instead of rising.</summary>
+    /// <summary>Whether the number belongs to a critical hit. It then pops up large and rises less.</summary>
     public bool IsCritical => Size > 0.5f;
 
     public bool IsGain => Sign != "";

@@ -5,8 +5,7 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// Over every fighter its health, its name and what it says. Where plates would cover each other, those of the fighters behind
-/// move up.
+/// Shows the health, name and speech above each fighter. Where plates would overlap, those of the fighters further back move up.
 /// </summary>
 sealed class PlateLayer : Graphic
 {
@@ -20,7 +19,7 @@ sealed class PlateLayer : Graphic
 
     protected override bool IsSharp => false;
 
-    /// <summary>Whether a name or a bar lies there.</summary>
+    /// <summary>Returns whether a name or a health bar overlaps a rectangle.</summary>
     public bool IsTaken(Vector2 min, Vector2 max)
     {
         foreach (var (otherMin, otherMax) in taken)
@@ -37,7 +36,7 @@ sealed class PlateLayer : Graphic
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
         taken.Clear();
-        // Those in front stand last and keep their plates where they are.
+        // Figures in front are last in the list. They are drawn first here, so that their plates stay in place.
         for (var i = Figures.Count - 1; i >= 0; i--)
             Add(mesh, atlas, Figures[i]);
     }
@@ -61,14 +60,14 @@ sealed class PlateLayer : Graphic
         if (!figure.HidesHealth)
             AddBar(mesh, atlas, place, bar, figure);
         figure.Mark?.Add(mesh, atlas, place + new Vector2(-(bar.X + NameSize) / 2, bar.Y / 2), NameSize * 0.9f, Theme.Gold);
-        // Who speaks needs no name.
+        // Speech takes the place of the name.
         if (figure.Speech is { } speech)
             speech.Add(mesh, atlas, place + new Vector2(0, bar.Y + Gap + SpeechSize / 2), SpeechSize, Theme.Gold);
         else
             figure.Name?.Add(mesh, atlas, place + new Vector2(0, bar.Y + Gap + NameSize / 2), NameSize, Theme.Paper);
     }
 
-    /// <summary>Up, until nothing is in the way.</summary>
+    /// <summary>Moves a plate up until it overlaps no other, and reserves its place.</summary>
     Vector2 MakeRoom(Vector2 place, Vector2 size)
     {
         const int MostSteps = 4;

@@ -6,13 +6,13 @@ using Lantern.Game.Combat.Show.Effects;
 
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>The lantern-lit stage on which fighters are seen.</summary>
+/// <summary>The stage on which the figures of fighters are shown, with their effects, names and numbers.</summary>
 public sealed class ShadowStage : Component, IFrameStep
 {
-    /// <summary>What a slow frame may make figures miss.</summary>
+    /// <summary>Maximum time by which a frame advances the figures, in seconds, even if it took longer.</summary>
     const float LongestStep = 0.1f;
 
-    /// <summary>In world units.</summary>
+    /// <summary>Maximum shaking of the stage, in world units.</summary>
     const float MostTremor = 0.11f;
 
     readonly Dictionary<CombatModuleTemplate, Dressed> wardrobe = [];
@@ -28,22 +28,22 @@ public sealed class ShadowStage : Component, IFrameStep
 
     public FramePhase FramePhase => FramePhase.Work;
 
-    /// <summary>Seconds that this stage has been lit.</summary>
+    /// <summary>Seconds for which the stage has been running.</summary>
     public float Time { get; private set; }
 
     public int FigureCount => figureLayer.Figures.Count;
 
-    /// <summary>Those that stand nearer come later.</summary>
+    /// <summary>All figures, from back to front.</summary>
     internal ReadOnlyList<Figure> Figures => new(figureLayer.Figures);
 
-    /// <summary>Adds where names and numbers are to be read just now.</summary>
+    /// <summary>Adds the rectangles of the names and numbers that are visible now.</summary>
     internal void AddTexts(List<(Vector2 Min, Vector2 Max)> to)
     {
         plateLayer.AddTexts(to);
         numberLayer.AddTexts(to);
     }
 
-    /// <summary>A fighter comes on. It is shown until it leaves.</summary>
+    /// <summary>Adds the figure of a fighter, which is shown until <see cref="Leave"/> is called.</summary>
     public Figure Enter(CombatModuleTemplate look)
     {
         if (!free.TryPop(out var figure))
@@ -59,10 +59,11 @@ public sealed class ShadowStage : Component, IFrameStep
             free.Push(figure);
     }
 
-    /// <summary>Paints figures ahead while the curtain is closed, so that none of them costs time in the middle of a fight.</summary>
+    /// <summary>Paints a figure in advance, while the curtain is closed, so that it causes no delay in a fight.</summary>
     public void Prepare(CombatModuleTemplate look) => figureLayer.Prepare(Dress(look));
 
-    /// <summary>An effect at its target. With a time it lasts so many seconds, whatever its own length.</summary>
+    /// <summary>Shows an effect at its target.</summary>
+    /// <param name="forSeconds">Duration of the effect; 0 = its usual one.</param>
     public void Show(EffectTemplate effect, Vector2 from, Vector2 at, float size = 1, float forSeconds = 0)
     {
         effects.Add(effect, from, at, size, forSeconds);
@@ -70,27 +71,27 @@ public sealed class ShadowStage : Component, IFrameStep
             tremor = Math.Max(tremor, Math.Min(MostTremor, effect.size * size * 0.04f));
     }
 
-    /// <summary>Something that lasts as long as it is told again in every frame.</summary>
-    /// <param name="reach">World units from its middle to its edge.</param>
-    /// <param name="presence">From 0 to 1 while it comes, and back while it goes.</param>
+    /// <summary>Shows a lasting effect in this frame. Call it in every frame until the effect ends.</summary>
+    /// <param name="reach">World units from the middle to the edge.</param>
+    /// <param name="presence">Rises from 0 to 1 when the effect appears, and falls back to 0 when it ends.</param>
     public void Keep(EffectTemplate effect, Vector2 at, float reach, float presence, int number, int stacks = 1) =>
         effects.Keep(effect, at, reach, Time + number * 0.37f, presence, number, stacks);
 
-    /// <summary>A number that rises; 0 says that the blow has missed.</summary>
+    /// <summary>Shows a rising number; 0 = a miss.</summary>
     public void ShowNumber(DamageNumberColor color, int amount, Vector2 at) => numberLayer.Add(color, amount, at);
 
-    /// <summary>Beside the others that rise from this head.</summary>
+    /// <summary>Shows a number above a figure, beside those that already rise there.</summary>
     public void ShowNumber(DamageNumberColor color, int amount, Figure over) =>
         numberLayer.Add(color, amount, over.Place + new Vector2(0, over.NumberHeight + (over.Name is null ? 0.3f : 0.85f)), over);
 
-    /// <summary>Numbers that have just come over this head wait until an effect has flown there.</summary>
+    /// <summary>Holds back the newest numbers above a figure until a flying effect has reached it.</summary>
     public void AwaitFlight(EffectTemplate effect, Figure over)
     {
         if (Shots.FlightOf(effect) is > 0 and var seconds)
             numberLayer.Await(over, seconds);
     }
 
-    /// <summary>Another place: what flashes here ends, and the clothes of those who stay behind are put away.</summary>
+    /// <summary>Ends all effects and numbers and empties the cache of looks, before another place is shown.</summary>
     public void Clear()
     {
         effects.Clear();
@@ -112,7 +113,7 @@ public sealed class ShadowStage : Component, IFrameStep
             layer.Redraw();
     }
 
-    /// <summary>What is heavy shakes all who stand there, a little and not for long.</summary>
+    /// <summary>Shakes the stage for a moment after a heavy effect.</summary>
     void Tremble(float delta)
     {
         if (tremor == 0)

@@ -4,16 +4,16 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>A short text over a fighter. It is painted once and then moves as a picture.</summary>
+/// <summary>A short text above a fighter. It is painted once and then drawn as a picture.</summary>
 sealed class Tag
 {
-    /// <summary>Names and calls come again and again.</summary>
+    /// <summary>Maximum number of tags that are kept, because the same texts appear again and again.</summary>
     const int MostKept = 400;
 
-    /// <summary>More would be wider than the stage, and only a broken server says more.</summary>
+    /// <summary>Longer texts are cut off. They would be wider than the stage, and only a faulty server sends them.</summary>
     const int MostLetters = 60;
 
-    /// <summary>Room for the edge, in letter heights.</summary>
+    /// <summary>Margin and width of the outline, in letter heights.</summary>
     const float Room = 0.25f, Edge = 0.11f, LetterHeight = 0.8f;
 
     static readonly int slot = App.NewSlot();
@@ -32,7 +32,7 @@ sealed class Tag
         width = Measure(shown, shapes);
     }
 
-    /// <summary>Nothing for an empty text.</summary>
+    /// <summary>Returns the tag for a text; null for an empty one.</summary>
     public static Tag? Of(string text)
     {
         if (text == "")
@@ -46,12 +46,12 @@ sealed class Tag
         return known[text] = new Tag(text, shapes);
     }
 
-    /// <summary>Whether it says this, in the letters of now.</summary>
+    /// <summary>Returns whether the tag shows this text in the current letter shapes.</summary>
     public bool Says(string what) => text == what && shapes == App.Current.LetterShapes;
 
     public float WidthAt(float size) => width * size;
 
-    /// <param name="size">The height of a letter in world units.</param>
+    /// <param name="size">Height of a letter in world units.</param>
     public void Add(Mesh mesh, Atlas atlas, Vector2 middle, float size, Color color)
     {
         var pixels = (int)MathF.Ceiling(size * mesh.PixelsPerUnit);
