@@ -24,7 +24,7 @@ public static class Ranger
         Attack = static (stance, time) =>
         {
             Lower(stance, At(time, (0, 1), (0.4f, 0), (1.4f, 0), (2, 1)));
-            // The string goes with the hand until it is let go.
+            // The string follows the hand until it is released.
             var drawn = At(time, (0.3f, 0), (0.85f, 1), (0.97f, 1), (1.01f, -0.12f), (1.1f, 0));
             stance.Turn(Arm, Blow(time, 0, -14)).Shift(Hand, 8 - 8 * MathF.Max(drawn, 0), 0).Stretch(Weapon, time < 1 ? 1 : 0, time < 1 ? 1 : 0)
                 .Turn(Spare, -43 * drawn).Turn(SpareTip, 43 * drawn).Stretch(Spare, 1, 1 + 0.36f * drawn).Stretch(SpareTip, 1, 1 + 0.36f * drawn)
@@ -32,7 +32,7 @@ public static class Ranger
         },
     };
 
-    /// <summary>The bow is raised only to shoot.</summary>
+    /// <summary>Lowers the bow, which is only raised to shoot; 1 = completely.</summary>
     static void Lower(Stance stance, float share) => stance
         .Turn(BackArm, -52 * share).Turn(BackHand, -16 * share).Turn(BackWeapon, 34 * share).Turn(Arm, 34 * share).Turn(Hand, 28 * share)
             .Stretch(Weapon, 1 - share, 1 - share);

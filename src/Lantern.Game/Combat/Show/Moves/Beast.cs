@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>How those on four legs move. The forelegs are the arms.</summary>
+/// <summary>Movements of four-legged figures. Their forelegs are the arms.</summary>
 static class Beast
 {
     public static void Prowl(Stance stance, float time)
@@ -14,7 +14,7 @@ static class Beast
             .Bend(Hair, 5 * Swing(time, 0.5f, 0.4f)).Bend(Cape, 5 * Swing(time, 0.4f, 0.1f));
     }
 
-    /// <summary>Opposite legs go together.</summary>
+    /// <summary>Moves diagonally opposite legs together.</summary>
     public static void Trot(Stance stance, float time) => Trot(stance, time * 1.9f, 26);
 
     public static void Plod(Stance stance, float time) => Trot(stance, time * 1.1f, 17);
@@ -29,7 +29,7 @@ static class Beast
         stance.Bend(Tail, 10 + 8 * Swing(step, 1)).Bend(Hair, -8 + 5 * Swing(step, 2)).Bend(Cape, -8 + 5 * Swing(step, 2));
     }
 
-    /// <summary>In bounds: both forelegs, then both hind legs.</summary>
+    /// <summary>Runs in leaps: first both forelegs, then both hind legs.</summary>
     public static void Gallop(Stance stance, float time)
     {
         var step = time * 2.1f;
@@ -41,7 +41,7 @@ static class Beast
         stance.Bend(Tail, 18 * Swing(step, 1, 0.3f)).Bend(Hair, -16).Bend(Cape, -14);
     }
 
-    /// <summary>A leap at the throat.</summary>
+    /// <summary>Leaps at the opponent's throat.</summary>
     public static void Pounce(Stance stance, float time) => stance.Shift(Root, Blow(time, -9, 18), At(time, (0.5f, 0), (0.86f, 12), (1.1f, 3), (1.4f, 0)))
         .Turn(Trunk, Blow(time, -8, 14)).Turn(Neck, Blow(time, 12, -12)).Turn(Head, Blow(time, 8, -8)).Turn(Jaw, Blow(time, -34, 4))
         .Turn(Arm, Blow(time, -18, 52)).Turn(BackArm, Blow(time, -14, 60)).Turn(Leg, Blow(time, 22, -38)).Turn(BackLeg, Blow(time, 26, -32))
@@ -52,12 +52,12 @@ static class Beast
         .Turn(Arm, Blow(time, -8, 16)).Turn(BackArm, Blow(time, -6, 10)).Bend(Tail, Blow(time, 14, -16)).Bend(Hair, Blow(time, 8, -14))
         .Bend(Cape, Blow(time, 8, -14));
 
-    /// <summary>Head down, and up with all its weight.</summary>
+    /// <summary>Lowers the head and thrusts it up.</summary>
     public static void Gore(Stance stance, float time) => stance.Shift(Root, Blow(time, -12, 16), 0).Turn(Trunk, Blow(time, -7, 7))
         .Turn(Neck, Blow(time, -26, 20)).Turn(Head, Blow(time, -12, 16)).Turn(Arm, Blow(time, 22, -14)).Turn(Hand, Blow(time, -30, 0))
         .Turn(Leg, Blow(time, -10, -16)).Turn(BackLeg, Blow(time, -6, -12)).Bend(Tail, Blow(time, 20, -14)).Bend(Hair, Blow(time, 10, -16));
 
-    /// <summary>On its hind legs, and down.</summary>
+    /// <summary>Rises on the hind legs and comes down again.</summary>
     public static void Rear(Stance stance, float time) => stance.Turn(Root, At(time, (0, 0), (0.7f, 26), (1, -4), (1.3f, 0))).Shift(Root, Blow(time, -8, 8), 0)
         .Turn(Neck, Blow(time, 12, -16)).Turn(Jaw, Hold(time, -30)).Turn(Arm, Blow(time, 58, 6)).Turn(Hand, Blow(time, -44, 0)).Turn(BackArm, Blow(time, 44, 4))
         .Turn(BackHand, Blow(time, -50, 0))
@@ -68,7 +68,7 @@ static class Beast
         stance.Shift(Root, -5 * strength, 1.5f * strength).Turn(Trunk, 5 * strength).Turn(Neck, 16 * strength).Turn(Head, 8 * strength)
             .Turn(Jaw, -20 * strength).Bend(Tail, -20 * strength);
 
-    /// <summary>The legs give way and it rolls onto its side.</summary>
+    /// <summary>Collapses and rolls onto the side.</summary>
     public static void Fall(Stance stance, float time)
     {
         var down = At(time, (0, 0), (0.35f, -0.12f), (1.1f, 1));

@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>How snakes and those with too many legs move.</summary>
+/// <summary>Movements of snakes, and of figures with many legs.</summary>
 static class Creeper
 {
     static readonly Joint[] legs = [Arm, BackArm, Hand, BackHand, Leg, BackLeg, Foot, BackFoot];
@@ -12,7 +12,7 @@ static class Creeper
     public static void Coil(Stance stance, float time) => stance.Turn(Neck, 5 * Swing(time, 0.5f)).Bend(Neck, 9 * Swing(time, 0.5f, 0.2f))
         .Turn(Head, -9 * Swing(time, 0.5f, 0.15f)).Bend(Tail, 16 * Swing(time, 0.8f)).Bend(Trunk, 3 * Swing(time, 0.4f));
 
-    /// <summary>It draws itself together and stretches.</summary>
+    /// <summary>Contracts and stretches the body in turn.</summary>
     public static void Slither(Stance stance, float time)
     {
         var pull = Swing(time, 1.5f);
@@ -41,7 +41,7 @@ static class Creeper
             stance.Turn(legs[i], 15 * Swing(time, 3, i * 0.37f));
     }
 
-    /// <summary>With claws, or with what it has at its tail.</summary>
+    /// <summary>Attacks with claws, or with a sting at the tail.</summary>
     public static void Snap(Stance stance, float time) => stance.Shift(Root, Blow(time, -6, 14), 0).Turn(Trunk, Blow(time, 8, -8))
         .Turn(Weapon, Blow(time, 34, -26)).Turn(BackWeapon, Blow(time, 24, -30)).Turn(Spare, Blow(time, 24, -6)).Turn(SpareTip, Blow(time, 24, -6))
         .Turn(Jaw, Blow(time, -24, 8)).Turn(Tail, Blow(time, 10, -30)).Bend(Tail, Blow(time, 24, -64)).Turn(TailTip, Blow(time, 14, -30));
@@ -49,7 +49,7 @@ static class Creeper
     public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -6 * strength, 2 * strength).Turn(Trunk, 9 * strength)
         .Turn(Neck, 20 * strength).Bend(Tail, 20 * strength).Turn(Weapon, 20 * strength).Turn(BackWeapon, 20 * strength);
 
-    /// <summary>On its back, and the legs curl up.</summary>
+    /// <summary>Turns onto the back and curls up the legs.</summary>
     public static void Fall(Stance stance, float time)
     {
         var over = At(time, (0, 0), (0.3f, -0.06f), (0.9f, 1));
@@ -59,7 +59,7 @@ static class Creeper
             stance.Turn(legs[i], over * (i < 4 ? -34 : 34));
     }
 
-    /// <summary>What held it up is gone.</summary>
+    /// <summary>Sinks to the ground.</summary>
     public static void Slump(Stance stance, float time)
     {
         var down = At(time, (0, 0), (0.3f, -0.16f), (1.1f, 1));

@@ -1,9 +1,9 @@
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Values over time.</summary>
+/// <summary>Values that change over time, from which movements are built.</summary>
 static class Curve
 {
-    /// <summary>The value at a time between keys, which stand in order; the way from one to the next starts and ends slowly.</summary>
+    /// <summary>Returns the value at a time between keys, which must be in order. The change between two keys starts and ends slowly.</summary>
     public static float At(float time, params ReadOnlySpan<(float Time, float Value)> keys)
     {
         if (time <= keys[0].Time)
@@ -18,12 +18,12 @@ static class Curve
         return keys[^1].Value;
     }
 
-    /// <summary>Drawn back until shortly before the blow, let go through it, and at rest again in the end.</summary>
+    /// <summary>Returns a value that is drawn back until shortly before the hit, swings through it, and returns to 0 at the end.</summary>
     public static float Blow(float time, float back, float through) => At(time, (0, 0), (0.72f, back), (1.04f, through), (1.3f, through * 0.86f), (2, 0));
 
-    /// <summary>Raised for the blow, held a moment, and at rest again in the end.</summary>
+    /// <summary>Returns a value that rises until the hit, stays for a moment, and returns to 0 at the end.</summary>
     public static float Hold(float time, float value) => At(time, (0, 0), (0.75f, value), (1.35f, value), (2, 0));
 
-    /// <summary>A swing to and fro, so many times a second.</summary>
+    /// <summary>Returns a sine wave that repeats <paramref name="times"/> times per second. The shift is a share of a period.</summary>
     public static float Swing(float seconds, float times, float shift = 0) => MathF.Sin((seconds * times + shift) * MathF.Tau);
 }

@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>How those move who hop, float or fly, and have no legs to speak of.</summary>
+/// <summary>Movements of figures that hop, float or fly.</summary>
 static class Drifter
 {
     public static void Float(Stance stance, float time) => stance.Shift(Root, 0, 7 + 3.5f * Swing(time, 0.45f)).Turn(Root, 3 * Swing(time, 0.3f))
@@ -22,7 +22,7 @@ static class Drifter
         .Turn(Spare, Blow(time, -30, 34)).Bend(Tail, Blow(time, 20, -34)).Bend(Skirt, Blow(time, 14, -26)).Bend(Hair, Blow(time, 14, -26))
         .Bend(Sash, Blow(time, 14, -26));
 
-    /// <summary>With wings.</summary>
+    /// <summary>Stays in the air with beating wings.</summary>
     public static void Flap(Stance stance, float time)
     {
         var beat = Swing(time, 1.3f);
@@ -41,7 +41,7 @@ static class Drifter
         .Turn(Wing, Blow(time, 26, 44)).Turn(BackWing, Blow(time, 26, 44)).Turn(Leg, Blow(time, -10, 46)).Turn(BackLeg, Blow(time, -10, 40))
         .Turn(Neck, Blow(time, 12, -8)).Turn(Jaw, Blow(time, -26, 0));
 
-    /// <summary>In small jumps, squat at the landing.</summary>
+    /// <summary>Moves in small jumps, with a squat at each landing.</summary>
     public static void Hop(Stance stance, float time)
     {
         var leap = MathF.Abs(Swing(time, 0.95f));
@@ -51,7 +51,7 @@ static class Drifter
             .Bend(Hair, 12 * leap);
     }
 
-    /// <summary>High up and down on the foe.</summary>
+    /// <summary>Jumps up and lands on the opponent.</summary>
     public static void Stomp(Stance stance, float time) => stance.Shift(Root, Blow(time, -4, 14), At(time, (0, 0), (0.2f, -1), (0.7f, 26), (1, 0)))
         .Stretch(Root, 1, At(time, (0, 1), (0.2f, 0.84f), (0.5f, 1.08f), (0.97f, 1.06f), (1.06f, 0.84f), (1.4f, 1))).Turn(Trunk, Blow(time, 10, -16))
         .Turn(Arm, Blow(time, 130, 40)).Turn(BackArm, Blow(time, 130, 46)).Turn(Leg, Blow(time, 30, 10)).Turn(Jaw, Blow(time, -24, 0))
@@ -61,13 +61,13 @@ static class Drifter
         .Turn(Arm, 20 * strength).Turn(BackArm, 24 * strength).Turn(Wing, 24 * strength).Turn(BackWing, 24 * strength)
         .Bend(Tail, 18 * strength).Bend(Skirt, 12 * strength);
 
-    /// <summary>It whirls, shrinks and goes out like a flame.</summary>
+    /// <summary>Whirls, becomes thin and goes out like a flame.</summary>
     public static void Fade(Stance stance, float time) => stance.Shift(Root, 0, At(time, (0, 7), (1, 22), (2, 40)))
         .Turn(Root, At(time, (0, 0), (0.5f, 16), (1.2f, -12), (2, 14)))
         .Stretch(Root, At(time, (0, 1), (0.8f, 0.9f), (2, 0.3f)), At(time, (0, 1), (0.8f, 1.1f), (2, 1.35f))).Bend(Tail, At(time, (0, 0), (1, 50)))
         .Bend(Skirt, At(time, (0, 0), (1, 34))).Turn(Arm, At(time, (0, 0), (0.6f, 90))).Turn(BackArm, At(time, (0, 0), (0.6f, 110)));
 
-    /// <summary>Down like a shot bird.</summary>
+    /// <summary>Falls out of the air.</summary>
     public static void Drop(Stance stance, float time) => stance.Shift(Root, 0, At(time, (0, 13), (0.3f, 18), (1, -4), (1.12f, 0), (1.25f, -3)))
         .Turn(Trunk, At(time, (0, 0), (0.9f, -64), (1.1f, -52))).Turn(Wing, At(time, (0, 0), (0.5f, 70), (1.1f, 44)))
         .Turn(BackWing, At(time, (0, 0), (0.5f, 60), (1.1f, 70))).Turn(Neck, At(time, (0, 0), (1, -20))).Turn(Leg, At(time, (0, 0), (0.6f, -40)));

@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>How heavy ones on two legs move, and soldiers fight.</summary>
+/// <summary>Movements of heavy figures on two legs, and attacks with weapons.</summary>
 static class Golem
 {
     public static void Trudge(Stance stance, float time)
@@ -13,25 +13,25 @@ static class Golem
         stance.Turn(Root, 4 * Swing(time, 1.19f)).Turn(Arm, -12 * Swing(time, 1.19f)).Turn(BackArm, 12 * Swing(time, 1.19f));
     }
 
-    /// <summary>Both fists down.</summary>
+    /// <summary>Strikes down with both fists.</summary>
     public static void Smash(Stance stance, float time) => stance.Turn(Trunk, Blow(time, 14, -24)).Shift(Root, Blow(time, -4, 8), Blow(time, 3, -2))
         .Turn(Arm, Blow(time, 150, 62)).Turn(Hand, Blow(time, 24, 8)).Turn(BackArm, Blow(time, 138, 56)).Turn(BackHand, Blow(time, 24, 8))
         .Turn(Head, Blow(time, 10, -8)).Turn(Jaw, Blow(time, -22, 0)).Turn(Leg, Blow(time, 0, 14)).Turn(BackLeg, Blow(time, 0, -14))
         .Bend(Cape, Blow(time, 14, -26)).Bend(Hair, Blow(time, 14, -26)).Bend(Tail, Blow(time, 14, -20));
 
-    /// <summary>With claws, one after the other.</summary>
+    /// <summary>Strikes with both claws, one after the other.</summary>
     public static void Claw(Stance stance, float time) => stance.Turn(Trunk, Blow(time, 9, -16)).Shift(Root, Blow(time, -6, 13), Blow(time, 0, 2))
         .Turn(Arm, Blow(time, 108, 20)).Turn(Hand, Blow(time, 30, 14)).Turn(BackArm, At(time, (0, 0), (0.9f, 96), (1.2f, 18), (2, 0)))
         .Turn(Head, Blow(time, 10, -6)).Turn(Jaw, Blow(time, -30, 4)).Turn(Leg, Blow(time, -4, 24)).Turn(Foot, Blow(time, 0, -20))
         .Turn(BackLeg, Blow(time, 4, -20)).Bend(Cape, Blow(time, 10, -24)).Bend(Hair, Blow(time, 10, -24)).Bend(Tail, Blow(time, 16, -24));
 
-    /// <summary>A weapon in the hand comes down from above.</summary>
+    /// <summary>Strikes down with the weapon in the hand.</summary>
     public static void Hew(Stance stance, float time) => stance.Turn(Trunk, Blow(time, 10, -17)).Shift(Root, Blow(time, -5, 10), 0)
         .Turn(Arm, Blow(time, 120, 34)).Turn(Hand, Blow(time, 34, 12)).Turn(Weapon, Blow(time, 20, -42)).Turn(BackArm, Blow(time, 16, -26))
         .Turn(Head, Blow(time, 6, -4)).Turn(Leg, Blow(time, -4, 22)).Turn(Foot, Blow(time, 0, -18)).Turn(BackLeg, Blow(time, 4, -18))
         .Bend(Cape, Blow(time, 10, -26)).Bend(Skirt, Blow(time, 6, -12)).Bend(Hair, Blow(time, 10, -24)).Bend(Tail, Blow(time, 12, -20));
 
-    /// <summary>A long weapon, upright at rest, goes straight ahead.</summary>
+    /// <summary>Lowers a long weapon, which is upright at rest, and thrusts it forward.</summary>
     public static void Thrust(Stance stance, float time)
     {
         var (body, arm, hand) = (Blow(time, 8, -14), Blow(time, -26, 50), Blow(time, -20, 30));
@@ -41,13 +41,13 @@ static class Golem
             .Bend(Skirt, Blow(time, 6, -12)).Bend(Hair, Blow(time, 8, -20)).Bend(Tail, Blow(time, 8, -20));
     }
 
-    /// <summary>A spell, with both hands raised.</summary>
+    /// <summary>Casts a spell with both hands raised.</summary>
     public static void Conjure(Stance stance, float time) => stance.Turn(Trunk, Hold(time, 7)).Turn(Head, Hold(time, 10))
         .Turn(Arm, Hold(time, 118) + 6 * Swing(time, 2)).Turn(BackArm, Hold(time, 104) - 6 * Swing(time, 2)).Turn(Jaw, Hold(time, -24))
         .Shift(Root, 0, Hold(time, 5)).Bend(Cape, Hold(time, 16)).Bend(Skirt, 8 * Swing(time, 1.5f)).Bend(Hair, Hold(time, -18)).Bend(Tail, Hold(time, 16))
         .Stretch(Spare, 1 + Hold(time, 0.4f), 1 + Hold(time, 0.4f));
 
-    /// <summary>It breaks down in one heap.</summary>
+    /// <summary>Collapses into a heap.</summary>
     public static void Crumble(Stance stance, float time)
     {
         var down = At(time, (0, 0), (0.4f, 0.1f), (1.05f, 1));

@@ -4,12 +4,12 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>Nine heads on long necks, and no two of one mind.</summary>
+/// <summary>Movements of a figure with nine heads on long necks, which move independently.</summary>
 static class Hydra
 {
     static readonly Joint[] heads = [Neck, Hand, Arm, Wing, BackWing, Hair, Cape, Spare, SpareTip];
 
-    /// <summary>Each head looks elsewhere.</summary>
+    /// <summary>Sways each head at its own pace.</summary>
     public static void Sway(Stance stance, float time)
     {
         stance.Bend(Tail, 14 * Swing(time, 0.4f));
@@ -23,7 +23,7 @@ static class Hydra
         Sway(stance, time * 2);
     }
 
-    /// <summary>One after the other.</summary>
+    /// <summary>Strikes with one head after another.</summary>
     public static void Strike(Stance stance, float time)
     {
         for (var i = 0; i < heads.Length; i++)

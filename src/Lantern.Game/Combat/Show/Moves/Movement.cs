@@ -3,7 +3,7 @@ using Lantern.Game.Combat.Show.Cutouts;
 namespace Lantern.Game.Combat.Show.Moves;
 
 /// <summary>
-/// Puts a figure into its stance for a moment. Standing and walking go on with the seconds. An action begins at 0, its blow lands at
-/// 1 and it is over at 2, however long that takes.
+/// Sets the stance of a figure at a time. For standing and walking, the time is in seconds. For an action, 0 is its start, 1 the moment
+/// of its hit and 2 its end, however long it takes.
 /// </summary>
 public delegate void Movement(Stance stance, float time);

@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>How those on two legs stand, walk, flinch and fall.</summary>
+/// <summary>Movements of figures on two legs: standing, walking, flinching and falling.</summary>
 static class Walker
 {
     public static void Breathe(Stance stance, float time)
@@ -26,7 +26,7 @@ static class Walker
         Waft(stance, time, -16);
     }
 
-    /// <summary>In a long robe: the hem swings and the tips of the shoes show in turn.</summary>
+    /// <summary>Walks in a long robe: the hem swings, and the tips of the shoes show in turn.</summary>
     public static void Sweep(Stance stance, float time)
     {
         var step = time * 1.6f;
@@ -37,7 +37,7 @@ static class Walker
         Waft(stance, time, -16);
     }
 
-    /// <summary>Over the ground without touching it.</summary>
+    /// <summary>Floats above the ground.</summary>
     public static void Hover(Stance stance, float time)
     {
         stance.Shift(Root, 0, 3 + 2.5f * Swing(time, 0.5f)).Turn(Arm, 3 * Swing(time, 0.4f)).Turn(BackArm, 3 * Swing(time, 0.4f, 0.2f))
@@ -56,7 +56,7 @@ static class Walker
         stance.Shift(Root, -4 * strength, 0).Turn(Trunk, 13 * strength).Turn(Head, 10 * strength).Turn(Arm, 12 * strength).Turn(BackArm, 16 * strength)
             .Bend(Cape, 14 * strength).Bend(Skirt, 8 * strength);
 
-    /// <summary>Knocked back, down on the knees and flat on the ground.</summary>
+    /// <summary>Staggers back, sinks to the knees and falls flat on the ground.</summary>
     public static void Fall(Stance stance, float time)
     {
         stance.Turn(Root, At(time, (0, 0), (0.5f, 10), (1, 34), (1.35f, 86), (1.5f, 82), (1.6f, 86)))
@@ -69,7 +69,7 @@ static class Walker
                 .Bend(Tail, At(time, (0, 0), (0.7f, -30), (1.4f, 10)));
     }
 
-    /// <summary>What hangs loosely follows the air.</summary>
+    /// <summary>Lets loose parts, such as hair and cape, move with the air.</summary>
     static void Waft(Stance stance, float time, float wind) => stance
         .Bend(Cape, wind * 1.2f + 4 * Swing(time, 0.37f)).Bend(Hair, wind * 0.7f + 7 * Swing(time, 0.45f, 0.3f)).Bend(Sash, wind + 8 * Swing(time, 0.4f, 0.6f))
             .Bend(Skirt, 1.5f * Swing(time, 0.3f))

@@ -4,7 +4,7 @@ using static Lantern.Game.Combat.Show.Moves.Curve;
 
 namespace Lantern.Game.Combat.Show.Moves;
 
-/// <summary>How dragons swim through the air: a wave runs from the neck to the tip of the tail.</summary>
+/// <summary>Movements of dragons, which swim through the air: a wave runs from the neck to the tip of the tail.</summary>
 static class Wyrm
 {
     public static void Hang(Stance stance, float time) => Wave(stance, time, 1);
@@ -15,13 +15,13 @@ static class Wyrm
         stance.Turn(Root, -5).Turn(Arm, -20).Turn(BackArm, -16).Turn(Leg, -22).Turn(BackLeg, -18);
     }
 
-    /// <summary>The head strikes down from above.</summary>
+    /// <summary>Strikes down with the head.</summary>
     public static void Bite(Stance stance, float time) => stance.Shift(Root, Blow(time, -8, 13), Blow(time, 4, -5)).Turn(Neck, Blow(time, 24, -26))
         .Bend(Neck, Blow(time, 18, -22)).Turn(Head, Blow(time, -8, 14)).Turn(Jaw, Blow(time, -40, 5)).Turn(Arm, Blow(time, -16, 44))
         .Turn(BackArm, Blow(time, -10, 50)).Bend(Tail, Blow(time, 18, -26)).Bend(Hair, Blow(time, 16, -26)).Turn(Wing, Blow(time, 24, -24))
         .Turn(BackWing, Blow(time, 24, -24));
 
-    /// <summary>It draws breath and lets it go.</summary>
+    /// <summary>Draws breath and blows it at the opponent.</summary>
     public static void Breathe(Stance stance, float time) => stance.Turn(Neck, Hold(time, 16)).Turn(Head, Blow(time, 20, -16))
         .Turn(Jaw, At(time, (0, 0), (0.7f, -8), (0.95f, -44), (1.6f, -40), (2, 0))).Stretch(Trunk, 1 + Hold(time, 0.05f), 1 + Hold(time, 0.08f))
         .Turn(Arm, Hold(time, 26)).Turn(BackArm, Hold(time, 30)).Bend(Hair, Hold(time, 22) + 8 * Swing(time, 3)).Turn(Wing, Hold(time, 26))
@@ -30,7 +30,7 @@ static class Wyrm
     public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -4 * strength, 3 * strength).Turn(Neck, 14 * strength)
         .Turn(Head, 8 * strength).Turn(Jaw, -22 * strength).Bend(Tail, 16 * strength);
 
-    /// <summary>Out of the air, and the long body follows the head.</summary>
+    /// <summary>Falls out of the air, head first.</summary>
     public static void Fall(Stance stance, float time)
     {
         var down = At(time, (0, 0), (0.3f, -0.1f), (1.15f, 1));
