@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>
-/// Turns a row of points into a smooth line: "0 10 5 12! 9 4" goes through 0|10, has a corner at 5|12 and ends at 9|4. x goes to
-/// the right, where figures look, and y up from the ground.
+/// Turns a list of points into a smooth line: "0 10 5 12! 9 4" passes through (0, 10), has a corner at (5, 12) and ends at (9, 4). x points
+/// to the right, where figures look, and y points up from the ground.
 /// </summary>
 static class Contour
 {
@@ -14,7 +14,7 @@ static class Contour
 
     public static SKPath Open(string points) => Draw(points, isClosed: false);
 
-    /// <summary>A limb: round at both ends, of one width here and of another there.</summary>
+    /// <summary>Returns the outline of a limb: round at both ends, with a width of its own at each.</summary>
     public static SKPath Limb(float x1, float y1, float width1, float x2, float y2, float width2)
     {
         var (from, to) = (new Vector2(x1, y1), new Vector2(x2, y2));
@@ -30,7 +30,7 @@ static class Contour
         return path.Detach();
     }
 
-    /// <summary>Something long and round, such as a snake: each point has its width as a third number.</summary>
+    /// <summary>Returns the outline of something long and round, such as a snake. The third number of each point is the width.</summary>
     public static SKPath Band(string points)
     {
         var line = Sample(points);
@@ -45,12 +45,12 @@ static class Contour
         path.Close();
         return path.Detach();
 
-        // Round, so that pieces that turn on each other leave no gap.
+        // Round ends leave no gap between pieces that turn against each other.
         static void End(SKPathBuilder path, float width, Vector2 to) =>
             path.ArcTo(new SKPoint(width / 2, width / 2), 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, At(to));
     }
 
-    /// <summary>The plates on the belly of such a thing: short lines from its lower side to a share of its width.</summary>
+    /// <summary>Returns the belly plates of a band: short lines from its right edge across a share of its width.</summary>
     public static SKPath Plates(float share, string points)
     {
         var line = Sample(points);
@@ -63,7 +63,7 @@ static class Contour
         return path.Detach();
     }
 
-    /// <summary>Spikes on the left of a line, leaning back to its beginning.</summary>
+    /// <summary>Returns spikes on the left side of a line, which lean towards its start.</summary>
     public static SKPath Spikes(float height, string points)
     {
         var line = Smooth(Read(points).Points.ConvertAll(static place => new Vector3(place, 0)));
@@ -99,7 +99,7 @@ static class Contour
         return Smooth(points);
     }
 
-    /// <summary>The same way in short steps, without corners.</summary>
+    /// <summary>Returns a smooth curve through the points, as many short lines.</summary>
     static List<Vector3> Smooth(List<Vector3> points)
     {
         const int Steps = 7;
@@ -117,7 +117,7 @@ static class Contour
         return line;
     }
 
-    /// <summary>To the left of the way for 1, to its right for -1.</summary>
+    /// <summary>Returns a point on the edge of a band: on its left for 1, on its right for -1.</summary>
     static Vector2 Edge(List<Vector3> line, int index, float side)
     {
         var way = line[Math.Min(line.Count - 1, index + 1)] - line[Math.Max(0, index - 1)];
@@ -140,7 +140,7 @@ static class Contour
             path.Close();
         return path.Detach();
 
-        // At a corner or an end the line heads straight for its neighbour.
+        // At a corner or an end, the line heads straight for the next point.
         Vector2 Leaving(int i, int next) => corners[i] || !isClosed && i == 0
             ? (points[next] - points[i]) / 3
             : Tangent(i, Vector2.Distance(points[i], points[next]));

@@ -4,12 +4,12 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>
-/// A figure of the shadow play: leather pieces on joints, drawn in its rest pose, looking to the right. Its feet stand at 0|0 and a
-/// man's head ends at 100. Pieces that are added later lie on top.
+/// A figure of the shadow play: leather pieces on joints, drawn in the rest pose and looking right. Its feet are at (0, 0), and the head of
+/// a man ends at a height of 100. Pieces that are added later lie on top.
 /// </summary>
 public sealed class Cutout
 {
-    /// <summary>What doesn't reach so far down is in the air.</summary>
+    /// <summary>Height below which a piece counts as standing on the ground.</summary>
     const float Ankle = 8;
 
     readonly List<Piece> pieces = [];
@@ -18,28 +18,28 @@ public sealed class Cutout
     float? room;
     SKMatrix frame = SKMatrix.Identity;
 
-    /// <summary>From its feet to the place for its name.</summary>
+    /// <summary>Height above the feet at which the name is shown.</summary>
     public float Height { get; set; }
 
-    /// <summary>From its feet to the end of its horns, or of whatever else rises over its head.</summary>
+    /// <summary>Height of the highest point, such as the tip of a horn.</summary>
     internal float Top => pieces.Max(static piece => piece.Max.Y);
 
-    /// <summary>The colour of its panes.</summary>
+    /// <summary>Colour of the panes.</summary>
     public Color Accent { get; set; } = Theme.Amber;
 
-    /// <summary>What it covers of the ground: the middle, and the way from there to either end.</summary>
+    /// <summary>The ground that the figure covers: its middle, and the distance from there to each end.</summary>
     internal (float Middle, float Reach) Footing => footing ??= Measure();
 
-    /// <summary>The way from its middle to where others may stand. Wings are thin: behind their ends one is still seen.</summary>
+    /// <summary>Distance from the middle that other figures should keep. For flying figures it ends before the tips of their thin wings.</summary>
     internal float Room => room ??= pieces.Exists(static piece => piece.Min.Y < Ankle) ? Footing.Reach
         : 0.6f * (pieces.Max(static piece => piece.Max.X) - pieces.Min(static piece => piece.Min.X)) / 2;
 
     internal ReadOnlyList<Piece> Pieces => new(pieces);
 
-    /// <summary>Parents stand before what hangs on them.</summary>
+    /// <summary>All joints, parents before their children.</summary>
     internal ReadOnlyList<Link> Links => new(links);
 
-    /// <summary>A single piece in the shape of an icon.</summary>
+    /// <summary>Creates a figure of a single piece in the shape of an icon.</summary>
     public static Cutout Of(string icon)
     {
         const float Height = 96;
@@ -50,7 +50,7 @@ public sealed class Cutout
         return new Cutout { Height = bounds.Height * scale }.On(Cutouts.Joint.Root).Add(path, Ink.Leather);
     }
 
-    /// <summary>The same figure with something behind it.</summary>
+    /// <summary>Returns a copy of the figure with another one behind it.</summary>
     public Cutout Before(Cutout back)
     {
         var whole = new Cutout { Height = Height, Accent = Accent };
@@ -59,28 +59,28 @@ public sealed class Cutout
         return whole;
     }
 
-    /// <summary>A joint at this place. What hangs on it is turned by <paramref name="rest"/> degrees from how it is drawn.</summary>
+    /// <summary>Adds a joint. What hangs on it is turned by <paramref name="rest"/> degrees from how it is drawn.</summary>
     public Cutout Joint(Joint joint, Joint parent, float x, float y, float rest = 0)
     {
         links.Add(new Link(joint, parent, new Vector2(x, y), Vector2.Zero, rest));
         return this;
     }
 
-    /// <summary>A joint whose pieces bend along the way to their far end.</summary>
+    /// <summary>Adds a joint whose pieces bend. The last two parameters are the vector to their far end.</summary>
     public Cutout Soft(Joint joint, Joint parent, float x, float y, float wayX, float wayY)
     {
         links.Add(new Link(joint, parent, new Vector2(x, y), new Vector2(wayX, wayY), 0));
         return this;
     }
 
-    /// <summary>What follows is drawn around this point and so much larger, until the next call; the figure's own place is 0 0 1.</summary>
+    /// <summary>Draws the following layers around a point, scaled and turned, until the next call. 0 0 1 restores the figure's own coordinates.</summary>
     public Cutout Around(float x, float y, float scale, float degrees = 0)
     {
         frame = SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateScale(MathF.Abs(scale), scale)).PreConcat(SKMatrix.CreateRotationDegrees(degrees));
         return this;
     }
 
-    /// <summary>Begins a piece; the layers that follow are cut into it.</summary>
+    /// <summary>Begins a piece on a joint. The following layers belong to it.</summary>
     public Cutout On(Joint joint)
     {
         if (joint != Cutouts.Joint.Root && !links.Exists(link => link.Joint == joint))
@@ -89,7 +89,7 @@ public sealed class Cutout
         return this;
     }
 
-    /// <summary>Cuts this into the piece begun last.</summary>
+    /// <summary>Adds a layer to the newest piece.</summary>
     internal Cutout Add(SKPath path, Ink ink, float width = 0)
     {
         if (pieces.Count == 0)

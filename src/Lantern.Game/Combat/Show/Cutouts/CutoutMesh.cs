@@ -3,16 +3,16 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>Puts the pieces of a figure in place for a stance. One is enough for all figures of a stage.</summary>
+/// <summary>Places the pieces of a figure according to its stance. One instance is enough for all figures of a stage.</summary>
 sealed class CutoutMesh
 {
-    /// <summary>Something soft bends in rows, more of them the further it bends: even on the largest boss nobody sees their corners.</summary>
+    /// <summary>Soft pieces are divided into rows to bend them. A stronger bend gets more rows, so that no corners are visible.</summary>
     const int FewestRows = 2, MostRows = 8, DegreesARow = 8;
 
     readonly Matrix3x2[] places = new Matrix3x2[(int)Joint.Count];
     readonly Link[] links = new Link[(int)Joint.Count];
 
-    /// <summary>From the figure's own units to where it stands.</summary>
+    /// <summary>Sets the figure to draw and its stance. The matrix leads from the figure's own units to its place.</summary>
     public void Set(Cutout cutout, Stance stance, in Matrix3x2 place)
     {
         places[(int)Joint.Root] = PlaceOf(default, 0, stance[Joint.Root]) * place;
@@ -29,7 +29,7 @@ sealed class CutoutMesh
             Add(mesh, figure.Cutout.Pieces[i], stance, figure.Body(i), default, Mesh.Pack(color));
     }
 
-    /// <param name="cover">Without cover the glow adds its light to what lies behind.</param>
+    /// <param name="cover">Whether the glow covers what lies behind it. Otherwise it only adds light.</param>
     public void AddGlows(Mesh mesh, Dressed figure, Stance stance, Color color, bool cover = true)
     {
         var packed = cover ? Mesh.Pack(color) : Mesh.Pack(color) & 0x00FFFFFF;
@@ -37,7 +37,7 @@ sealed class CutoutMesh
             Add(mesh, figure.Cutout.Pieces[i], stance, figure.Glow(i), Dressed.GlowRoom, packed);
     }
 
-    /// <summary>Stretches and turns around the joint, then shifts.</summary>
+    /// <summary>Returns the matrix of a joint, which scales and turns around it and then shifts.</summary>
     static Matrix3x2 PlaceOf(Vector2 joint, float rest, in Stance.Move move)
     {
         var (sin, cos) = MathF.SinCos((rest + move.Turn) * MathF.PI / 180);
@@ -58,7 +58,7 @@ sealed class CutoutMesh
                 new Vector2(matrix.M21, matrix.M22) * (max.Y - min.Y), picture, color);
             return;
         }
-        // Rows run across the way to the far end.
+        // The rows lie across the way to the far end.
         var isUpright = MathF.Abs(link.Softness.Y) > MathF.Abs(link.Softness.X);
         var rows = Math.Min(FewestRows + (int)(MathF.Abs(bend) / DegreesARow), MostRows);
         var (left, right) = Row(0);

@@ -4,11 +4,11 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>A figure in its colours, with its pieces in the atlas. All fighters that look the same share one.</summary>
-/// <param name="size">World units to one of the drawing.</param>
+/// <summary>A figure in its colours, with its pieces in the atlas. Fighters that look the same share one instance.</summary>
+/// <param name="size">World units per unit of the drawing.</param>
 sealed class Dressed(Cutout cutout, Color dye, Color accent, float size)
 {
-    /// <summary>The soft light around a figure needs fewer pixels.</summary>
+    /// <summary>Reach of the glow in units of the drawing, and its resolution compared with the pieces. Soft light needs fewer pixels.</summary>
     const float GlowReach = 5, GlowSharpness = 0.3f;
 
     readonly AtlasPiece[] bodies = new AtlasPiece[cutout.Pieces.Count];
@@ -21,18 +21,18 @@ sealed class Dressed(Cutout cutout, Color dye, Color accent, float size)
 
     public AtlasPiece Body(int piece) => bodies[piece];
 
-    /// <summary>Covers <see cref="GlowReach"/> more to each side.</summary>
+    /// <summary>Returns the glow of a piece. It is <see cref="GlowReach"/> wider than the piece on each side.</summary>
     public AtlasPiece Glow(int piece) => glows[piece];
 
     public static Vector2 GlowRoom => new(GlowReach);
 
-    /// <summary>World units to one of the drawing.</summary>
+    /// <summary>World units per unit of the drawing.</summary>
     public float Size => size;
 
-    /// <summary>Paints what is not in the atlas yet.</summary>
+    /// <summary>Paints the pieces if they aren't in the atlas at this size.</summary>
     public void Paint(Atlas into, float pixelsPerUnit)
     {
-        // In steps of a few percent: a stage that zooms doesn't paint everybody anew for each frame.
+        // The size changes in steps of a few percent, so that a zooming stage doesn't repaint everything in each frame.
         var steps = (int)MathF.Ceiling(pixelsPerUnit * size * 16);
         if (atlas == into && generation == into.Generation && pixels == steps)
             return;

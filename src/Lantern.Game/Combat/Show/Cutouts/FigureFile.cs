@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>
-/// Reads the figures of assets/figures when they are first shown; the README there tells how they are written. All mistakes of one are
-/// named at once.
+/// Reads the figures in assets/figures when they are first shown. The README there describes the format. All mistakes in a figure are
+/// reported together.
 /// </summary>
 public sealed class FigureFile
 {
@@ -17,10 +17,10 @@ public sealed class FigureFile
 
     FigureFile(Func<string, string[]?> files) => this.files = files;
 
-    /// <summary>By its name below assets/figures.</summary>
+    /// <summary>Returns a figure by its file name below assets/figures, without the extension.</summary>
     public static Cutout Get(string name) => figures.GetOrAdd(name, static name => Read(name, Load));
 
-    /// <param name="files">The lines of a file; nothing where there is none.</param>
+    /// <param name="files">Returns the lines of a file, or null if it doesn't exist.</param>
     public static Cutout Read(string name, Func<string, string[]?> files)
     {
         var file = new FigureFile(files);
@@ -30,7 +30,7 @@ public sealed class FigureFile
 
     static string[]? Load(string name) => Assets.PathOf($"figures/{name}.txt") is var path && File.Exists(path) ? File.ReadAllLines(path) : null;
 
-    /// <param name="place">Where a part lies; nothing for the figure itself.</param>
+    /// <param name="place">Where a part is drawn; null for the figure itself.</param>
     void Take(string name, Place? place)
     {
         if (files(name) is not { } lines)
@@ -100,7 +100,7 @@ public sealed class FigureFile
 
     static SKPath Disc(ref FigureLine line) => Contour.Disc(line.Number(), line.Number(), line.Number(), line.Number(0));
 
-    /// <summary>Rows of scales, shifted by half of one.</summary>
+    /// <summary>Adds rows of scales. Every second row is shifted by half a scale.</summary>
     void AddScales(float left, float right, float bottom, float top)
     {
         const float Size = 4.6f;

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>A line of a figure's file, taken word by word from the left.</summary>
+/// <summary>A line of a figure file, read word by word.</summary>
 struct FigureLine(string text)
 {
     string rest = text.Trim();

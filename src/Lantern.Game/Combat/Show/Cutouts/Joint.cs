@@ -1,8 +1,8 @@
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>
-/// Where the parts of a cut-out figure turn. All figures take from the same list, so that they can share movements; an animal's
-/// forelegs are its arms.
+/// The joints of cut-out figures. All figures use the same list, so that they can share movements. The forelegs of an animal are its
+/// arms.
 /// </summary>
 public enum Joint
 {

@@ -2,27 +2,27 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>One thing that is cut, in the order in which things lie on each other.</summary>
+/// <summary>One shape or line of a piece. Later layers lie on top of earlier ones.</summary>
 readonly record struct Layer(SKPath Path, Ink Ink, float Width = 0);
 
-/// <summary>What light does to a layer.</summary>
+/// <summary>How a layer is painted.</summary>
 enum Ink
 {
-    /// <summary>Dyed in the figure's colour.</summary>
+    /// <summary>Leather in the figure's colour.</summary>
     Leather,
 
-    /// <summary>The same, in its shadow.</summary>
+    /// <summary>Leather in a darker shade of that colour.</summary>
     Shade,
 
-    /// <summary>A thin pane in the figure's second colour, which glows.</summary>
+    /// <summary>A glowing pane in the figure's second colour.</summary>
     Pane,
 
-    /// <summary>Cut out: the light itself.</summary>
+    /// <summary>A hole through which the light shines.</summary>
     Light,
 
-    /// <summary>A line that is cut out, as wide as <see cref="Layer.Width"/> says.</summary>
+    /// <summary>A line that is cut out, with the width in <see cref="Layer.Width"/>.</summary>
     Cut,
 
-    /// <summary>A thin thing that is no leather: a shaft, a string.</summary>
+    /// <summary>A thin object that isn't leather, such as a shaft or a string.</summary>
     Stick,
 }

@@ -2,18 +2,18 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>The colours in which a figure is dyed.</summary>
+/// <summary>The colours of a figure, and its height, over which the main colour changes.</summary>
 readonly record struct Dye(Color Body, Color Accent, float Height);
 
-/// <summary>Paints the pieces of figures for the atlas: dyed leather with a rim of light, and lit from behind where it is cut.</summary>
+/// <summary>Paints the pieces of figures for the atlas: dyed leather with a bright rim, lit from behind where it is cut.</summary>
 static class Leather
 {
-    /// <summary>Between layers the light shines through.</summary>
+    /// <summary>Width of the light between layers, and of the bright rim, in units of the drawing.</summary>
     const float Gap = 0.45f, Rim = 0.7f;
 
     static readonly Color light = Color.FromHex("#FFD08A"), paper = Color.FromHex("#FFF0CE");
 
-    /// <summary>The canvas is in the figure's own units, y up.</summary>
+    /// <summary>Paints a piece. The canvas uses the units of the drawing, with y pointing up.</summary>
     public static void Paint(SKCanvas canvas, Piece piece, in Dye dye)
     {
         foreach (var layer in piece.Layers)
@@ -42,7 +42,7 @@ static class Leather
             }
     }
 
-    /// <summary>The soft light around a piece.</summary>
+    /// <summary>Paints the soft light around a piece.</summary>
     public static void PaintGlow(SKCanvas canvas, Piece piece, float blur)
     {
         using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(blur, blur) };
@@ -64,7 +64,7 @@ static class Leather
         canvas.DrawPath(path, edge);
         using var dyed = SKShader.CreateLinearGradient(new SKPoint(0, height), new SKPoint(0, 0), [Sk(top), Sk(bottom)], SKShaderTileMode.Clamp);
         using var body = new SKPaint { Shader = dyed, IsAntialias = true };
-        // What a shape leaves free when it moves a little lower and to the side is the edge that the light touches.
+        // The leather is drawn slightly shifted inside its own outline. The strip that stays free is the lit rim.
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
         canvas.Translate(-Rim, -Rim);

@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>A piece of leather that hangs on a joint, with all that is cut into it.</summary>
+/// <summary>A piece of leather on a joint, with everything that is cut into it.</summary>
 sealed class Piece(Joint joint)
 {
-    /// <summary>Room for the rim of light.</summary>
+    /// <summary>Room for the bright rim.</summary>
     const float Margin = 1.5f;
 
     public Joint Joint => joint;
     public List<Layer> Layers { get; } = [];
 
-    /// <summary>What it covers.</summary>
+    /// <summary>Lower left corner of the area that the piece covers. The next property is the upper right one.</summary>
     public Vector2 Min { get; private set; } = new(float.MaxValue);
     public Vector2 Max { get; private set; } = new(float.MinValue);
 

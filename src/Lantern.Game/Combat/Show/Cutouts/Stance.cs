@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>How far the joints of a figure have moved from their rest. Degrees count counter-clockwise, the figure looks to the right.</summary>
+/// <summary>How far the joints of a figure have moved from the rest pose. Degrees count counter-clockwise, with the figure looking right.</summary>
 public sealed class Stance
 {
     readonly Move[] moves = new Move[(int)Joint.Count];
@@ -19,14 +19,14 @@ public sealed class Stance
         return this;
     }
 
-    /// <summary>Turns the whole figure around a point so high above its feet.</summary>
+    /// <summary>Turns the whole figure around a point at this height above its feet.</summary>
     public Stance Roll(float degrees, float height)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         return Turn(Joint.Root, degrees).Shift(Joint.Root, height * sin, height * (1 - cos));
     }
 
-    /// <summary>Turns the far end of something soft further than its beginning.</summary>
+    /// <summary>Bends a soft piece, whose far end turns further than its start.</summary>
     public Stance Bend(Joint joint, float degrees)
     {
         moves[(int)joint].Bend += degrees;
@@ -45,7 +45,7 @@ public sealed class Stance
         return this;
     }
 
-    /// <summary>Goes a part of the way towards another stance; what is soft lags behind.</summary>
+    /// <summary>Moves a part of the way towards another stance. Soft pieces follow more slowly.</summary>
     internal void Follow(Stance goal, ReadOnlyList<Link> links, float seconds)
     {
         const float Stiff = 32, Soft = 9;
