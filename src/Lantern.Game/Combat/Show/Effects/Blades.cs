@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>What weapons, claws and fists leave in the air.</summary>
+/// <summary>Effects of weapons, claws and fists.</summary>
 static class Blades
 {
     static readonly Color spark = Color.FromHex("#FFE9B8"), blood = Color.FromHex("#E0412F");
 
-    /// <summary>The spark of every blow.</summary>
+    /// <summary>Draws the spark that every hit shows.</summary>
     public static void Hit(Brush brush, in Moment moment)
     {
         var fade = 1 - moment.Share;
@@ -27,7 +27,7 @@ static class Blades
 
     public static void Slash(Brush brush, in Moment moment) => Cut(brush, moment, -60 + moment.Chance(0) * 50, 1);
 
-    /// <summary>Two cuts that cross.</summary>
+    /// <summary>Draws two cuts that cross.</summary>
     public static void Cross(Brush brush, in Moment moment)
     {
         for (var i = 0; i < 2; i++)
@@ -51,7 +51,7 @@ static class Blades
         Sparks(brush, moment, 4, moment.Degrees, 30, 1.1f, spark);
     }
 
-    /// <summary>All around who strikes.</summary>
+    /// <summary>Draws cuts all around the attacker.</summary>
     public static void Whirl(Brush brush, in Moment moment)
     {
         var turn = 540 * moment.Spread;
@@ -78,7 +78,7 @@ static class Blades
         }
     }
 
-    /// <summary>Three at once, from above.</summary>
+    /// <summary>Draws three cuts side by side, from above.</summary>
     public static void Claws(Brush brush, in Moment moment)
     {
         var fade = 1 - moment.Share * moment.Share;
@@ -122,7 +122,7 @@ static class Blades
         brush.Light(Stamp.Crescent, place, reach * 0.94f, (degrees + sweep + 6) * moment.Side, spark.WithAlpha(fade * 0.9f));
     }
 
-    /// <summary>A crescent that runs around a flat circle.</summary>
+    /// <summary>Draws a crescent that runs around a flat circle.</summary>
     static void Ellipse(Brush brush, Vector2 place, Vector2 reach, float turn, Color color)
     {
         const int Steps = 9;

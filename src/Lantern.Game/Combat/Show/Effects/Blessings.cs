@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>What heals, guards and encourages.</summary>
+/// <summary>Effects that heal, protect and strengthen.</summary>
 static class Blessings
 {
     static readonly Color gold = Color.FromHex("#FFE2A0");
@@ -20,7 +20,7 @@ static class Blessings
         }
     }
 
-    /// <summary>Light comes down on the chosen one.</summary>
+    /// <summary>Draws rays that fall on the target from above.</summary>
     public static void Grace(Brush brush, in Moment moment)
     {
         var fade = Math.Min(1, (1 - moment.Share) * 2) * Math.Min(1, moment.Share * 6);
@@ -31,7 +31,7 @@ static class Blessings
         Fires.Rise(brush, moment, 8, gold);
     }
 
-    /// <summary>It opens flat on the ground, so that those who are healed are seen in it.</summary>
+    /// <summary>Draws a lotus that opens flat on the ground, so that it doesn't hide the fighters that are healed.</summary>
     public static void Lotus(Brush brush, in Moment moment)
     {
         Grounds.Lotus(brush, moment);
@@ -40,7 +40,7 @@ static class Blessings
         const int Petals = 11;
         for (var i = 0; i < Petals; i++)
         {
-            // Those behind stand up, those in front lie down.
+            // The petals at the back stand up, those in front lie flat.
             var turn = 90 + (i % 2 == 0 ? 1 : -1) * (i + 0.5f) * 180f / Petals;
             var way = Moment.Around(turn, 0.7f * open) * Field.Flat * moment.Size;
             var rise = 0.32f + 0.14f * MathF.Sin(turn * MathF.PI / 180);
@@ -50,10 +50,10 @@ static class Blessings
         }
     }
 
-    /// <summary>Golden sparks.</summary>
+    /// <summary>Draws golden sparks.</summary>
     public static void Glimmer(Brush brush, in Moment moment) => Fires.Rise(brush, moment, 9, gold);
 
-    /// <summary>A shell of light, with scales like a tortoise.</summary>
+    /// <summary>Draws a shell of light with the pattern of a tortoise shell.</summary>
     public static void Shield(Brush brush, in Moment moment)
     {
         var fade = Math.Min(1, (1 - moment.Share) * 2.4f);
@@ -68,7 +68,7 @@ static class Blessings
         }
     }
 
-    /// <summary>Sound made visible.</summary>
+    /// <summary>Draws a shout as rings that spread from the mouth.</summary>
     public static void Shout(Brush brush, in Moment moment)
     {
         var mouth = moment.Place + new Vector2(0, 2) * moment.Size;
@@ -81,7 +81,7 @@ static class Blessings
         Blades.Sparks(brush, moment with { Place = mouth }, 8, 90, 180, 1.5f, gold);
     }
 
-    /// <summary>Lasts as long as what it stands for: a turning seal at the feet and light that rises.</summary>
+    /// <summary>Draws light that rises around a fighter as long as its buff lasts.</summary>
     public static void Aura(Brush brush, in Moment moment)
     {
         var presence = moment.Presence;

@@ -3,16 +3,16 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>Puts stamps onto the stage. Paper covers what lies behind it, light adds to it.</summary>
+/// <summary>Draws stamps onto the stage. Paper covers what lies behind it, light adds to it.</summary>
 sealed class Brush
 {
-    /// <summary>Soft light that reaches so far is broad.</summary>
+    /// <summary>Radius from which a soft light counts as broad, in world units.</summary>
     const float Broad = 0.9f;
 
     readonly Stamps stamps = new();
     Mesh mesh = null!;
 
-    /// <summary>Puts down nothing but broad light, or all but it. Without a choice it puts down everything.</summary>
+    /// <summary>Whether to draw only broad light; false draws everything else, null everything.</summary>
     public bool? IsForBroadLight { get; set; }
 
     public void Begin(Mesh target, Atlas atlas)
@@ -21,7 +21,7 @@ sealed class Brush
         stamps.Paint(atlas);
     }
 
-    /// <param name="reach">From the middle to the sides.</param>
+    /// <param name="reach">Distance from the middle to the sides.</param>
     public void Paper(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color) => Add(stamp, place, reach, degrees, Mesh.Pack(color));
 
     public void Paper(Stamp stamp, Vector2 place, float reach, float degrees, Color color) => Paper(stamp, place, new Vector2(reach), degrees, color);
@@ -33,7 +33,7 @@ sealed class Brush
 
     public void Glow(Vector2 place, float reach, Color color) => Light(Stamp.Dot, place, reach, 0, color);
 
-    /// <summary>Paper that is lit from behind: a glow, the paper, and a bright core.</summary>
+    /// <summary>Draws paper that is lit from behind: a glow, the paper, and a bright core.</summary>
     public void Lit(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color)
     {
         Glow(place, Math.Max(reach.X, reach.Y) * 1.7f, color.WithAlpha(color.A * 0.28f));
@@ -43,21 +43,21 @@ sealed class Brush
 
     public void Lit(Stamp stamp, Vector2 place, float reach, float degrees, Color color) => Lit(stamp, place, new Vector2(reach), degrees, color);
 
-    /// <summary>A line of light that fades at both ends.</summary>
+    /// <summary>Draws a line of light that fades at both ends.</summary>
     public void Ray(Vector2 from, Vector2 to, float width, Color color)
     {
         var way = to - from;
         Light(Stamp.Streak, (from + to) / 2, new Vector2(way.Length() / 2, width / 0.16f), MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, color);
     }
 
-    /// <summary>A part of a longer line of light.</summary>
+    /// <summary>Draws a part of a longer line of light.</summary>
     public void Beam(Vector2 from, Vector2 to, float width, Color color)
     {
         var way = to - from;
         Light(Stamp.Beam, (from + to) / 2, new Vector2(way.Length() / 2, width), MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, color);
     }
 
-    /// <summary>Light that lies on the ground: turned first, and then seen from the side.</summary>
+    /// <summary>Draws light on the ground: the stamp is turned first and flattened afterwards.</summary>
     public void Flat(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);

@@ -1,9 +1,9 @@
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>Draws an effect as it looks at this moment.</summary>
+/// <summary>Draws an effect at one moment.</summary>
 delegate void EffectPainter(Brush brush, in Moment moment);
 
-/// <summary>How each shape is drawn: in the air before the fighters, on the ground below them, or both.</summary>
+/// <summary>How each shape is drawn: in the air in front of the fighters, on the ground below them, or both.</summary>
 static class EffectBook
 {
     static readonly EffectPainter?[] air = new EffectPainter?[Enum.GetValues<EffectShape>().Length];

@@ -3,8 +3,8 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.Combat.Show.Effects;
 
 /// <summary>
-/// Draws the part of all effects that lies on the ground, or the part in the air. They shine by themselves, also at night. Broad
-/// light falls on the ground in either case, behind the fighters: so nobody vanishes in it.
+/// Draws the parts of all effects that lie on the ground, or those in the air. Large soft lights are always drawn with the ground, behind
+/// the fighters, so that they don't hide them. Effects shine by themselves, even at night.
 /// </summary>
 sealed class EffectLayer : Graphic
 {

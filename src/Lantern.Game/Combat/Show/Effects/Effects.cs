@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>All effects that are to be seen just now. Those that end by themselves live here; what lasts is told anew for every frame.</summary>
+/// <summary>All visible effects. Those that end by themselves are kept here; lasting ones must be added again for every frame.</summary>
 sealed class Effects
 {
-    /// <summary>World units from the middle to the edge, for a size of 1.</summary>
+    /// <summary>World units from the middle to the edge of an effect of size 1.</summary>
     const float Reach = 0.85f;
 
-    /// <summary>For a template that wants none in particular.</summary>
+    /// <summary>Maximum number of equal effects at once, if the template sets none.</summary>
     const int UsualMost = 7;
 
     readonly List<Burst> bursts = [];
     readonly List<(EffectTemplate Look, Moment Moment)> lasting = [];
     int count;
 
-    /// <summary>Never more than the template wants at once: then the oldest begins anew at the new place.</summary>
-    /// <param name="seconds">0 for its own length.</param>
+    /// <summary>Adds an effect. If the template's maximum is reached, the oldest of its effects is removed.</summary>
+    /// <param name="seconds">Duration; 0 = that of the template.</param>
     public void Add(EffectTemplate look, Vector2 from, Vector2 place, float size, float seconds)
     {
         var burst = new Burst(look, from, place, Reach * look.size * size, seconds > 0 ? seconds : look.Seconds, count++);
@@ -29,13 +29,13 @@ sealed class Effects
         bursts.Add(burst);
     }
 
-    /// <summary>Something that lasts, in this frame.</summary>
+    /// <summary>Shows a lasting effect in this frame.</summary>
     /// <param name="size">World units from the middle to the edge.</param>
-    /// <param name="presence">From 0 to 1 while it comes, and back to 0 while it goes.</param>
+    /// <param name="presence">Rises from 0 to 1 when the effect appears, and falls back to 0 when it ends.</param>
     public void Keep(EffectTemplate look, Vector2 place, float size, float seconds, float presence, int seed, int stacks = 1) =>
         lasting.Add((look, new Moment(place, place, size, look.color, Math.Clamp(presence, 0, 1) * 0.5f, seconds, seed, stacks)));
 
-    /// <summary>Lets time run, and forgets what was kept for the last frame.</summary>
+    /// <summary>Advances the effects, and removes the lasting ones of the last frame.</summary>
     public void Step(float delta)
     {
         lasting.Clear();

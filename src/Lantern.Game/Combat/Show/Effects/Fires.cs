@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>Fire, and what falls burning from the sky.</summary>
+/// <summary>Effects of fire, and of burning things that fall from the sky.</summary>
 static class Fires
 {
     static readonly Color ember = Color.FromHex("#FF7A1E"), flame = Color.FromHex("#FFB648"), smoke = Color.FromHex("#2A1A1E");
 
-    /// <summary>Flames leap up around whoever is hit.</summary>
+    /// <summary>Draws flames that leap up around the target.</summary>
     public static void Blaze(Brush brush, in Moment moment)
     {
         var fade = 1 - moment.Share * moment.Share;
@@ -39,7 +39,7 @@ static class Fires
         Rise(brush, moment, 8, flame);
     }
 
-    /// <summary>Out of the sky, from behind who has called it.</summary>
+    /// <summary>Draws a meteor that falls from the sky, on the side of the fighter that called it, and explodes.</summary>
     public static void Meteor(Brush brush, in Moment moment)
     {
         const float Landing = 0.34f;
@@ -59,7 +59,7 @@ static class Fires
         brush.Glow(place, moment.Size * 1.8f, ember);
     }
 
-    /// <summary>New year: bangs in many colours.</summary>
+    /// <summary>Draws a firework in several colours.</summary>
     public static void Firework(Brush brush, in Moment moment)
     {
         var fade = 1 - moment.Share * moment.Share;
@@ -74,7 +74,7 @@ static class Fires
         brush.Glow(moment.Place, moment.Size * 1.6f, ember.WithAlpha(fade * fade));
     }
 
-    /// <summary>Small flames at the feet, one for each stack.</summary>
+    /// <summary>Draws small flames at the feet, more of them for more stacks.</summary>
     public static void Embers(Brush brush, in Moment moment)
     {
         var count = Math.Clamp(moment.Count, 1, 5) + 1;
@@ -87,7 +87,7 @@ static class Fires
         }
     }
 
-    /// <summary>Burning birds that circle their prey.</summary>
+    /// <summary>Draws burning birds that circle the target.</summary>
     public static void Ravens(Brush brush, in Moment moment)
     {
         for (var i = 0; i < 4; i++)
@@ -103,14 +103,14 @@ static class Fires
         }
     }
 
-    /// <summary>A wall of fire around a piece of ground.</summary>
+    /// <summary>Draws a wall of fire around an area.</summary>
     public static void Ring(Brush brush, in Moment moment)
     {
         const int Count = 16;
         var reach = Field.Flat * moment.Size;
         for (var i = 0; i < Count; i++)
         {
-            // Those behind first.
+            // From back to front.
             var degrees = 90 + (i % 2 == 0 ? 1 : -1) * (i + 0.5f) * 180f / Count;
             var flicker = 1 + 0.3f * MathF.Sin(moment.Seconds * 8 + i * 2.3f);
             var place = moment.Place + Moment.Around(degrees, 1) * reach;
@@ -120,7 +120,7 @@ static class Fires
         Rise(brush, moment with { Size = reach.X }, 6, flame);
     }
 
-    /// <summary>What is left of a puppet that has fallen.</summary>
+    /// <summary>Draws the ash that a dead fighter leaves.</summary>
     public static void Ash(Brush brush, in Moment moment)
     {
         for (var i = 0; i < 12; i++)
@@ -132,7 +132,7 @@ static class Fires
         }
     }
 
-    /// <summary>Sparks that go up and out.</summary>
+    /// <summary>Draws sparks that rise and go out.</summary>
     public static void Rise(Brush brush, in Moment moment, int count, Color color)
     {
         for (var i = 0; i < count; i++)

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>What lies on the ground, below all who stand there.</summary>
+/// <summary>Effects on the ground, below all figures.</summary>
 static class Grounds
 {
     static readonly Color danger = Color.FromHex("#FF3B24");
 
-    /// <summary>A written circle that turns slowly.</summary>
+    /// <summary>Draws a magic circle that turns slowly.</summary>
     public static void Seal(Brush brush, in Moment moment) => Disc(brush, moment, Stamp.Seal, 1);
 
-    /// <summary>A faint light around the feet.</summary>
+    /// <summary>Draws a faint light around the feet.</summary>
     public static void Halo(Brush brush, in Moment moment)
     {
         var reach = Field.Flat * (moment.Size * (0.62f + 0.04f * MathF.Sin(moment.Seconds * 3)));
@@ -20,7 +20,7 @@ static class Grounds
 
     public static void Lotus(Brush brush, in Moment moment) => Disc(brush, moment, Stamp.Lotus, 0.6f);
 
-    /// <summary>Where something will land: it fills up until it does.</summary>
+    /// <summary>Marks where a hit will land. The circle fills up until then.</summary>
     public static void Warning(Brush brush, in Moment moment)
     {
         var reach = Field.Flat * moment.Size;
@@ -31,7 +31,7 @@ static class Grounds
         brush.Light(Stamp.Ring, moment.Place, reach * (1.1f * moment.Share), 0, danger.WithAlpha(0.7f));
     }
 
-    /// <summary>Where one's own blow will land: a thin ring that closes in, and nothing to run from.</summary>
+    /// <summary>Marks where a hit of the player's side will land, with a thin ring that closes in and doesn't look like a danger.</summary>
     public static void Aim(Brush brush, in Moment moment)
     {
         var reach = Field.Flat * moment.Size;
@@ -48,7 +48,7 @@ static class Grounds
         brush.Light(Stamp.Dot, moment.Place, reach * 0.9f, 0, moment.Faded(fade * 0.7f));
     }
 
-    /// <summary>Where the player has tapped.</summary>
+    /// <summary>Marks where the player has tapped.</summary>
     public static void Tap(Brush brush, in Moment moment)
     {
         for (var i = 0; i < 2; i++)
@@ -60,7 +60,7 @@ static class Grounds
 
     static void Disc(Brush brush, in Moment moment, Stamp stamp, float speed)
     {
-        // Turned first and flattened then, as something that lies on the ground.
+        // Turned first and flattened afterwards, because it lies on the ground.
         var reach = Field.Flat * moment.Size;
         brush.Flat(stamp, moment.Place, reach, moment.Seconds * 30 * speed, moment.Faded(0.85f * moment.Presence));
         brush.Light(Stamp.Dot, moment.Place, reach * 1.2f, 0, moment.Faded(0.3f * moment.Presence));

@@ -2,31 +2,31 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>An effect at one moment. All that moves in it follows from this, so that it needs no memory of its own.</summary>
-/// <param name="Place">Its middle.</param>
-/// <param name="From">Who has caused it stands there.</param>
-/// <param name="Size">World units from its middle to its edge.</param>
-/// <param name="Share">The share of its time that has passed, from 0 to 1. What lasts stays at one half after its beginning.</param>
-/// <param name="Seconds">How long it has been there.</param>
-/// <param name="Seed">Tells it from others of its kind.</param>
-/// <param name="Count">The stacks that it stands for.</param>
+/// <summary>An effect at one moment. Everything that moves in it is calculated from these values, so painters keep no state.</summary>
+/// <param name="Place">Middle of the effect.</param>
+/// <param name="From">Position of the fighter that caused it.</param>
+/// <param name="Size">World units from the middle to the edge.</param>
+/// <param name="Share">Share of the duration that has passed, from 0 to 1. Lasting effects stay at 0.5 once they have appeared.</param>
+/// <param name="Seconds">Age of the effect.</param>
+/// <param name="Seed">Makes effects of the same kind differ.</param>
+/// <param name="Count">Number of stacks that the effect stands for.</param>
 readonly record struct Moment(Vector2 Place, Vector2 From, float Size, Color Color, float Share, float Seconds, int Seed, int Count)
 {
-    /// <summary>How far it is out of nothing, or still there.</summary>
+    /// <summary>Opacity from 0 to 1, which rises at the start and falls at the end.</summary>
     public float Presence => Math.Clamp(Math.Min(Share * 8, (1 - Share) * 2.5f), 0, 1);
 
-    /// <summary>Fast at first, then slower.</summary>
+    /// <summary>Progress from 0 to 1, fast at first, then slower.</summary>
     public float Spread => 1 - (1 - Share) * (1 - Share) * (1 - Share);
 
-    /// <summary>Away from who has caused it.</summary>
+    /// <summary>Direction away from the fighter that caused the effect.</summary>
     public Vector2 Forward => Place == From ? Vector2.UnitX : Vector2.Normalize(Place - From);
 
     public float Degrees => MathF.Atan2(Forward.Y, Forward.X) * 180 / MathF.PI;
 
-    /// <summary>1 towards the right, -1 towards the left.</summary>
+    /// <summary>1 if the effect points to the right, -1 if it points to the left.</summary>
     public float Side => Forward.X < 0 ? -1 : 1;
 
-    /// <summary>The same number from 0 to 1 each time it is asked for.</summary>
+    /// <summary>Returns a pseudo-random value from 0 to 1, which is always the same for a number.</summary>
     public float Chance(int number)
     {
         var bits = (uint)(Seed * 374761393 + number * 668265263);
@@ -34,7 +34,7 @@ readonly record struct Moment(Vector2 Place, Vector2 From, float Size, Color Col
         return ((bits ^ bits >> 16) & 0xFFFF) / 65535f;
     }
 
-    /// <summary>A share that runs from 0 to 1 again and again, each number in its own turn.</summary>
+    /// <summary>Returns a value that runs from 0 to 1 again and again. Each number starts at a point of its own.</summary>
     public float Cycle(int number, float perSecond) => (Seconds * perSecond + Chance(number)) % 1;
 
     public Color Faded(float alpha) => Color.WithAlpha(Color.A * Math.Clamp(alpha, 0, 1));

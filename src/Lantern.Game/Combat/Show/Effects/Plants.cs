@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>Roots, leaves, poison, and small things with wings.</summary>
+/// <summary>Effects of plants, poison and insects.</summary>
 static class Plants
 {
     static readonly Color sap = Color.FromHex("#D8F58A"), venom = Color.FromHex("#7BD63A"), bark = Color.FromHex("#1E3A1E");
 
-    /// <summary>They break out of the ground and hold on.</summary>
+    /// <summary>Draws vines that break out of the ground around the target.</summary>
     public static void Vines(Brush brush, in Moment moment)
     {
         var grown = Math.Min(1, moment.Share * 4);
@@ -25,7 +25,7 @@ static class Plants
                 0.17f * moment.Size, 360 * moment.Chance(i + 2), sap.WithAlpha(fade));
     }
 
-    /// <summary>A great tree of light stands behind those whom it protects.</summary>
+    /// <summary>Draws a large tree of light that protects fighters.</summary>
     public static void Tree(Brush brush, in Moment moment)
     {
         var grown = Math.Min(1, moment.Share * 3);
@@ -44,7 +44,7 @@ static class Plants
         brush.Glow(moment.Place + top, moment.Size * 1.8f, moment.Faded(fade * 0.5f));
     }
 
-    /// <summary>Leaves come down and bring back strength.</summary>
+    /// <summary>Draws falling leaves that restore strength.</summary>
     public static void Leaves(Brush brush, in Moment moment)
     {
         for (var i = 0; i < 12; i++)
@@ -82,7 +82,7 @@ static class Plants
         }
     }
 
-    /// <summary>Mushrooms burst.</summary>
+    /// <summary>Draws mushrooms that burst.</summary>
     public static void Spores(Brush brush, in Moment moment)
     {
         var fade = 1 - moment.Share * moment.Share;
@@ -102,7 +102,6 @@ static class Plants
 
     public static void Bees(Brush brush, in Moment moment) => Swarm(brush, moment, Stamp.Bee, 9, 0.17f);
 
-    /// <summary>Small black things that should not be there.</summary>
     public static void Bugs(Brush brush, in Moment moment)
     {
         Swarm(brush, moment, Stamp.Bug, 6 + Math.Min(moment.Count, 4), 0.13f);
@@ -116,7 +115,7 @@ static class Plants
         brush.Paper(Stamp.Web, moment.Place, moment.Size * Math.Min(1, 0.3f + moment.Share * 5), 12 * moment.Chance(0), moment.Faded(fade * 0.8f));
     }
 
-    /// <summary>Around the feet.</summary>
+    /// <summary>Draws a rope around the target's feet.</summary>
     public static void Rope(Brush brush, in Moment moment)
     {
         var fade = Math.Min(1, (1 - moment.Share) * 2);

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>What flies from one fighter to another. It arrives in the first part of its time and shows its hit in the rest.</summary>
+/// <summary>Effects that fly from one fighter to another. They arrive in the first part of their duration and show the hit in the rest.</summary>
 static class Shots
 {
     const float Arrival = 0.3f;
 
     static readonly Color spark = Color.FromHex("#FFE9B8"), ember = Color.FromHex("#FF8A2A");
 
-    /// <summary>How long it is on its way, in seconds; 0 for what doesn't fly.</summary>
+    /// <summary>Returns how long an effect flies, in seconds; 0 if it doesn't fly.</summary>
     public static float FlightOf(EffectTemplate look) =>
         look.shape is EffectShape.Arrow or EffectShape.GreatArrow or EffectShape.Shuriken or EffectShape.Fireball or EffectShape.Orb or EffectShape.Sun
             ? Arrival * look.Seconds
@@ -17,7 +17,7 @@ static class Shots
 
     public static void Arrow(Brush brush, in Moment moment) => Fly(brush, moment, Stamp.Arrow, 0.62f, 0);
 
-    /// <summary>Of light, through everything.</summary>
+    /// <summary>Draws an arrow of light that flies through its target.</summary>
     public static void GreatArrow(Brush brush, in Moment moment)
     {
         var flight = Math.Min(1, moment.Share / Arrival);
@@ -48,7 +48,7 @@ static class Shots
         Fires.Blaze(brush, moment with { Share = (moment.Share - Arrival) / (1 - Arrival) });
     }
 
-    /// <summary>A ball of light that trails a ribbon.</summary>
+    /// <summary>Draws a ball of light with a trail.</summary>
     public static void Orb(Brush brush, in Moment moment)
     {
         if (moment.Share < Arrival)
@@ -69,7 +69,7 @@ static class Shots
         brush.Glow(moment.Place, moment.Size * 1.3f, moment.Faded(1 - share));
     }
 
-    /// <summary>Out of the clouds, and they stay in the ground for a while.</summary>
+    /// <summary>Draws arrows that fall from the clouds and stay in the ground for a while.</summary>
     public static void ArrowRain(Brush brush, in Moment moment)
     {
         for (var i = 0; i < 5; i++)
@@ -86,7 +86,7 @@ static class Shots
         Impact(brush, moment, spark);
     }
 
-    /// <summary>The sun itself on an arrow.</summary>
+    /// <summary>Draws an arrow that carries the sun.</summary>
     public static void Sun(Brush brush, in Moment moment)
     {
         if (moment.Share < Arrival)

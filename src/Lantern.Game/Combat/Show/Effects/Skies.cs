@@ -43,7 +43,7 @@ static class Skies
         }
     }
 
-    /// <summary>It draws everything to its middle.</summary>
+    /// <summary>Draws streaks that are pulled to the middle.</summary>
     public static void Vortex(Brush brush, in Moment moment)
     {
         for (var i = 0; i < 14; i++)
@@ -57,7 +57,7 @@ static class Skies
         }
     }
 
-    /// <summary>A dash leaves streaks and dust.</summary>
+    /// <summary>Draws the streaks and the dust of a dash.</summary>
     public static void Dash(Brush brush, in Moment moment)
     {
         var fade = 1 - moment.Share;
@@ -87,7 +87,7 @@ static class Skies
                 moment.Share * 90, white.WithAlpha(fade));
     }
 
-    /// <summary>A block of ice around somebody.</summary>
+    /// <summary>Draws a block of ice around a fighter.</summary>
     public static void Ice(Brush brush, in Moment moment)
     {
         var presence = moment.Presence;
@@ -113,7 +113,7 @@ static class Skies
         }
     }
 
-    /// <summary>Warm rain that does good.</summary>
+    /// <summary>Draws a warm rain that heals.</summary>
     public static void Rain(Brush brush, in Moment moment)
     {
         for (var i = 0; i < 16; i++)
@@ -129,7 +129,7 @@ static class Skies
     public static void Lightning(Brush brush, in Moment moment) =>
         Strike(brush, moment, moment.Place + new Vector2((moment.Chance(0) - 0.5f) * 1.2f, 1.8f * moment.Size));
 
-    /// <summary>From the clouds.</summary>
+    /// <summary>Draws lightning from the clouds.</summary>
     public static void Thunder(Brush brush, in Moment moment)
     {
         Strike(brush, moment, moment.Place + new Vector2((moment.Chance(0) - 0.5f) * 2.4f, 8));
@@ -140,7 +140,7 @@ static class Skies
 
     public static void Strike(Brush brush, in Moment moment, Vector2 from)
     {
-        // It flickers: a new way every few frames.
+        // The lightning flickers: it takes another path every few frames.
         var flicker = (int)(moment.Seconds * 24);
         var fade = 1 - moment.Share;
         var to = moment.Place - new Vector2(0, 0.3f * moment.Size);
@@ -160,7 +160,7 @@ static class Skies
         brush.Glow(moment.Place, moment.Size * 1.7f, moment.Faded(fade));
     }
 
-    /// <summary>It comes out of nothing, is brightest near its head, and has no hard end.</summary>
+    /// <summary>Draws an arc of light that fades in, is brightest near its head, and has a soft end.</summary>
     public static void Arc(Brush brush, Vector2 place, Vector2 reach, float turn, int steps, Color color)
     {
         for (var i = 0; i < steps; i++)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>Ghosts, curses, and bargains with both.</summary>
+/// <summary>Effects of ghosts and curses.</summary>
 static class Spirits
 {
     static readonly Color pale = Color.FromHex("#EADCFF"), deep = Color.FromHex("#2A1440");
@@ -19,7 +19,7 @@ static class Spirits
         }
     }
 
-    /// <summary>A hand reaches up for the soul.</summary>
+    /// <summary>Draws a hand that reaches up for a soul.</summary>
     public static void Grasp(Brush brush, in Moment moment)
     {
         var fade = Math.Min(1, (1 - moment.Share) * 2.2f);
@@ -37,7 +37,7 @@ static class Spirits
         brush.Lit(Stamp.Skull, moment.Place + new Vector2(0, 0.2f * moment.Spread), moment.Size * (0.35f + 0.25f * moment.Spread), 0, moment.Faded(fade));
     }
 
-    /// <summary>Strips of yellow paper seal whoever they touch.</summary>
+    /// <summary>Draws strips of yellow paper that close in on the target.</summary>
     public static void Talismans(Brush brush, in Moment moment)
     {
         var fade = Math.Min(1, (1 - moment.Share) * 2.5f);
@@ -51,7 +51,7 @@ static class Spirits
         brush.Light(Stamp.Ring, moment.Place, new Vector2(1, 0.42f) * moment.Size * (1.1f - 0.45f * moment.Spread), 0, moment.Faded(fade));
     }
 
-    /// <summary>A doll of paper takes the blows.</summary>
+    /// <summary>Draws paper dolls that take hits in place of the target.</summary>
     public static void Doll(Brush brush, in Moment moment)
     {
         var fade = Math.Min(1, (1 - moment.Share) * 2);
@@ -61,7 +61,7 @@ static class Spirits
         brush.Glow(moment.Place, 1.4f * moment.Size, moment.Faded(fade * 0.6f));
     }
 
-    /// <summary>Life flows out in threads.</summary>
+    /// <summary>Draws threads of life that flow out of the target.</summary>
     public static void Debt(Brush brush, in Moment moment)
     {
         for (var i = 0; i < 10; i++)
@@ -76,7 +76,7 @@ static class Spirits
         brush.Light(Stamp.Hand, moment.Place + new Vector2(0, 1.5f) * moment.Size, 0.36f * moment.Size, 180, moment.Faded(moment.Presence));
     }
 
-    /// <summary>What the fallen leave rises, and finds its way to who has earned it.</summary>
+    /// <summary>Draws lights that rise from a dead fighter and then fly to the middle of the effect.</summary>
     public static void Souls(Brush brush, in Moment moment)
     {
         const int Lights = 6;
@@ -92,7 +92,7 @@ static class Spirits
         }
     }
 
-    /// <summary>Stars circle the head.</summary>
+    /// <summary>Draws stars that circle the head.</summary>
     public static void Stars(Brush brush, in Moment moment)
     {
         for (var i = 0; i < 5; i++)

@@ -1,13 +1,13 @@
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>The few shapes of light and paper that all effects are made of.</summary>
+/// <summary>The shapes of light and paper from which all effects are built.</summary>
 enum Stamp
 {
     // Light without an edge
     Dot,
     Streak,
 
-    /// <summary>Soft to the sides only, so that one joins the next.</summary>
+    /// <summary>Soft at the sides only, so that several can be joined into a line.</summary>
     Beam,
     Ring,
     Crescent,

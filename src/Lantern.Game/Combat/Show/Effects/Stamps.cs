@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>Paints the stamps for the atlas, white, each once. They are drawn in a box from -10 to 10, up being up.</summary>
+/// <summary>Paints each stamp once into the atlas, in white. The drawings reach from -10 to 10, with y pointing up.</summary>
 sealed class Stamps
 {
     const float Reach = 10;
@@ -80,7 +80,7 @@ sealed class Stamps
         }
     }
 
-    /// <summary>Light shines through the middle, and through what is cut.</summary>
+    /// <summary>Paints a paper shape. Light shines through its middle and through the cuts.</summary>
     static void Paper(SKCanvas canvas, Stamp stamp)
     {
         var (shape, cuts) = ShapeOf(stamp);
@@ -128,7 +128,7 @@ sealed class Stamps
         canvas.DrawCircle(0, 0, Reach, paint);
     }
 
-    /// <summary>The way of a blade: sharp outside, fading inwards and towards its beginning.</summary>
+    /// <summary>Paints the trace of a blade: sharp on the outside, fading inwards and towards its start.</summary>
     static void Crescent(SKCanvas canvas)
     {
         using var outer = Contour.Disc(0, 0, 9.4f);
@@ -140,7 +140,7 @@ sealed class Stamps
         canvas.DrawPath(shape, paint);
     }
 
-    /// <summary>What a spell writes on the ground.</summary>
+    /// <summary>Paints the magic circle that spells draw on the ground.</summary>
     static void Seal(SKCanvas canvas)
     {
         Line(canvas, Contour.Disc(0, 0, 9.4f), 0.3f, 255);
@@ -148,7 +148,7 @@ sealed class Stamps
         Line(canvas, Contour.Disc(0, 0, 5.4f), 0.22f, 255);
         for (var i = 0; i < 8; i++)
         {
-            // Three lines each, whole or broken, as on the old boards of fortune tellers.
+            // The eight trigrams: three lines each, whole or broken.
             canvas.Save();
             canvas.RotateDegrees(i * 45);
             for (var line = 0; line < 3; line++)
