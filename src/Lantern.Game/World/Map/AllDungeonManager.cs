@@ -1,21 +1,21 @@
 namespace Lantern.Game.World;
 
-/// <summary>Knows every kind of battle that takes the stage, so that whoever needs it can end whichever runs.</summary>
+/// <summary>All fights that can replace the idle battle on the stage. Used to end whichever of them is running.</summary>
 public sealed class AllDungeonManager : Singleton<AllDungeonManager>
 {
     readonly List<IDungeon> dungeons = [];
 
-    /// <summary>The one that has begun last; it may be over.</summary>
+    /// <summary>The fight started last. It may already be over.</summary>
     IDungeon? last;
 
-    /// <summary>Each says so once, when it is first reached.</summary>
+    /// <summary>Registers a fight. Adding one twice has no effect.</summary>
     public void Add(IDungeon dungeon)
     {
         if (!dungeons.Contains(dungeon))
             dungeons.Add(dungeon);
     }
 
-    /// <summary>Two never have the stage: the older one ends, also one that no journey ends.</summary>
+    /// <summary>Ends the fight started last, even one that isn't registered here, so that only one fight is on the stage.</summary>
     public void Begin(IDungeon next)
     {
         last?.Exit(false);

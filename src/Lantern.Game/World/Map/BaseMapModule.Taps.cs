@@ -8,19 +8,25 @@ namespace Lantern.Game.World;
 
 public sealed partial class BaseMapModule : IFrameStep
 {
+    /// <summary>World Y coordinate. Taps below it are ignored.</summary>
     const float Lowest = -5;
+    /// <summary>Milliseconds between two updates of the target while the finger is held down.</summary>
     const long AimEvery = 100;
+    /// <summary>Index of the effect that marks the tapped point.</summary>
     const int TapMark = 2;
 
     static readonly CombatTag[] ownSide = [CombatTag.PlayerHero, CombatTag.PlayerBattlePet];
 
-    /// <summary>Whom the finger has picked up and leads about.</summary>
+    /// <summary>The hero or pet that follows the finger while it is held down.</summary>
     CombatMod? picked;
     long touchTime;
 
     public FramePhase FramePhase => FramePhase.Work;
 
-    /// <summary>A tap on somebody who lives here sends the player's own hero, any other the nearest one; held, the finger leads the hero along.</summary>
+    /// <summary>
+    /// Sends the player's own hero to a tapped NPC, or the nearest hero or pet to any other tapped point. It follows the finger while
+    /// that is held down.
+    /// </summary>
     public void FrameStep()
     {
         if (!App.Input.IsHeld && !App.Input.WasPressed)
@@ -47,7 +53,7 @@ public sealed partial class BaseMapModule : IFrameStep
     void PickUp(Vector2 point, long now)
     {
         var person = PersonAt(point);
-        // Who stands beside the hero talks again.
+        // The hero already stands next to this NPC, so no movement would trigger the meeting.
         if (person is not null && person == npcInfo)
         {
             Meet(person);
@@ -71,7 +77,7 @@ public sealed partial class BaseMapModule : IFrameStep
         picked!.GetCombatModule().GetAiModule().ForceMove(target, isLed: true);
     }
 
-    /// <summary>Where a hero can get to, as close as possible to what is touched.</summary>
+    /// <summary>Returns the point of the field closest to the touched one that a hero can reach.</summary>
     Vector2 Clamp(Vector2 point)
     {
         var (min, max) = ColliderSystem.GetInstance().Sight;

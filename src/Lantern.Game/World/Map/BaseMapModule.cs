@@ -9,10 +9,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
 
-/// <summary>
-/// The stage of a place as it stands: its scenery, its light and music, what is in the fighters' way, and the people who live
-/// there. The player sends heroes about on it; that is in BaseMapModule.Taps.cs.
-/// </summary>
+/// <summary>The loaded stage of a place: scenery, light, music, obstacles and NPCs. BaseMapModule.Taps.cs handles the player's taps on it.</summary>
 public sealed partial class BaseMapModule(MapModuleTemplate template) : Component
 {
     NpcInfo? npcInfo;
@@ -66,7 +63,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         Node.Add(node);
     }
 
-    /// <summary>A new player is led to whoever sells something that he can wear. A smith has nothing for him yet.</summary>
+    /// <summary>Adds the newbie guide's mark to a shop that sells equipment. Smiths are left out: they sell nothing to wear.</summary>
     void AddGuideMark(NpcInfo seller)
     {
         var place = new Node("Seller") { LocalPosition = new Vector3(seller.position + new Vector2(0.3f, 1), 0) };
@@ -76,7 +73,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         Node.Add(place);
     }
 
-    /// <summary>Who is met stays so until the hero has left.</summary>
+    /// <summary>Meets an NPC when the hero enters its area. The same NPC is met again only after the hero has left the area.</summary>
     void OnPlayerMove(Vector2 position)
     {
         if (npcInfo is { } near)
@@ -85,26 +82,26 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
                 npcInfo = null;
             return;
         }
-        // Of several who stand together the last one has the word.
+        // If the areas of several NPCs overlap, the last one wins.
         foreach (var npc in template.npcInfos)
             if (Beyond(npc, position) < 0)
                 Meet(npcInfo = npc);
     }
 
-    /// <summary>A master sells what the hero's own job can learn.</summary>
+    /// <summary>Returns the NPC's own shop, or the shop of the hero's job if the NPC teaches skills.</summary>
     static ShopTemplate? ShopOf(NpcInfo npc) => npc.npcType == NpcType.ShopNpc ? npc.shopTemplate
         : ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1)?.shopTemplate;
 
-    /// <summary>Below 0 within his area, above 0 outside. Whoever stands right on its edge neither comes nor goes.</summary>
+    /// <summary>Returns a value below 0 inside the NPC's area and above 0 outside. At exactly 0 the hero neither enters nor leaves.</summary>
     static float Beyond(NpcInfo npc, Vector2 position) => Vector2.DistanceSquared(npc.position, position) - npc.areaRadius * npc.areaRadius;
 
-    /// <summary>The hero stops to listen.</summary>
+    /// <summary>Opens the NPC's shop or the world map, and stops the hero.</summary>
     void Meet(NpcInfo npc)
     {
         picked = null;
         if (npc.npcType == NpcType.TansNpc)
         {
-            // Who has opened it on the way there goes on looking about.
+            // The player may have opened the map while the hero was walking. Leave it as it is.
             if (!View<WorldMapPanel>().IsShown)
                 Open<WorldMapPanel>();
         }

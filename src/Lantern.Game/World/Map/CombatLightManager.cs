@@ -8,10 +8,10 @@ public enum LightMode
     Night,
 }
 
-/// <summary>How strong a light is, and its colour.</summary>
+/// <summary>Intensity and colour of a light.</summary>
 public readonly record struct LightValue(Color LightColor, float LightIntensity);
 
-/// <summary>The light over the whole stage, and the small ones that are lit only at night.</summary>
+/// <summary>Switches the stage between day and night. Lamps are only lit at night.</summary>
 public sealed class CombatLightManager : SceneSingleton<CombatLightManager>
 {
     static readonly LightValue dayLight = new(Color.White, 1);
@@ -31,12 +31,12 @@ public sealed class CombatLightManager : SceneSingleton<CombatLightManager>
 
     public void Remove(CombatLightModule module) => combatLightModules.Remove(module);
 
-    /// <summary>Night falls.</summary>
+    /// <summary>Switches to night.</summary>
     public void TurnOn() => Begin(LightMode.Night, nightLight);
 
     public void TurnOff() => Begin(LightMode.Day, dayLight);
 
-    /// <summary>For places with a light of their own. Day or night stays as it is.</summary>
+    /// <summary>Sets the light of the whole stage without switching between day and night. For places with a light of their own.</summary>
     public void SetGlobalLight(Color lightColor, float lightIntensity) => (light2D.Color, light2D.Intensity) = (lightColor, lightIntensity);
 
     protected override void Init() => light2D = Node.AddComponent<GlobalLight>();

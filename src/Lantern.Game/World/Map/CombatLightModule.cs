@@ -1,6 +1,6 @@
 namespace Lantern.Game.World;
 
-/// <summary>Something that shines on the stage, such as a lantern: it is there by night alone.</summary>
+/// <summary>A light source on the stage, such as a lantern, that is only visible at night.</summary>
 public sealed class CombatLightModule : Component
 {
     public void Switch(bool on) => Node.Active = on;

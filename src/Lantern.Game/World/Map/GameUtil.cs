@@ -4,29 +4,29 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>Travelling from place to place, and what happens on arrival.</summary>
+/// <summary>Handles travel between map nodes and the arrival there.</summary>
 public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
 {
     const int MostResends = 5;
 
-    /// <summary>Where the role is; nothing before it has entered the game. It is told after each arrival.</summary>
+    /// <summary>The map node where the role is, or null before the first arrival. Set after each arrival.</summary>
     public readonly Watched<MapNodeTemplate?> currentMap = new(null);
 
-    /// <summary>Where a battle of another kind is fought, as long as it has the stage.</summary>
+    /// <summary>Where the running dungeon, boss fight, raid or duel takes place. Null while the idle battle is on the stage.</summary>
     public readonly Watched<IndexTemplate?> fightPlace = new(null);
 
-    /// <summary>Earned in some places, spent where treasure lies.</summary>
+    /// <summary>The role's challenge points and their maximum. Hunting grounds award them; treasure places cost them.</summary>
     public readonly Watched<(int Now, int Most)> challengePoints = new(default);
 
     readonly List<Func<bool>> specialActions = [];
 
-    /// <summary>The role comes out of a fight, on whose stage it stands until the server has answered.</summary>
+    /// <summary>Whether the role is returning from a fight. It stays on the stage of that fight until the server answers.</summary>
     bool isComingHome;
 
-    /// <summary>A feature says here when its own battle has the stage.</summary>
+    /// <summary>Registers a check that returns true while the fight of a feature is running.</summary>
     public void AddSpecialAction(Func<bool> isRunning) => specialActions.Add(isRunning);
 
-    /// <summary>Whether any battle but the idle adventure runs. Then nobody travels, and no other battle begins.</summary>
+    /// <summary>Returns whether any battle other than the idle battle is running. Meanwhile the role can't travel and no other fight can start.</summary>
     public bool SpecialAction()
     {
         foreach (var isRunning in specialActions)
@@ -35,7 +35,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
         return false;
     }
 
-    /// <summary>Sets out for a place. The server says what becomes of it, also when the role is there already.</summary>
+    /// <summary>Asks the server to take the role to a map node. The server also answers if the role is already there.</summary>
     public void ChangeMap(int mapIndex)
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && ScriptObjectManager.GetInstance().GetMapNodeTemplate(mapIndex) is { } target)
@@ -47,14 +47,14 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
         RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = mapIndex }, Messages.Travel, Messages.MapChange, MostResends);
     }
 
-    /// <summary>From another battle back to where the role is.</summary>
+    /// <summary>Returns from a fight to the role's current map node.</summary>
     internal void ComeHome()
     {
         isComingHome = true;
         ChangeMap(RoleManager.GetInstance().GetCurrentLocalRoleState()?.mapId.Value ?? 0);
     }
 
-    /// <summary>Builds the stage of a place, and lets its monsters come.</summary>
+    /// <summary>Loads the stage of a map node and schedules its first monsters.</summary>
     internal void MapLoad(RoleMapData roleMapData)
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
@@ -81,7 +81,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
         });
     }
 
-    /// <summary>The monsters of a place are painted while the curtain is closed.</summary>
+    /// <summary>Has the monsters of a place painted in advance, while the curtain is closed.</summary>
     static void Prepare(MapNodeTemplate? place)
     {
         foreach (var turn in place?.spawnDetail.turnValues ?? [])
@@ -89,7 +89,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
                 CombatShow.GetInstance().Prepare(mob.monsterTemplate.combatModuleTemplate);
     }
 
-    /// <summary>Nobody has answered, so the journey has never begun. Only who comes out of a fight has to go on asking.</summary>
+    /// <summary>Cancels a journey that the server didn't answer. A return from a fight is requested again, because the role can't stay on that stage.</summary>
     void StayHere()
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)

@@ -1,8 +1,8 @@
 namespace Lantern.Game.World;
 
-/// <summary>A battle that takes the stage from the idle adventure for a while: a dungeon, a boss, a raid.</summary>
+/// <summary>A fight that replaces the idle battle on the stage for a while: a dungeon, a boss or a raid.</summary>
 public interface IDungeon
 {
-    /// <summary>Leaves it, if it runs; with <paramref name="needChangeMap"/> the role also goes back to its own place.</summary>
+    /// <summary>Leaves the fight if it is running. With <paramref name="needChangeMap"/> the role also returns to its map node.</summary>
     void Exit(bool needChangeMap);
 }

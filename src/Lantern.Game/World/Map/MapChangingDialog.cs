@@ -1,6 +1,6 @@
 namespace Lantern.Game.World;
 
-/// <summary>A small notice over the stage while the party is on its way: how many places still lie ahead.</summary>
+/// <summary>A small notice over the stage during a journey: the number of map nodes still ahead.</summary>
 public sealed class MapChangingDialog : StageDialog<MapChangingDialog>
 {
     Label txProgress = null!;

@@ -2,19 +2,19 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
 
-/// <summary>Owns the one stage that is set.</summary>
+/// <summary>Owns the stage that is currently loaded.</summary>
 public sealed class MapManager : Singleton<MapManager>, IStartsWithGame
 {
-    /// <summary>Stands in for places that have none of their own.</summary>
+    /// <summary>The stage of places that have none of their own.</summary>
     public readonly MapModuleTemplate defaultMapModule = new();
 
-    /// <summary>Where heroes fight heroes.</summary>
+    /// <summary>The stage of fights between heroes.</summary>
     public readonly MapModuleTemplate pkMap = ScriptObjectManager.GetInstance().dataTemplate.mapModuleTemplates[1]!;
 
-    /// <summary>Nothing before the first place was entered.</summary>
+    /// <summary>The loaded stage. Null before the first map is loaded and after the role has left the game.</summary>
     public BaseMapModule? currentBaseMapModule { get; private set; }
 
-    /// <summary>That of the place where the role is, whatever is set just now.</summary>
+    /// <summary>The stage of the role's map node, even while the stage of a fight is loaded.</summary>
     public MapModuleTemplate StageHere => GameUtil.GetInstance().currentMap.Value?.mapModuleTemplate ?? defaultMapModule;
 
     public void OpenMap(MapModuleTemplate? mapModuleTemplate)

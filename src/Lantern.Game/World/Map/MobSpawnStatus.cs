@@ -1,14 +1,14 @@
 namespace Lantern.Game.World;
 
-/// <summary>How the idle battle stands.</summary>
+/// <summary>The states of the idle battle that the spawn listener is told of.</summary>
 public enum MobSpawnStatus
 {
-    /// <summary>Another battle has the stage.</summary>
+    /// <summary>No wave: another battle is on the stage, or the role has moved to another place.</summary>
     NotSpawn,
 
-    /// <summary>A wave has come.</summary>
+    /// <summary>A wave appears.</summary>
     StartSpawn,
 
-    /// <summary>All monsters of the turn have fallen.</summary>
+    /// <summary>All monsters of the turn are defeated.</summary>
     AllClear,
 }

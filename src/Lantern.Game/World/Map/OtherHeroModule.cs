@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>Another player as he is seen in a village, with his pet.</summary>
+/// <summary>The figure of another player in a village, with its pet.</summary>
 public sealed class OtherHeroModule
 {
     OtherPlayerValue player;
@@ -24,15 +24,15 @@ public sealed class OtherHeroModule
         }
     }
 
-    /// <summary>Where he is. He may be seen to be on his way there still.</summary>
+    /// <summary>The position last sent by the server. The figure may still be walking there.</summary>
     public Vector2 Position => new(player.PositionX, player.PositionY);
 
     public string Name => player.RoleName;
 
-    /// <summary>Not his role's own number: a member of the party also has a hero, whose pets come and go with it.</summary>
+    /// <summary>The key of this figure's pets. The role ID can't be used: for a party member, it is the key of the pets of the hero in the party.</summary>
     long PetsId => -player.RoleId;
 
-    /// <summary>He keeps the pet that he came with.</summary>
+    /// <summary>Updates the figure. The pet stays the one that the player arrived with.</summary>
     public void RefreshData(OtherPlayerValue now)
     {
         var isSeenAnew = (now.RoleJobId, now.RoleShapeIndex, now.RoleName) != (player.RoleJobId, player.RoleShapeIndex, player.RoleName);

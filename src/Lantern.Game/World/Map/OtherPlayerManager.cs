@@ -5,33 +5,33 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// The other players who are about in the villages. Each of them tells the server where he stands, and sees where the others do.
-/// Where there is something to fight, nobody else is seen.
+/// Shows the other players in a village and reports the position of the player's own hero. No other players are shown in places with
+/// monsters.
 /// </summary>
 public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsWithGame
 {
-    /// <summary>However many the server speaks of.</summary>
+    /// <summary>Maximum number of players shown, however many the server lists.</summary>
     const int MostSeen = 60;
 
     readonly Dictionary<long, OtherHeroModule> showing = [];
     OtherPlayerData? otherPlayerData;
 
-    /// <summary>By their roles.</summary>
+    /// <summary>The players shown, by role ID.</summary>
     public IReadOnlyDictionary<long, OtherHeroModule> Showing => showing;
 
-    /// <summary>Nothing before the first list of a role.</summary>
+    /// <summary>Returns the last list from the server, or null if the role hasn't received one yet.</summary>
     public OtherPlayerData? GetOtherPlayerData() => otherPlayerData;
 
     public long GetOtherPlayerDataVersion() => otherPlayerData?.Version ?? 0;
 
-    /// <summary>After arriving somewhere.</summary>
+    /// <summary>Applies the last list again, after the role has arrived at a place.</summary>
     public void Refresh()
     {
         if (otherPlayerData is not null)
             Refresh(otherPlayerData);
     }
 
-    /// <summary>Who is still there stays, and walks to where he is now.</summary>
+    /// <summary>Applies a new list. Players who are still in the place walk to their new position.</summary>
     public void Refresh(OtherPlayerData data)
     {
         otherPlayerData = data;
@@ -69,7 +69,7 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
         });
     }
 
-    /// <summary>The list may be from the place before this one.</summary>
+    /// <summary>Returns whether to show a player. The list may still be the one of the previous place.</summary>
     static bool IsSeen(OtherPlayerValue player, RoleMapData place) => player.RoleId != SyncUtils.GetInstance().GetRoleId()
         && (player.MapIndex == 0 || player.MapIndex == place.MapIndex) && ScriptObjectManager.GetInstance().GetJobTemplate(player.RoleJobId) is not null;
 

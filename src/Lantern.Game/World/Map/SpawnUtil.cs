@@ -6,20 +6,21 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// The idle battle: the monsters of the place where the role is, wave after wave. The server says who comes; here they appear,
-/// are counted when they fall, and the count is reported. Every report holds the whole count, so a lost one does no harm.
+/// The idle battle at the role's map node, wave after wave. The server decides which monsters come. This class spawns them, counts
+/// the defeated ones and reports the remaining numbers. Each report contains all numbers, so a lost one does no harm.
 /// </summary>
 public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
 {
+    /// <summary>Seconds between two reports, and until the next one after a monster has been defeated.</summary>
     const float ReportEvery = 5, ReportAfterKill = 0.5f;
 
-    /// <summary>So many come at once at most, from the next wave on; 0 for all.</summary>
+    /// <summary>Maximum number of monsters in a wave, from the next wave on; 0 = no limit.</summary>
     public readonly Watched<int> limitMaxMob = new(0);
 
-    /// <summary>Monsters of the turn, as it began; 0 in peaceful places, and while another battle has the stage.</summary>
+    /// <summary>Number of monsters in the turn when it began or resumed. 0 in places without monsters and while another battle is on the stage.</summary>
     public readonly Watched<int> turnSize = new(0);
 
-    /// <summary>Seconds until the monsters of a turn come.</summary>
+    /// <summary>Seconds until the monsters of a turn appear.</summary>
     public readonly Watched<int> spawnDelay = new(0);
 
     static readonly EffectTemplate souls = new() { shape = EffectShape.Souls, color = Theme.Soul, frameCount = 70, maxEffectCount = 12 };
@@ -29,25 +30,25 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     Vector2[] spawnPoints = [];
     Action<MobSpawnStatus>? spawnAction;
 
-    /// <summary>No other battle has the stage.</summary>
+    /// <summary>Whether the idle battle is on the stage. False while another battle is.</summary>
     bool isOn = true;
 
-    /// <summary>Somebody has fallen since the last report.</summary>
+    /// <summary>Whether monsters have been defeated since the last report.</summary>
     bool hasNews;
     float untilReport = ReportEvery;
 
     public SpawnUtil() => waves = new((mob, _) => OnFallen(mob));
 
-    /// <summary>Who is left of the turn; nothing before the first place was entered.</summary>
+    /// <summary>Returns the current turn with its remaining monsters, or null before the first place has been entered.</summary>
     public RoleMapData? GetRoleMapData() => roleMapData;
 
-    /// <summary>One listener: a newer one takes its place.</summary>
+    /// <summary>Sets the listener. There is only one: a new listener replaces the old one.</summary>
     public void SetSpawnListener(Action<MobSpawnStatus> listener) => spawnAction = listener;
 
-    /// <summary>Between none, which means all, and the whole turn.</summary>
+    /// <summary>Sets the maximum number of monsters in a wave, at most the size of the turn; 0 = no limit.</summary>
     public void SetMaxSpawnMobNum(int value) => limitMaxMob.Value = Math.Clamp(value, 0, turnSize.Value);
 
-    /// <summary>Another battle takes the stage, or gives it back.</summary>
+    /// <summary>Pauses the idle battle while another battle is on the stage (false), or resumes it (true).</summary>
     public void SetAutoUpload(bool on)
     {
         isOn = on;
@@ -67,10 +68,10 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     public void StopSpawn() => GameManager.GetInstance().RemoveFixedStepEvent(OnFixedStep);
 
     /// <summary>
-    /// The next turn, or another place. What has fallen in the last one is reported first. Where the server speaks of the turn that
-    /// is fought already, it may not have heard of all who have fallen: they stay so.
+    /// Starts the next turn or the battle of another place, after reporting the previous one. If the server sends the turn that is
+    /// already being fought, it may not know all defeated monsters yet; they stay defeated.
     /// </summary>
-    /// <param name="isNext">It comes after the last one, whatever its number.</param>
+    /// <param name="isNext">Whether this turn follows the last one, even if both have the same number.</param>
     public void RefreshSpawn(RoleMapData roleMapData, bool isNext = false)
     {
         Report();
@@ -91,7 +92,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         waves.Call(Math.Max(SpawnDetail.ShortestDelay, roleMapData.SpawnDelay));
     }
 
-    /// <summary>Takes away who is left. They come again with the next wave.</summary>
+    /// <summary>Removes the monsters from the stage without counting them as defeated. They return with the next wave.</summary>
     public void ClearGroundMob() => waves.Clear();
 
     protected override void Init()
@@ -130,10 +131,10 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
             CallRest();
     }
 
-    /// <summary>Those of the turn for whom there was no room yet, or whom another battle has sent away.</summary>
+    /// <summary>Schedules a wave of the monsters left in the turn: those above the limit, or those removed for another battle.</summary>
     void CallRest() => waves.Call(roleMapData!.SpawnDelay > SpawnDetail.ShortestDelay ? 1 : 0.5f);
 
-    /// <summary>All around one point.</summary>
+    /// <summary>Spawns a wave around one of the spawn points.</summary>
     void SpawnWave()
     {
         if (spawnPoints.Length == 0)
@@ -161,7 +162,10 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         spawnAction?.Invoke(MobSpawnStatus.AllClear);
     }
 
-    /// <summary>Not every server numbers its turns. Then the next one is there when nobody is left of the last.</summary>
+    /// <summary>
+    /// Returns whether this is the turn that is already being fought. Some servers don't number turns; then a turn is new once the
+    /// last one has no monsters left.
+    /// </summary>
     bool IsFought(RoleMapData turn, bool isNext) => roleMapData is { } last && (last.MapIndex, last.TurnCounter) == (turn.MapIndex, turn.TurnCounter)
         && (turn.TurnCounter != 0 && !isNext || Left() > 0);
 

@@ -5,9 +5,8 @@ using Lantern.Game.Role;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Base of the battles that take the stage from the idle adventure and give it back: a dungeon, a boss, a raid, a duel. While one
-/// holds its record, nobody travels and no other begins. It says which stage it wants, who comes onto it and who leaves; the record
-/// itself can be watched by all that shows the fight.
+/// Base of the fights that replace the idle battle on the stage: dungeons, bosses, raids and duels. While <see cref="state"/> is set,
+/// the role can't travel and no other fight can start. Derived classes choose the stage and add and remove the fighters.
 /// </summary>
 public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     where TFight : StageFight<TFight, TRecord>, new()
@@ -15,46 +14,46 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
 {
     const float SecondsAfterDefeat = 2;
 
-    /// <summary>What the server last said of the fight; nothing while none runs.</summary>
+    /// <summary>The last record of the fight from the server. Null while no fight is running.</summary>
     public readonly Watched<TRecord?> state = new(null);
 
-    /// <summary>Grows with each fight, so that none takes the steps of the last one for its own.</summary>
+    /// <summary>Incremented for each fight, so that <see cref="WhileHeld"/> can tell them apart.</summary>
     int number;
 
-    /// <summary>All heroes lie down that fight in the party's place. They don't come back.</summary>
+    /// <summary>Whether all heroes that fight in place of the party are defeated. They don't revive.</summary>
     bool isLost;
 
     public bool IsRunning => state.Value is not null;
 
-    /// <summary>Until when it goes on, as far as the server has said.</summary>
+    /// <summary>When the fight ends; default if the server hasn't set a time.</summary>
     public virtual Deadline Ends { get; protected set; }
 
     /// <summary>
-    /// What was last known of the fight that the player has just left. Until the server has answered the way home, news of it may still be
-    /// on the way.
+    /// The record of the fight that the player has just left. Until the server answers the request to return, messages of that fight
+    /// may still arrive.
     /// </summary>
     protected TRecord? Last { get; set; }
 
-    /// <summary>The curtain has opened on its own stage.</summary>
+    /// <summary>Whether the fight's own stage is loaded.</summary>
     protected bool IsOnStage { get; private set; }
 
     protected abstract MapModuleTemplate Stage { get; }
 
-    /// <summary>Whose name stands over the stage; nothing for a fight that comes to the place where the role is.</summary>
+    /// <summary>The template whose name is shown over the stage. Null for a fight at the role's map node.</summary>
     protected virtual IndexTemplate? Place => null;
 
-    /// <summary>A few go on when the role arrives somewhere, as the server knows them.</summary>
+    /// <summary>Whether the fight ends when the role arrives at a map node. Some fights can only be ended by the server.</summary>
     protected virtual bool EndsWithJourney => true;
 
-    /// <summary>Behind the curtain, on the empty stage: the fighters come.</summary>
+    /// <summary>Adds the fighters. Called behind the curtain, on the empty stage.</summary>
     protected abstract void Enter();
 
-    /// <summary>While the record is still held: the fighters go.</summary>
+    /// <summary>Removes the fighters. <see cref="state"/> is still set.</summary>
     protected abstract void Leave();
 
     protected virtual void FixedStep(float delta) { }
 
-    /// <summary>As if the player had left.</summary>
+    /// <summary>Called after all heroes of a temporary team are defeated. By default the player leaves the fight.</summary>
     protected virtual void OnDefeat() => Exit(true);
 
     public void Exit(bool needChangeMap)
@@ -82,7 +81,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
             AllDungeonManager.GetInstance().Add(this);
     }
 
-    /// <param name="byItself">The hero goes there without the player, who may have his hands full elsewhere.</param>
+    /// <param name="byItself">Whether the fight begins without an action of the player, whose open views then stay open.</param>
     protected void Begin(TRecord record, bool byItself = false)
     {
         if (Hold(record, byItself))
@@ -90,10 +89,10 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     }
 
     /// <summary>
-    /// Any other fight gives the stage back first, and all that the player has opened makes way. The idle battle goes on until this one
-    /// takes the stage. Who has gone back to his heroes before the answer came isn't called away from them.
+    /// Ends any other fight, sets the record and closes the views that the player has opened. The idle battle continues until
+    /// <see cref="TakeStage"/>. Returns false if the role has left the game in the meantime.
     /// </summary>
-    /// <param name="goesOn">It is still the fight that is held already, with other fighters.</param>
+    /// <param name="goesOn">Whether this is the fight already held, with other fighters.</param>
     protected bool Hold(TRecord record, bool byItself = false, bool goesOn = false)
     {
         if (MapManager.GetInstance().currentBaseMapModule is null)
@@ -114,7 +113,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         ChangeStage();
     }
 
-    /// <summary>It begins, or goes on elsewhere.</summary>
+    /// <summary>Loads the fight's stage behind the curtain, at the beginning or when the fight moves to another stage.</summary>
     protected void ChangeStage() => UiSwitchScene.GetInstance().StartAnimation(WhileHeld(() =>
     {
         if (IsOnStage)
@@ -132,16 +131,16 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         }
         catch
         {
-            // Somebody came incomplete. Without those who fight nobody would ever end it.
+            // The data of a fighter was incomplete. Without its fighters the fight would never end.
             Exit(true);
             throw;
         }
     }));
 
-    /// <summary>As the server says with each word of the fight. Not every server sets a time.</summary>
+    /// <summary>Updates the end of the fight from the seconds left that the server sends. 0 = no time limit, unless one was set before.</summary>
     protected void EndIn(long seconds) => Ends = seconds > 0 || IsRunning && Ends != default ? Ends.Again(seconds) : default;
 
-    /// <summary>For whatever runs later: it does nothing once this fight is over, even if another one runs by then.</summary>
+    /// <summary>Wraps a step that runs later. It does nothing once this fight is over, even if another one is running by then.</summary>
     public Action WhileHeld(Action step)
     {
         var fight = number;

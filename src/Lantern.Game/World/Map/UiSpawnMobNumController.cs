@@ -3,11 +3,10 @@ using Lantern.Game.Foundation.Audio;
 
 namespace Lantern.Game.World;
 
-/// <summary>
-/// On the edge of the stage while the idle battle is fought: how many monsters may come at once.
-/// </summary>
+/// <summary>Control on the edge of the stage that sets how many monsters may come at once during the idle battle.</summary>
 public sealed class UiSpawnMobNumController : StageDialog<UiSpawnMobNumController>
 {
+    /// <summary>Seconds after which the help text closes.</summary>
     const float ReadingTime = 10;
 
     Node helpPanel = null!;
@@ -22,7 +21,7 @@ public sealed class UiSpawnMobNumController : StageDialog<UiSpawnMobNumControlle
         AudioManager.GetInstance().PlayOnce(SoundNumber.Tap);
     }
 
-    /// <summary>Red once it can't be more.</summary>
+    /// <summary>Shows the limit, in red when it can't be raised any further; "--" = no limit.</summary>
     static void ShowLimit(Label label, int limit)
     {
         label.Text = limit < 1 ? "--" : $"x{limit}";

@@ -5,30 +5,31 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// The monsters of a battle, turn after turn. They come when they are called, and each that falls is counted off in the server's own
-/// record, which goes back as the report.
+/// Spawns the monsters of a battle, turn after turn. Each defeated monster is subtracted from the server's own record, which is sent
+/// back as the report.
 /// </summary>
-/// <param name="fallen">Told of each, with its record, when it has been counted off.</param>
+/// <param name="fallen">Called for each defeated monster after it has been subtracted, with its record.</param>
 public sealed class Waves(Action<CombatModule, MobDamage> fallen)
 {
-    /// <summary>However many the server speaks of.</summary>
+    /// <summary>Maximum number of monsters in a wave, however many the server sends.</summary>
     public const int MostMobs = 60;
 
     readonly Dictionary<CombatMod, MobDamage> mobs = [];
     readonly List<CombatMod> toClear = [];
     float untilSpawn;
 
-    /// <summary>They are on their way.</summary>
+    /// <summary>Whether a wave is scheduled.</summary>
     public bool IsCalled { get; private set; }
 
-    /// <summary>So many stand.</summary>
+    /// <summary>Number of living monsters on the stage.</summary>
     public int Count => mobs.Count;
 
     public static int Left(IEnumerable<MobDamage> kinds) => (int)Math.Min(kinds.Sum(static kind => (long)kind.MobLeftNum), int.MaxValue);
 
+    /// <summary>Schedules a wave to be due after this many seconds.</summary>
     public void Call(float seconds) => (IsCalled, untilSpawn) = (true, seconds);
 
-    /// <summary>True in the step in which they have to come.</summary>
+    /// <summary>Advances the time. Returns true in the step in which the scheduled wave is due.</summary>
     public bool Step(float delta)
     {
         if (!IsCalled || (untilSpawn -= delta) > 0)
@@ -37,19 +38,19 @@ public sealed class Waves(Action<CombatModule, MobDamage> fallen)
         return true;
     }
 
-    /// <summary>Brings all who are left of these kinds, or as many as there may be.</summary>
+    /// <summary>Spawns the monsters left in these records, at most <paramref name="most"/>; 0 = no limit other than <see cref="MostMobs"/>.</summary>
     public void Spawn(IEnumerable<MobDamage> kinds, Func<Vector2> placeOfNext, Func<MonsterTemplate, Dictionary<StateType, IntValue>> statsOf, int most = 0)
     {
         var room = most > 0 ? Math.Min(most, MostMobs) : MostMobs;
         foreach (var kind in kinds)
             if (ScriptObjectManager.GetInstance().GetMonsterTemplate(kind.MobIndex) is not { } monster)
-                kind.MobLeftNum = 0; // Nobody could ever beat whom the game's data doesn't know.
+                kind.MobLeftNum = 0; // A monster that the game data doesn't know can't be spawned, so it could never be defeated.
             else
                 for (var left = kind.MobLeftNum; left > 0 && room > 0; left--, room--)
                     Spawn(monster, kind, placeOfNext(), statsOf(monster));
     }
 
-    /// <summary>Takes away who stands; none of them has fallen.</summary>
+    /// <summary>Removes all monsters without counting them as defeated, and cancels a scheduled wave.</summary>
     public void Clear()
     {
         IsCalled = false;
