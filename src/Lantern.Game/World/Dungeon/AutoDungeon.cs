@@ -5,22 +5,22 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Runs through one dungeon after the other without the player, each at its highest open difficulty, until no attempts are left or
-/// nothing can be paid. Between two runs the party is home.
+/// Runs one dungeon after another without the player, each at its highest open difficulty, until no attempts are left or the player
+/// can't pay for another one. Between two runs the party returns to its map node.
 /// </summary>
 public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
 {
-    /// <summary>Marks its own questions.</summary>
+    /// <summary>Mark of the requests that this class sends.</summary>
     const int Next = 2;
 
     public readonly Watched<bool> isOn = new(false);
 
-    /// <summary>Which one it wants to enter.</summary>
+    /// <summary>Index of the dungeon to enter next.</summary>
     int chosen;
 
     public bool IsAutoDungeon() => isOn.Value;
 
-    /// <summary>In the middle of a fight it waits for its end.</summary>
+    /// <summary>Turns the automatic mode on. If a fight is running, the first dungeon follows after it.</summary>
     public void StartAllDungeon()
     {
         isOn.Value = true;
@@ -32,7 +32,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
 
     public void StopChallenge() => isOn.Value = false;
 
-    /// <summary>On arrival, and with each turn of the idle battle.</summary>
+    /// <summary>Looks for the next dungeon. Called on arrival at a map node and at each turn of the idle battle.</summary>
     public void CheckNextDungeon()
     {
         if (isOn.Value && !GameUtil.GetInstance().SpecialAction())
@@ -44,7 +44,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Dungeons, list => SyncUtils.GetInstance().CheckMark(Messages.Dungeons, mark => { if (mark == Next) Choose(list); }));
         messages.On(Messages.DungeonDetail, Hear);
-        // The connection is back: the word that begins the next one may be lost.
+        // The connection is back. The message that would have begun the next run may be lost.
         messages.On(Messages.WholeRole, _ => CheckNextDungeon());
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) StopChallenge(); });
     }
@@ -70,7 +70,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         SyncUtils.GetInstance().BaseRequestWithMark(new Int32Data { Value = chosen }, Messages.DungeonDetail, Next);
     }
 
-    /// <summary>The player may look at another one meanwhile. What he hears of that answers nothing here.</summary>
+    /// <summary>Enters the chosen dungeon when its details arrive. Details of other dungeons are ignored: the player may be looking at one.</summary>
     void Hear(RoleDungeonDetailInfo detail)
     {
         if (detail.DungeonIndex == chosen)

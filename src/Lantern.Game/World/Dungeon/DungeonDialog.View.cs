@@ -34,10 +34,10 @@ public sealed partial class DungeonDialog
         ShowState();
     }
 
-    /// <summary>What changes while it is open.</summary>
+    /// <summary>Updates everything that can change while the dialog is open.</summary>
     void ShowState()
     {
-        // A run that waits goes on as it was begun.
+        // An unfinished run continues at the difficulty at which it was begun.
         var chosen = IsUnderWay ? DungeonManager.GetInstance().DifficultyOfRun(dungeon) : difficulty;
         for (var i = 0; i < difficulties.Count; i++)
             difficulties[i].Show(i == chosen, Detail is null || i <= Detail.UnlockDifficult, !IsUnderWay || i == chosen);
@@ -47,7 +47,7 @@ public sealed partial class DungeonDialog
         ShowCost();
     }
 
-    /// <summary>Each thing once: bound ones first, then what can't be traded, both as they are given, then the rarest.</summary>
+    /// <summary>Returns each drop once: bound items first, then items that can't be traded, both in data order, then the rest from the rarest down.</summary>
     static IEnumerable<ShowDropValue> InOrder(DungeonTemplate dungeon) => dungeon.spawnDetail.Drops
         .SelectMany(static group => group.dropInfoWeightValues).DistinctBy(static drop => drop.itemTemplate)
         .OrderByDescending(static drop => drop switch
@@ -58,7 +58,7 @@ public sealed partial class DungeonDialog
         })
         .Select(static drop => new ShowDropValue(drop));
 
-    /// <summary>Those who travel with the player go along, unless company is looked for: then it goes in their place.</summary>
+    /// <summary>Shows the party, or the matched players while a match is running: they fight in place of the party.</summary>
     void ShowParty()
     {
         var own = SyncUtils.GetInstance().GetRoleId();
@@ -90,7 +90,7 @@ public sealed partial class DungeonDialog
         txRecord.Text = index == dungeon.index.Value && seconds > 0 ? $"{Word("历史记录")}{Colon}{seconds}s" : "";
     }
 
-    /// <summary>The main button does what is possible now, or says what is missing.</summary>
+    /// <summary>Shows the attempts or the time left, and on the main button what it does now or what is missing.</summary>
     void ShowFacts()
     {
         btGiveUp.Node.Active = IsUnderWay;
@@ -152,7 +152,7 @@ public sealed partial class DungeonDialog
             Scroll(dropList = Rows<ShowDropValue, DropCell>(DropSize, "", DropColumns)));
     }
 
-    /// <summary>One difficulty, and how much more is found there.</summary>
+    /// <summary>The button of a difficulty, with its bonus to the drop rate.</summary>
     sealed class DifficultyButton
     {
         readonly int difficulty;

@@ -4,10 +4,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>
-/// The gate of a dungeon: who goes and whom they meet, how hard it shall be, what can be found there, and what one attempt costs. What
-/// it is built of is in DungeonDialog.View.cs.
-/// </summary>
+/// <summary>The page of a dungeon: heroes and monsters, difficulty, drops and the cost of an attempt. Its layout is in DungeonDialog.View.cs.</summary>
 public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 {
     DungeonTemplate dungeon = new();
@@ -15,12 +12,12 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     static DungeonGate Gate => DungeonGate.GetInstance();
 
-    /// <summary>Nothing until the server has told of this one. It also tells of another where company is looked for.</summary>
+    /// <summary>The details of this dungeon, or null until the server has sent them.</summary>
     RoleDungeonDetailInfo? Detail { get; set; }
 
     bool IsOpen => RoleManager.GetInstance().SoulLevel >= dungeon.unlockLevel.Value;
 
-    /// <summary>A run waits there, as it was left.</summary>
+    /// <summary>Whether the player has an unfinished run in this dungeon.</summary>
     bool IsUnderWay => SecondsLeft > 0;
 
     long SecondsLeft => Detail is null ? 0 : runEnds.SecondsLeft;
@@ -29,7 +26,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     Deadline runEnds;
 
-    /// <summary>The last difficulty that was open. One that has just been opened is the next to try.</summary>
+    /// <summary>The highest open difficulty, or -1 until it is known. When it rises, the new difficulty is selected.</summary>
     int hardest = -1;
 
     public void Show(DungeonTemplate dungeonTemplate)
@@ -52,14 +49,14 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         GameManager.GetInstance().AddOneSecondUpdateEvent(OnSecond);
     }
 
-    /// <summary>What stands behind it may show how often one can still go there.</summary>
+    /// <summary>Updates the attempts in the list behind this dialog.</summary>
     protected override void OnHide()
     {
         if (View<DungeonListDialog>().IsShown)
             Gate.AskForList();
     }
 
-    /// <summary>Without the server's answer nobody can go there.</summary>
+    /// <summary>Requests the details, without which the dungeon can't be entered.</summary>
     void Look()
     {
         var asked = dungeon;
@@ -74,6 +71,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         });
     }
 
+    /// <summary>Takes over the details of this dungeon. The server also sends those of other dungeons that a match is running for.</summary>
     void OnDetail(RoleDungeonDetailInfo? told)
     {
         if (told is null || told.DungeonIndex != dungeon.index.Value)
@@ -88,14 +86,14 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
             ShowState();
     }
 
-    /// <summary>A new day has brought the attempts back.</summary>
+    /// <summary>Requests the details again if the number of attempts has changed, for example because a new day has begun.</summary>
     void OnList(IReadOnlyList<RoleDungeonValue> list)
     {
         if (Detail is { } known && list.FirstOrDefault(value => value.DungeonIndex == known.DungeonIndex) is { } now && now.LeftTimes != known.LeftTimes)
             Look();
     }
 
-    /// <summary>It may have been the one that he is offered to go on with.</summary>
+    /// <summary>Requests the details again when a run ends. It may have been the one that this dialog offers to continue.</summary>
     void OnRun(DungeonState? run)
     {
         if (run is null && Detail is not null)
@@ -105,7 +103,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     void Choose(int value)
     {
         difficulty = Math.Clamp(value, 0, DungeonTemplate.Difficulties - 1);
-        // Whoever was refused the last one tries another.
+        // The button may still be disabled after an attempt that the server refused.
         btChallenge.Answered();
         Gate.record.Forget(default);
         RDPUtils.GetInstance().Ask(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } }, Messages.DungeonTimeQuestion, Messages.DungeonTime);
@@ -127,7 +125,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
             ShowFacts();
             return;
         }
-        // The next run is the player's to choose.
+        // The unfinished run has expired, so the player can choose a difficulty again.
         Detail.DungeonLeftDuring = 0;
         ShowState();
     }
@@ -140,7 +138,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
             Toast("无法操作");
         else
         {
-            // Not every server takes a second tap for the same run.
+            // Some servers would begin another run on a second tap.
             btChallenge.Rest();
             DungeonManager.GetInstance().Challenge(dungeon.index.Value, difficulty);
         }
@@ -153,7 +151,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
             .AddOkButton(() => Request(Messages.DungeonReset, index)).AddCancelButton(null).Show();
     }
 
-    /// <summary>In the automatic mode the next run may have begun before the player answers. That one he hasn't given up.</summary>
+    /// <summary>Gives up the run after a question. In the automatic mode another run may have begun before the player answers; that one continues.</summary>
     void GiveUp()
     {
         var run = DungeonManager.GetInstance();

@@ -5,33 +5,34 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>
-/// What the server has said of the dungeons: the attempts of the day, and all about the one that the player looks at.
-/// </summary>
+/// <summary>The dungeon data from the server: the attempts left today, and details, record and ranking of the dungeon that the player looks at.</summary>
 public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
 {
-    /// <summary>In a party heroes get through dungeons that are so much above them at most.</summary>
+    /// <summary>How many levels a dungeon can be above the hero and still be won in a party.</summary>
     const int MostLead = 6;
 
     static readonly string[] difficulties = ["普通", "困难", "极难", "大师"];
 
-    /// <summary>The easiest first.</summary>
+    /// <summary>All dungeons, the easiest first.</summary>
     public readonly WatchedList<RoleDungeonValue> dungeons = RoleInGame.List<RoleDungeonValue>();
 
-    /// <summary>The one that was last told of.</summary>
+    /// <summary>The dungeon details that the server sent last.</summary>
     public readonly Watched<RoleDungeonDetailInfo?> detail = RoleInGame.Value<RoleDungeonDetailInfo?>(null);
 
-    /// <summary>Until when a run waits there, if one does.</summary>
+    /// <summary>When the unfinished run in that dungeon expires. Already over if there is none.</summary>
     public Deadline RunEnds { get; private set; }
 
-    /// <summary>The player's best time where he has last asked for it, in seconds; 0 when he has never got through.</summary>
+    /// <summary>The player's best time in the dungeon asked for last, in seconds; 0 if never completed.</summary>
     public readonly Watched<(int Dungeon, int Seconds)> record = RoleInGame.Value((0, 0));
 
     public readonly WatchedList<Ranked> ranks = RoleInGame.List<Ranked>();
 
     public static IReadOnlyList<string> Difficulties => difficulties;
 
-    /// <summary>In red for who had better grow first. Beginners have little to go there with.</summary>
+    /// <summary>
+    /// Returns the level of a dungeon, in red if it is too high for the hero. Low dungeons tolerate less of a difference: beginners
+    /// have weak equipment.
+    /// </summary>
     public static string LevelOf(DungeonTemplate dungeon)
     {
         var lead = Math.Clamp(dungeon.unlockLevel.Value / 2 - 2, 0, MostLead);
@@ -70,7 +71,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
             new Ranked(place + 1, rank.RoleId, $"L{rank.RoleUnlockLevel} {rank.RoleName}", rank.JobIndex, rank.SkinIndex, $"{rank.CostTime}s"))));
     }
 
-    /// <summary>The list knows at once of an attempt that was used or bought.</summary>
+    /// <summary>Updates the attempts in the list as soon as one has been used or bought.</summary>
     void Count(RoleDungeonDetailInfo told)
     {
         var known = dungeons.FirstOrDefault(known => known.DungeonIndex == told.DungeonIndex);
@@ -80,7 +81,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
         dungeons.Tell(known);
     }
 
-    /// <summary>What the game's data doesn't know, or keeps closed, isn't shown.</summary>
+    /// <summary>Returns the dungeons to show, the easiest first. Leaves out those that the game data doesn't know or that have no attempts.</summary>
     internal static IEnumerable<RoleDungeonValue> InOrder(RoleDungeonInfo list) => list.RoleDungeonValues
         .Where(static dungeon => ScriptObjectManager.GetInstance().GetDungeonTemplate(dungeon.DungeonIndex) is { defaultTimes.Value: > 0 })
         .OrderBy(static dungeon => dungeon.UnlockLevel).ThenBy(static dungeon => dungeon.DungeonIndex);

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>All dungeons, each as a picture of itself: how often the player may still go there today, and from when on.</summary>
+/// <summary>The list of all dungeons, with their monsters, today's remaining attempts and the required soul level.</summary>
 public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
 {
     RowList<FightCard, FightRow> rows = null!;
@@ -32,7 +32,7 @@ public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
         };
     }
 
-    /// <summary>Each kind once, the boss last.</summary>
+    /// <summary>Returns each kind of monster once, the boss last.</summary>
     internal static IEnumerable<Posed> FoesOf(DungeonTemplate dungeon) =>
         dungeon.spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues).Select(static mob => mob.monsterTemplate).Distinct().Select(Posed.Foe);
 

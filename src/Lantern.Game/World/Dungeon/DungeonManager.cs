@@ -4,43 +4,43 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>How a run has ended, after how many seconds, and which difficulty has been opened by it.</summary>
+/// <summary>How a run ended, its duration in seconds, and the difficulty that it has unlocked, if any.</summary>
 public sealed record DungeonResult(bool IsWon, int Seconds, int? Opened = null);
 
 /// <summary>
-/// A run through a dungeon. The server begins it, says who comes in each turn and when it is over; here they appear and are counted
-/// when they fall, and the count is reported. A run that is left waits until its time is over.
+/// A run through a dungeon. The server begins it, sends the monsters of each turn and ends it. This class spawns the monsters and
+/// reports how many are left. A run that the player leaves can be continued until its time is over.
 /// </summary>
 public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, IStartsWithGame
 {
     const float ReportEvery = 5, ReportAfterKill = 0.5f, SecondsForResult = 6;
 
-    /// <summary>Known for as long as its stage still stands.</summary>
+    /// <summary>The result of the run. Null until it has ended, and again after its stage has been left.</summary>
     public readonly Watched<DungeonResult?> result = new(null);
 
-    /// <summary>The run that the player has left last.</summary>
+    /// <summary>The unfinished run that the player left last.</summary>
     DungeonState? left;
 
     readonly Waves waves;
     float untilReport;
     float untilClock;
 
-    /// <summary>Somebody has fallen since the last report.</summary>
+    /// <summary>Whether monsters have been defeated since the last report.</summary>
     bool hasNews;
 
-    /// <summary>Nobody has won at this difficulty before.</summary>
+    /// <summary>Whether the player has never won at this difficulty before.</summary>
     bool isFirst;
 
     public DungeonManager() => waves = new((_, _) => OnFallen());
 
-    /// <summary>The dungeon that is run through; nothing while none is.</summary>
+    /// <summary>The dungeon of the current run, or null if none is running.</summary>
     public DungeonTemplate? Dungeon => ScriptObjectManager.GetInstance().GetDungeonTemplate(state.Value?.DungeonIndex ?? 0);
 
-    /// <summary>Where a run waits for the player, as he has left it.</summary>
+    /// <summary>The dungeon with an unfinished run that can be continued, or null.</summary>
     public DungeonTemplate? Waiting => left?.DungeonEndTime > TimeUtils.GetInstance().TrickSecondTime()
         ? ScriptObjectManager.GetInstance().GetDungeonTemplate(left.DungeonIndex) : null;
 
-    /// <summary>How hard the run is that goes on or waits there; nothing when it was left before the game was last opened.</summary>
+    /// <summary>Returns the difficulty of the current or unfinished run. Null if there is none, or if it was left before the game was last started.</summary>
     public int? DifficultyOfRun(DungeonTemplate dungeon) => Dungeon == dungeon ? state.Value!.Difficulty : Waiting == dungeon ? left!.Difficulty : null;
 
     public override Deadline Ends => new(state.Value?.DungeonEndTime ?? 0);
@@ -49,19 +49,19 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
 
     protected override IndexTemplate? Place => Dungeon;
 
-    /// <summary>Nobody is left of the last turn.</summary>
+    /// <summary>Whether all monsters of the last turn are defeated.</summary>
     bool IsCleared => state.Value!.TurnIndex >= Dungeon!.spawnDetail.turnValues.Count - 1 && Waves.Left(state.Value.MobDamages) == 0;
 
     public DungeonState? GetDungeonState() => state.Value;
 
-    /// <summary>The player goes there, or on where he has left. The server's record begins the run.</summary>
+    /// <summary>Asks the server to begin or continue a run. It begins when the server's record arrives.</summary>
     public void Challenge(int dungeon, int difficulty)
     {
         Last = null;
         Request(Messages.DungeonStart, new Int32Array2Data { Values = { dungeon, difficulty } });
     }
 
-    /// <summary>The first turn, the next one, or the end. News of the run that the player has just left changes nothing.</summary>
+    /// <summary>Begins a run, continues it with the next turn, or ends it. Late records of a run that the player has just left are ignored.</summary>
     public void RefreshDungeon(DungeonState dungeonState)
     {
         if (dungeonState.DungeonIndex == 0 || ScriptObjectManager.GetInstance().GetDungeonTemplate(dungeonState.DungeonIndex) is null)
@@ -72,7 +72,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             Begin(dungeonState, byItself: AutoDungeon.GetInstance().isOn.Value);
     }
 
-    /// <summary>Whoever has won sees it before he goes home.</summary>
+    /// <summary>Ends the run. If the player has won, the result is shown first.</summary>
     public void DungeonOver(Int32Data int32Data)
     {
         left = null;
@@ -105,14 +105,14 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         }
         Formation.Begin(Stage.spawnPoints);
         (untilReport, untilClock, hasNews) = (ReportEvery, 1, false);
-        // Until it is over, the player may look at other gates.
+        // Determined now, because the player may look at other dungeons during the run.
         isFirst = state.Value!.Difficulty < DungeonTemplate.Difficulties - 1 && DungeonGate.GetInstance().detail.Value is { } gate
             && gate.DungeonIndex == state.Value.DungeonIndex && gate.UnlockDifficult == state.Value.Difficulty;
         waves.Call(SpawnDetail.ShortestDelay);
         Open<DungeonProgressDialog>();
     }
 
-    /// <summary>What has fallen just now counts all the same.</summary>
+    /// <summary>Reports the last defeated monsters and removes the rest.</summary>
     protected override void Leave()
     {
         if (hasNews)
@@ -138,7 +138,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             Finish(IsCleared);
     }
 
-    /// <summary>They don't come back in this run, which waits for the next try.</summary>
+    /// <summary>Leaves the run. Defeated heroes don't revive in it, but the player can continue it later.</summary>
     protected override void OnDefeat()
     {
         Toast("全员倒下。剩下的怪物还在里面等你。", 4);
@@ -148,7 +148,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     static bool IsSameRun(DungeonState? known, DungeonState news) =>
         known is not null && (known.DungeonIndex, known.DungeonStartTime) == (news.DungeonIndex, news.DungeonStartTime);
 
-    /// <summary>Who has fallen in this turn stays so, also when the server hasn't heard of it yet. When the run ends, the server knows best.</summary>
+    /// <summary>Continues the run. Within the same turn only the end time is taken over, because the server may not know all defeated monsters yet.</summary>
     void GoOn(DungeonState next)
     {
         if (result.Value is not null)
@@ -170,20 +170,20 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         Request(Messages.DungeonReport, state.Value!);
     }
 
-    /// <summary>Who is left stands still no longer: nobody would count him.</summary>
+    /// <summary>Ends the run and shows the result. The remaining monsters are removed, since they would no longer count.</summary>
     void Finish(bool isWon)
     {
         if (hasNews)
             Report();
         waves.Clear();
         var run = state.Value!;
-        // Not every server says when a run has begun.
+        // Calculated from the time left, because some servers don't send the start time.
         var seconds = Dungeon!.during.Value - Ends.SecondsLeft;
         result.Value = new(isWon, (int)Math.Max(1, seconds), isWon && isFirst ? run.Difficulty + 1 : null);
         Later(SecondsForResult, WhileHeld(() => Exit(true)));
     }
 
-    /// <summary>From all sides; a boss in the middle of the other side.</summary>
+    /// <summary>Spawns a wave at random spawn points. A single monster, such as a boss, appears at the first one.</summary>
     void SpawnWave()
     {
         waves.Clear();
@@ -195,7 +195,10 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
                 monster => StatsOf(monster, difficulty));
     }
 
-    /// <summary>Each difficulty makes them rarer. What is rarer than anything can be grows in level instead.</summary>
+    /// <summary>
+    /// Returns the stats of a monster. Each difficulty raises its level and its rarity by one. A step beyond the highest rarity adds
+    /// two levels instead.
+    /// </summary>
     static Dictionary<StateType, IntValue> StatsOf(MonsterTemplate monster, int difficulty)
     {
         const int Rarest = 5;
@@ -208,7 +211,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         (untilReport, hasNews) = (ReportAfterKill, true);
         if (waves.Count > 0 || waves.IsCalled)
             return;
-        // For some of a large turn there was no room yet.
+        // A large turn doesn't fit on the stage all at once.
         if (Waves.Left(state.Value!.MobDamages) > 0)
             waves.Call(SpawnDetail.ShortestDelay);
         else

@@ -1,8 +1,8 @@
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Over a run through a dungeon: who leads each turn and which one is fought, how many are left of it, the time, and at the end how it
-/// went, what it has brought, and what it has opened.
+/// Shown over a dungeon run: the turns with their leaders, the remaining monsters and the time. At the end it shows the result, the
+/// rewards and the unlocked difficulty.
 /// </summary>
 public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
 {
@@ -62,7 +62,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
             yield return $"{Word("已解锁")}{Colon}{Word(DungeonGate.Difficulties[difficulty])}";
     }
 
-    /// <summary>Whoever wants to go home isn't led back in.</summary>
+    /// <summary>Leaves the dungeon and stops the automatic mode, which would enter the next one.</summary>
     static void Leave()
     {
         AutoDungeon.GetInstance().StopChallenge();

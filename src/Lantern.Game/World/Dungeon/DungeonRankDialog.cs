@@ -2,7 +2,7 @@ using Lantern.Game.Social;
 
 namespace Lantern.Game.World;
 
-/// <summary>Who has got through a dungeon fastest, difficulty by difficulty.</summary>
+/// <summary>The fastest runs through a dungeon, with one tab for each difficulty.</summary>
 public sealed class DungeonRankDialog : BaseDialog<DungeonRankDialog>
 {
     Toggle[] tabs = [];

@@ -4,10 +4,10 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>Company for a dungeon, which the server looks for. They fight there in the party's place.</summary>
+/// <summary>Finds other players for a dungeon through the server. They fight in place of the party.</summary>
 public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
 {
-    /// <summary>Who has been found so far, the player among them; nothing while nobody is looked for.</summary>
+    /// <summary>The players found so far, including this one. Null while no match is running.</summary>
     public readonly Watched<MatchData?> matchData = new(null);
 
     public MatchData? GetMatchData() => matchData.Value;
@@ -22,11 +22,11 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
         Request(Messages.MatchEnd, dungeonIndex);
     }
 
-    /// <summary>Company for one dungeon is none for another.</summary>
+    /// <summary>Returns whether a match is running for this dungeon.</summary>
     public bool IsFor(int dungeonIndex) => matchData.Value is { MatchType: MatchKind.Dungeon } match && match.MatchIndex == dungeonIndex
         && match.TeamMemberValues.Count > 0;
 
-    /// <summary>The player's own hero comes in what it wears by now.</summary>
+    /// <summary>Brings the matched heroes onto the stage. The player's own hero comes with its current equipment, not with that of the match data.</summary>
     public void LoadMatchTeam(Vector2 targetPosition)
     {
         var own = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.origin;
@@ -50,7 +50,7 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
 
     static bool IsOwn(TeamMemberValue member) => member.StateData?.Id == SyncUtils.GetInstance().GetRoleId();
 
-    /// <summary>What is said of a dungeon tells whether company for that one is still looked for. Not every server names it there a second time.</summary>
+    /// <summary>Updates the match from the details of a dungeon. Some servers leave out the type and index of the match there, so both are set here.</summary>
     void Follow(RoleDungeonDetailInfo dungeon)
     {
         if (dungeon.MatchingData is { } match && match.TeamMemberValues.Any(IsOwn))
