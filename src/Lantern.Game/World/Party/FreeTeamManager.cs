@@ -4,10 +4,10 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>Lets any heroes fight on the player's side, whether they are of the party or not.</summary>
+/// <summary>Lets heroes fight on the player's side that needn't belong to the party.</summary>
 public sealed class FreeTeamManager : Singleton<FreeTeamManager>
 {
-    /// <summary>They take the stage from the idle adventure. Who falls stays down.</summary>
+    /// <summary>Replaces the party on the stage with these heroes and pauses the idle battle. Defeated heroes don't revive.</summary>
     public void LoadTeam(IReadOnlyList<TeamMemberValue> teamMemberValues, Vector2 targetPosition)
     {
         var members = TeamManager.Read(teamMemberValues);
@@ -16,7 +16,7 @@ public sealed class FreeTeamManager : Singleton<FreeTeamManager>
         LoadTeam(members, (member, index) => CombatSpawner.GetInstance().SpawnHero(member, TeamManager.PlaceOf(targetPosition, index, members.Count)));
     }
 
-    /// <param name="spawn">Brings a member onto the stage, as that fight wants it.</param>
+    /// <param name="spawn">Spawns a member, given its index. Returns null if that isn't possible.</param>
     public void LoadTeam(IReadOnlyList<EncryptionTeamMemberValue> members, Func<EncryptionTeamMemberValue, int, CombatModule?> spawn)
     {
         TeamManager.GetInstance().ClearTeam();

@@ -2,7 +2,7 @@ using Lantern.Game.Social;
 
 namespace Lantern.Game.World;
 
-/// <summary>What the player can do with a member of the party, himself included.</summary>
+/// <summary>The actions for a member of the party, including the player's own role.</summary>
 public sealed class TeamActionDialog() : PlayerSheet<TeamActionDialog>(isMate: true)
 {
     Button btTransfer = null!;

@@ -1,6 +1,6 @@
 namespace Lantern.Game.World;
 
-/// <summary>Brings others into the party: over the board, or by the number of their role.</summary>
+/// <summary>Invites a player by role ID, and leads to the recruitment board.</summary>
 public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
 {
     TextField inputRoleId = null!;
@@ -29,7 +29,7 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
         var isOpen = party.recruiting.Value;
         recruiting.Node.Active = btCancelTeamRecruit.Node.Active = isOpen;
         btStartTeamRecruit.Node.Active = !isOpen && party.IsLeader && party.members.Count < PartyRules.MostMembers;
-        // Whoever has companions already looks for more, not for another party.
+        // Joining another party is only offered to players without companions.
         btTeamRecruitList.Node.Active = party.members.Count == 1;
         board.Node.Active = isOpen || btStartTeamRecruit.Node.Active || btTeamRecruitList.Node.Active;
     }

@@ -7,21 +7,21 @@ public sealed partial class TeamManager
 {
     const int Second = 1000;
 
-    /// <summary>A place so wide that only those who stand there themselves fight there.</summary>
+    /// <summary>The map node where only the members who are there themselves take part in the fight.</summary>
     const int LonelyMap = 130;
 
     static readonly EffectTemplate rise = new() { shape = EffectShape.Grace, color = Theme.Gold, size = 1.3f, frameCount = 100 };
 
-    /// <summary>Around here the party fights, and here the fallen come back.</summary>
+    /// <summary>Where the party was placed on the stage. Revived heroes appear here.</summary>
     Vector2 currentSpawnPosition;
     float rebornCheckCounter;
 
-    /// <summary>For a battle in which only some of the party stand.</summary>
+    /// <summary>Selects by role ID the members that take part in the current battle. Null = the usual rules.</summary>
     Func<long, bool>? isAbout;
 
     static CombatManager Fight => CombatManager.GetInstance();
 
-    /// <summary>Brings the whole party onto the stage, around a point.</summary>
+    /// <summary>Spawns the whole party around a point.</summary>
     public void LoadTeam(Vector2 targetPosition)
     {
         GameManager.GetInstance().syncPosition = false;
@@ -30,10 +30,10 @@ public sealed partial class TeamManager
         Load(index => PlaceOf(targetPosition, index, places));
     }
 
-    /// <summary>Side by side, every other one a step behind.</summary>
+    /// <summary>Returns the position of a member: side by side, every second one a little further back.</summary>
     internal static Vector2 PlaceOf(Vector2 center, int index, int places) => center + new Vector2(index - places * 0.5f, index % 2 * 0.5f);
 
-    /// <summary>In a village only the player's own hero is about, and it fights nobody.</summary>
+    /// <summary>Spawns the party in a village, where only the player's own hero is visible and nobody fights.</summary>
     public void VillageLoadTeam()
     {
         GameManager.GetInstance().syncPosition = true;
@@ -41,14 +41,14 @@ public sealed partial class TeamManager
         Load(_ => spots.Length == 0 ? Vector2.Zero : spots[Fight.Random.Range(0, spots.Length)] + Fight.Random.InsideUnitCircle);
     }
 
-    /// <summary>Only these members have a part in the battle that is fought; nothing to forget it.</summary>
+    /// <summary>Shows only the members that take part in a battle, selected by role ID. Null returns to the usual rules.</summary>
     public void ShowOnly(Func<long, bool>? isAbout)
     {
         this.isAbout = isAbout;
         RefreshTeamMemberShow();
     }
 
-    /// <summary>For a battle that the whole party fights, wherever its members are.</summary>
+    /// <summary>Shows all members, for a battle that the whole party fights wherever its members are.</summary>
     public void LoadAllMember()
     {
         foreach (var member in members)
@@ -57,7 +57,7 @@ public sealed partial class TeamManager
         TellAll();
     }
 
-    /// <summary>Takes all heroes of the party off the stage, for a battle with others.</summary>
+    /// <summary>Removes the heroes of the party from the stage, and with them pets, other players and damage statistics.</summary>
     public void ClearTeam()
     {
         OtherPlayerManager.GetInstance().RecycleAll();
@@ -69,7 +69,7 @@ public sealed partial class TeamManager
             (member.combatModule, member.RebornAt) = (null, 0);
     }
 
-    /// <summary>After a battle with others the party is back as it was.</summary>
+    /// <summary>Dissolves the temporary team and updates which heroes of the party are visible.</summary>
     public void RefreshTeamMemberShow()
     {
         TemporaryTeamManager.GetInstance().Clear();
@@ -107,7 +107,7 @@ public sealed partial class TeamManager
         ShowOrHide(member, hero);
     }
 
-    /// <summary>Others fight along quietly, and stay away from where they have no part.</summary>
+    /// <summary>Shows a hero if it takes part in the current battle, otherwise hides it and its pets. Other players' heroes play fewer sounds.</summary>
     void ShowOrHide(TeamMemberInfo member, CombatModule hero)
     {
         hero.GetCombat().SetMute(member.RoleId != SyncUtils.GetInstance().GetRoleId());
@@ -120,6 +120,7 @@ public sealed partial class TeamManager
         hero.SetActive(false);
     }
 
+    /// <summary>Returns whether a member takes part in the current battle.</summary>
     bool IsAbout(TeamMemberInfo member)
     {
         if (TemporaryTeamManager.GetInstance().Check())
@@ -131,7 +132,7 @@ public sealed partial class TeamManager
         return !IsVillage && (roleMapData!.MapIndex != LonelyMap || member.encryptionTeamMemberValue.encryptionRoleStateData.mapIndex == LonelyMap);
     }
 
-    /// <summary>Who was hidden comes with the pets that it wears.</summary>
+    /// <summary>Shows a hidden hero again, with its pets.</summary>
     static void BringBack(TeamMemberInfo member, CombatModule hero)
     {
         if (hero.IsActive)
@@ -142,7 +143,7 @@ public sealed partial class TeamManager
             PetManager.GetInstance().GetRolePetModule(member.RoleId, template).SetOwner(hero);
     }
 
-    /// <summary>Light comes down on who has reached another level.</summary>
+    /// <summary>Shows the level-up effect.</summary>
     static void Celebrate(CombatModule hero)
     {
         if (!hero.IsActive || Fight.Show is not { } show)
@@ -152,7 +153,7 @@ public sealed partial class TeamManager
         hero.Speak(Word("等级提升"), 2);
     }
 
-    /// <summary>Somebody new joins those who fight already.</summary>
+    /// <summary>Spawns a member that has joined the party, near the middle of the stage.</summary>
     void Join(TeamMemberInfo member)
     {
         if (roleMapData is not null)
@@ -169,7 +170,7 @@ public sealed partial class TeamManager
         member.combatModule = null;
     }
 
-    /// <summary>The higher its level, the longer a hero lies.</summary>
+    /// <summary>Schedules the revival of a defeated hero: after one second, plus one second for every 4 levels.</summary>
     void OnHeroCombatActionStateChanged(CombatModule hero, CombatActionState state)
     {
         if (state != CombatActionState.Dead || Find(hero.GetCombatRoleId()) is not { } member || member.combatModule != hero)
@@ -179,7 +180,7 @@ public sealed partial class TeamManager
         members.Tell(member);
     }
 
-    /// <summary>Once a second the one that has fallen first comes back, if it is time.</summary>
+    /// <summary>Checks once a second whether a hero is due to revive. If several are, only the one that has been due longest revives.</summary>
     void OnFixedStep()
     {
         rebornCheckCounter += App.Current.Clock.FixedDelta;

@@ -5,15 +5,15 @@ namespace Lantern.Game.World;
 
 public sealed partial class TeamManager
 {
-    /// <summary>Whether the own party looks for members on the board.</summary>
+    /// <summary>Whether the player's own party has a notice on the recruitment board.</summary>
     public readonly Watched<bool> recruiting = RoleInGame.Value(false);
 
-    /// <summary>The board, as it was when it was last asked for.</summary>
+    /// <summary>The notices on the recruitment board, as last requested.</summary>
     public readonly WatchedList<TeamRecruitValue> recruits = RoleInGame.List<TeamRecruitValue>();
 
     public bool IsLeader => encryptionTeamData?.leaderId == SyncUtils.GetInstance().GetRoleId();
 
-    /// <summary>Asks somebody into the party. The answer comes as a party with one more, or not at all.</summary>
+    /// <summary>Invites a player. If the player accepts, the server sends the larger party; a refusal isn't reported.</summary>
     public void SendInvite(long roleId) => Request(Messages.TeamInvitation, roleId);
 
     public void TeamStartRecruit(TeamRecruitValue teamRecruitValue)

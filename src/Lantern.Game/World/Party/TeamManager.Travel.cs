@@ -8,25 +8,25 @@ namespace Lantern.Game.World;
 
 public sealed partial class TeamManager
 {
-    /// <summary>The place where the party is, as it was on arrival.</summary>
+    /// <summary>The server's data of the current map node, as it was on arrival.</summary>
     RoleMapData? roleMapData;
 
-    /// <summary>The place that the curtain is closing for.</summary>
+    /// <summary>The map node that is loaded once the curtain has closed, or null.</summary>
     RoleMapData? nextRoleMapData;
 
     bool IsVillage => roleMapData is null or { MobDamages.Count: 0 };
 
     public RoleMapData? GetRoleMapData() => roleMapData;
 
-    /// <summary>Arrives at a place: its stage is built, its monsters are called, and the party comes onto it.</summary>
+    /// <summary>Arrives at a map node: loads its stage, schedules its monsters and spawns the party.</summary>
     public void TeamChangeMap(RoleMapData roleMapData)
     {
         (this.roleMapData, nextRoleMapData) = (roleMapData, null);
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
             role.mapId = roleMapData.MapIndex;
-        // Whatever battle has the stage gives it back before the party comes.
+        // Any other fight ends before the party appears.
         AllDungeonManager.GetInstance().Exit(false);
-        // One that the server alone can end keeps it, and brings the party here when it is over.
+        // Fights that only the server can end stay on the stage. When they end, the party returns to this map node.
         if (GameUtil.GetInstance().SpecialAction())
             return;
         GameUtil.GetInstance().MapLoad(roleMapData);
@@ -49,7 +49,7 @@ public sealed partial class TeamManager
         AutoDungeon.GetInstance().CheckNextDungeon();
     }
 
-    /// <summary>The next wave at the same place. The party stays as it is.</summary>
+    /// <summary>Starts the next turn at the same map node. The party stays as it is.</summary>
     public void MapNextTurn(RoleMapData roleMapData)
     {
         SpawnUtil.GetInstance().RefreshSpawn(roleMapData, isNext: true);
@@ -57,14 +57,14 @@ public sealed partial class TeamManager
         AutoDungeon.GetInstance().CheckNextDungeon();
     }
 
-    /// <summary>Sets the stage anew behind the curtain, so that heroes come in what they wear now. Those in a fight come home in it anyway.</summary>
+    /// <summary>Reloads the stage behind the curtain to show changed skins. During a fight that isn't needed: the stage is reloaded after it anyway.</summary>
     public void RefreshScene()
     {
         if (!GameUtil.GetInstance().SpecialAction())
             UiSwitchScene.GetInstance().StartAnimation(Arrive);
     }
 
-    /// <summary>Whoever only passes through crosses the stage to the side on which the next place lies.</summary>
+    /// <summary>When the party only passes through, the heroes walk across the stage towards the next map node.</summary>
     void WalkOn(int from, int to)
     {
         var places = ScriptObjectManager.GetInstance();
@@ -77,7 +77,7 @@ public sealed partial class TeamManager
             }
     }
 
-    /// <summary>Entering the game there is nothing yet to hide behind a curtain.</summary>
+    /// <summary>Loads party and map when the role enters the game. There is no old stage yet that the curtain would have to hide.</summary>
     void OnJoinGame(RoleJoinGameData world)
     {
         if (world.TeamData is { } team)
@@ -87,12 +87,12 @@ public sealed partial class TeamManager
     }
 
     /// <summary>
-    /// Whatever fight the journey ends, ends now: what the server says next comes after it, and may begin another one behind the same
-    /// curtain.
+    /// Loads another map node behind the curtain. The current fight ends at once, not behind the curtain, because the next message
+    /// may begin another fight that uses the same curtain.
     /// </summary>
     void OnMapChange(RoleMapData roleMapData)
     {
-        // A scroll leads away from anywhere, and whoever reads it doesn't want to be led back.
+        // The player has left the dungeon for another map node, for example with a scroll. The automatic mode must not go back in.
         if (DungeonManager.GetInstance().IsRunning && roleMapData.MapIndex != GameUtil.GetInstance().currentMap.Value?.index.Value)
             AutoDungeon.GetInstance().StopChallenge();
         AllDungeonManager.GetInstance().Exit(false);
@@ -107,7 +107,7 @@ public sealed partial class TeamManager
         UiSwitchScene.GetInstance().StartAnimation(Arrive);
     }
 
-    /// <summary>Behind the curtain: at the next place, or anew where the party is, with those monsters that are left.</summary>
+    /// <summary>Loads the next map node, or reloads the current one with its remaining monsters. Runs behind the curtain.</summary>
     void Arrive()
     {
         if ((nextRoleMapData ?? SpawnUtil.GetInstance().GetRoleMapData() ?? roleMapData) is { } place)

@@ -5,20 +5,21 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// The player's party: the server's record of it, and its heroes on the stage. How they come and go there is in
-/// TeamManager.Heroes.cs, what a change of place does to them in TeamManager.Travel.cs, and who is asked into the party in
-/// TeamManager.Invitations.cs.
+/// The player's party: the server's record of it and its heroes on the stage. TeamManager.Heroes.cs spawns and revives the heroes,
+/// TeamManager.Travel.cs handles changes of the map, TeamManager.Invitations.cs invitations and recruitment.
 /// </summary>
 public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGame
 {
-    /// <summary>In the order of their places. Each keeps its entry, and what it goes through there, for as long as it is in the party.</summary>
+    /// <summary>The members in the order of the party. Each keeps its entry, with its state on the stage, for as long as it belongs to the party.</summary>
     public readonly WatchedList<TeamMemberInfo> members = new([]);
 
+    /// <summary>By role ID; for the values see <see cref="MemberStatus"/>.</summary>
     readonly Dictionary<long, long> teamMemberStatus = [];
     EncryptionTeamData? encryptionTeamData;
+    /// <summary>Whether the last record contained the full data of all members.</summary>
     bool isWhole;
 
-    /// <summary>Nothing until the role has entered the game.</summary>
+    /// <summary>Returns the server's record of the party, or null until the role has entered the game.</summary>
     public EncryptionTeamData? GetTeamData() => encryptionTeamData;
 
     public TeamMemberInfo? Find(long roleId)
@@ -29,15 +30,15 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         return null;
     }
 
-    /// <summary>The player's own entry in the party.</summary>
+    /// <summary>Returns the player's own entry in the party.</summary>
     public EncryptionTeamMemberValue? GetMineEncryptionTeamMemberValue() => Find(SyncUtils.GetInstance().GetRoleId())?.encryptionTeamMemberValue;
 
-    /// <summary>Above 0 when it is busy elsewhere, below 0 when it is there, 0 when it isn't or nobody has said.</summary>
+    /// <summary>Returns the status of a member, see <see cref="MemberStatus"/>. 0 (offline) if the server hasn't sent any.</summary>
     public long GetTargetTeamMemberStatus(long roleId) => teamMemberStatus.GetValueOrDefault(roleId);
 
     /// <summary>
-    /// The party as the server has it now. An older record changes nothing, and an incomplete one never takes the place of a whole
-    /// one: the party asks again by itself.
+    /// Applies the server's record of the party. Older records are ignored. An incomplete one never replaces a complete one;
+    /// <see cref="CheckTeamData"/> then requests the party again.
     /// </summary>
     public void RefreshTeamState(TeamData teamData)
     {
@@ -52,12 +53,12 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         isWhole = isComplete;
         var isKnown = teamData.Version == encryptionTeamData?.version;
         encryptionTeamData = Read(teamData);
-        // While others fight in its place, nobody of it comes onto the stage. On the way home all are read anew.
+        // While a temporary team fights, the party isn't on the stage. Its members are read again when it returns.
         if (!isKnown && !TemporaryTeamManager.GetInstance().Check())
             FollowRecord();
     }
 
-    /// <summary>One member has gone elsewhere, grown, learned or put on something. Who has fallen stays so.</summary>
+    /// <summary>Applies the new data of one member, such as another map node, level, skill or piece of equipment. A defeated hero stays defeated.</summary>
     public void RefreshTeamMemberState(TeamMemberValue teamMemberValue)
     {
         var value = Read(teamMemberValue);
@@ -65,24 +66,24 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         if (IndexOf(roleId) is var index && index < 0)
             return;
         encryptionTeamData!.teamMemberValues[index] = value;
-        // Who has joined while others fight in the party's place comes with it.
+        // A member who joined during the fight of a temporary team isn't listed yet. It is added when the party returns.
         if (Find(roleId) is not { } member)
             return;
         Renew(member, value);
         members.Tell(member);
     }
 
-    /// <summary>One hero as fights and views know it. Not every server leaves out the slots in which it wears nothing.</summary>
+    /// <summary>Converts the data of a member. Removes empty equipment slots, which some servers send.</summary>
     public static EncryptionTeamMemberValue Read(TeamMemberValue member)
     {
         LeaveOutEmptySlots(member);
         return EncryptionUtils.GetInstance().EncryptionTeamMemberValue(member);
     }
 
-    /// <summary>Who goes into a fight. Nothing at all stands for an empty place.</summary>
+    /// <summary>Converts the members of a team. Empty messages stand for free places and are left out.</summary>
     public static List<EncryptionTeamMemberValue> Read(IEnumerable<TeamMemberValue> team) => [.. team.Where(static member => !IsEmpty(member)).Select(Read)];
 
-    /// <summary>Pairs of a role and what it is about. Who isn't named keeps his.</summary>
+    /// <summary>Applies pairs of role ID and status. Members that aren't listed keep their status.</summary>
     public void RefreshTeamMemberStatus(Int64Array2Data data)
     {
         for (var i = 0; i + 1 < data.Values.Count; i += 2)
@@ -117,7 +118,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         GameManager.GetInstance().SetJob(ClockJob.Party, CheckTeamData);
     }
 
-    /// <summary>After a role has left, the server may still have said something of its party.</summary>
+    /// <summary>Clears the party when the role leaves, and again before another one enters: the server may still have sent party data in between.</summary>
     void Follow(RoleStep step)
     {
         if (step == RoleStep.Enters)
@@ -129,31 +130,34 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         members.Reset([]);
     }
 
-    /// <summary>Asks now and then whether a change of the party has been missed.</summary>
+    /// <summary>Sends the version of the known party, so that the server repeats a missed change. Runs at regular intervals.</summary>
     void CheckTeamData()
     {
         if (encryptionTeamData is not null)
             Request(Messages.TeamVersion, encryptionTeamData.version);
-        // The notice comes off the board by itself: the party is full, or nobody has come for long.
+        // The server removes the notice when the party is full or after some time.
         if (recruiting.Value)
             Request(Messages.TeamRecruiting);
     }
 
-    /// <summary>The role list changes skins, too, and knows no stage.</summary>
+    /// <summary>Reloads the stage if the skin of a member has changed. In the role list, where skins can change as well, there is no stage.</summary>
     void OnSkinChanged(IntArrayData change)
     {
         if (Find(change.Int64Values[0]) is not null)
             RefreshScene();
     }
 
-    /// <summary>New skills start their cooldowns anew, so a hero keeps those it has where nothing has changed.</summary>
+    /// <summary>
+    /// Applies new data to a member and its hero. Skills and equipment are only set if they have changed, because new skills restart
+    /// their cooldowns.
+    /// </summary>
     void Renew(TeamMemberInfo member, EncryptionTeamMemberValue now)
     {
         var before = member.encryptionTeamMemberValue.origin;
         member.encryptionTeamMemberValue = now;
         if (member.combatModule is not { } hero)
             return;
-        // The artifacts give no stats by themselves; what follows counts them in.
+        // Setting artifacts doesn't update the stats. The next call does.
         hero.GetCombat().SetCombatArtifactData(now.encryptionRoleArtifactData);
         hero.GetCombat().RefreshRoleState(now.encryptionRoleStateData);
         if (!now.origin.SkillData.Equals(before.SkillData))
@@ -179,7 +183,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
                 slots.RemoveAt(i);
     }
 
-    /// <summary>A place whose member is missing stays empty.</summary>
+    /// <summary>Converts the record of the party. Missing data of a member is replaced by empty data, so that its place stays empty.</summary>
     static EncryptionTeamData Read(TeamData team)
     {
         foreach (var member in team.TeamMemberValues)
@@ -192,7 +196,10 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         return EncryptionUtils.GetInstance().EncryptionTeamData(team);
     }
 
-    /// <summary>Who has left goes, also if it lies fallen; who is new comes. The others fight on, or wait to come back.</summary>
+    /// <summary>
+    /// Removes the heroes of members who left, even defeated ones, and spawns those of new members. The others keep fighting or wait
+    /// to revive.
+    /// </summary>
     void FollowRecord()
     {
         TeamMemberInfo[] before = [.. members];
@@ -211,7 +218,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         TellAll();
     }
 
-    /// <summary>Those of the record, in what they wear and know by now.</summary>
+    /// <summary>Returns the members in the server's record, with their current data. Known members keep their entries.</summary>
     List<TeamMemberInfo> ReadMembers()
     {
         var read = new List<TeamMemberInfo>();
@@ -226,7 +233,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         return read;
     }
 
-    /// <summary>Its place in the record, which may hold empty ones.</summary>
+    /// <summary>Returns the index of a member in the server's record, which may contain empty places.</summary>
     int IndexOf(TeamMemberInfo member) => IndexOf(member.RoleId);
 
     int IndexOf(long roleId) => encryptionTeamData?.teamMemberValues.FindIndex(value => value.encryptionRoleStateData.id == roleId) ?? -1;

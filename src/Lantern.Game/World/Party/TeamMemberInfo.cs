@@ -2,16 +2,16 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.World;
 
-/// <summary>One of those who fight together, with the hero that fights for it.</summary>
+/// <summary>A member of the party or of a temporary team, with its hero on the stage.</summary>
 public sealed class TeamMemberInfo(EncryptionTeamMemberValue member, CombatModule? hero = null)
 {
-    /// <summary>What the hero is made of. A newer record takes its place.</summary>
+    /// <summary>The data of the hero. Replaced whenever the server sends newer data.</summary>
     public EncryptionTeamMemberValue encryptionTeamMemberValue { get; internal set; } = member;
 
-    /// <summary>Nobody while it is fallen, or has no part in the battle that is fought.</summary>
+    /// <summary>Null while the hero is defeated or not on the stage.</summary>
     public CombatModule? combatModule { get; internal set; } = hero;
 
-    /// <summary>When the fallen hero comes back, by the fight's clock; 0 when it needn't.</summary>
+    /// <summary>When the defeated hero revives, in the milliseconds of <see cref="CombatManager.Now"/>; 0 = it isn't waiting to.</summary>
     public long RebornAt { get; internal set; }
 
     public long RoleId => encryptionTeamMemberValue.encryptionRoleStateData.id;

@@ -2,7 +2,7 @@ using Lantern.Game.Social;
 
 namespace Lantern.Game.World;
 
-/// <summary>Another hero, with all that he wears and knows.</summary>
+/// <summary>The profile of a hero, with its equipment and skills.</summary>
 public sealed class TeamMemberInfoDialog : BaseDialog<TeamMemberInfoDialog>
 {
     Label txName = null!;

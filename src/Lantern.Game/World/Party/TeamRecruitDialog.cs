@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>The board on which parties look for members.</summary>
+/// <summary>The recruitment board, where parties look for members.</summary>
 public sealed class TeamRecruitDialog : BaseDialog<TeamRecruitDialog>
 {
     protected override void OnShow() => Request(Messages.TeamRecruits);
@@ -13,7 +13,7 @@ public sealed class TeamRecruitDialog : BaseDialog<TeamRecruitDialog>
         Scroll(Rows<TeamRecruitValue, UiTeamRecruitItem>(150, "现在没有队伍在招募。自己招募,就会有人来。").Shows(TeamManager.GetInstance().recruits)));
 }
 
-/// <summary>One notice: who is in the party, and whom it looks for.</summary>
+/// <summary>A notice on the recruitment board: the party's members, and the jobs and soul levels it is looking for.</summary>
 sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
 {
     Label tx = null!;
@@ -24,11 +24,11 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
     protected override void Show(TeamRecruitValue recruit)
     {
         tx.Text = $"{Word("魂力")}{Colon}{recruit.MinSoulPower}~{recruit.MaxSoulPower}";
-        // More of them have no room for words.
+        // With more than one member there is no room for the name of the job.
         txAlone.Text = recruit.MemberJobs is [var only] ? ScriptObjectManager.GetInstance().GetJobTemplate(only)?.GetName() ?? "" : "";
         var jobs = ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).ToList();
         var fitting = jobs.FindAll(job => recruit.JobIndexes.Contains(job.index.Value));
-        // Where everybody is welcome, no job has to be named.
+        // If all jobs are welcome, none is listed.
         wanted.Node.Active = fitting.Count > 0 && fitting.Count < jobs.Count;
         wanted.Show(fitting);
         teamMembers.Show(recruit.MemberJobs.Take(PartyRules.MostMembers).Select((job, index) =>
@@ -83,7 +83,7 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
         protected override Node Build()
         {
             (icon = ItemSlot(104)).Color = Theme.Gold;
-            // Not every server says who they are.
+            // Some servers don't send the role IDs.
             icon.Tapped = () => { if (Item.RoleId > 0) ProfileManager.GetInstance().Glance(Item.RoleId); };
             return icon;
         }

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>Writes a notice for the board: which jobs are wanted, and how strong.</summary>
+/// <summary>Writes a notice for the recruitment board: the wanted jobs and the range of soul levels.</summary>
 public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDialog>
 {
     readonly List<(JobTemplate Job, Toggle Toggle)> allToggles = [];
@@ -25,7 +25,7 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
             toggle.IsOn = true;
     }
 
-    /// <summary>An empty field is no limit.</summary>
+    /// <summary>Returns the entered number, limited to the valid range. An empty field returns <paramref name="nothing"/>.</summary>
     static int Read(string text, int nothing, int most) => text == ""
         ? nothing
         : int.TryParse(text, out var value) ? Math.Clamp(value, PartyRules.LeastSoulLevel, most)
@@ -50,7 +50,7 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
         foreach (var job in ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate))
         {
             var toggle = Toggle(job.name);
-            // Somebody has to be wanted.
+            // At least one job must be selected.
             toggle.AddListener(_ => btRecruit.Interactable = allToggles.Exists(static entry => entry.Toggle.IsOn));
             allToggles.Add((job, toggle));
         }

@@ -2,15 +2,15 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.World;
 
-/// <summary>The heroes who fight in place of the party, in battles that bring their own. Whoever shows the party shows them instead.</summary>
+/// <summary>The heroes that fight in place of the party, in battles with teams of their own. Views of the party show them instead.</summary>
 public sealed class TemporaryTeamManager : Singleton<TemporaryTeamManager>
 {
     public readonly WatchedList<TeamMemberInfo> members = new([]);
 
-    /// <summary>Whether there are any. The party's own heroes are hidden meanwhile.</summary>
+    /// <summary>Returns whether a temporary team is fighting. The party's own heroes are hidden meanwhile.</summary>
     public bool Check() => members.Count > 0;
 
-    /// <summary>Whether all of them lie down.</summary>
+    /// <summary>Returns whether all heroes of the temporary team are defeated.</summary>
     public bool IsBeaten()
     {
         foreach (var member in members)
@@ -19,7 +19,7 @@ public sealed class TemporaryTeamManager : Singleton<TemporaryTeamManager>
         return Check();
     }
 
-    /// <summary>Who falls stays down.</summary>
+    /// <summary>Sets the temporary team. Its defeated heroes don't revive.</summary>
     public void RefreshCurrentTeam(IReadOnlyCollection<TeamMemberInfo> teamMemberValues)
     {
         foreach (var member in teamMemberValues)
