@@ -3,7 +3,7 @@ using Lantern.Game.Foundation.Audio;
 
 namespace Lantern.Game.World;
 
-/// <summary>The health of the boss that is closest to its end, over the stage, for as long as one is alive.</summary>
+/// <summary>Shows the health of the boss with the smallest share of health left, for as long as a boss is alive.</summary>
 public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>
 {
     const float RefreshEvery = 0.5f;
@@ -12,7 +12,7 @@ public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>
     FoePanel panel = null!;
     float counter;
 
-    /// <summary>Whoever brings a monster with <see cref="MonsterTemplate.isBossHpBar"/> onto the stage says so here.</summary>
+    /// <summary>Adds a boss. Called for each spawned monster with <see cref="MonsterTemplate.isBossHpBar"/>.</summary>
     public void AddBossCombat(MonsterTemplate monsterTemplate, CombatModule combatModule)
     {
         var boss = combatModule.GetCombat();
@@ -47,7 +47,7 @@ public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>
         RefreshUi();
     }
 
-    /// <summary>Of equals the newest is shown.</summary>
+    /// <summary>Removes dead bosses and shows the one with the smallest share of health left; if several are equal, the newest.</summary>
     void RefreshUi()
     {
         var lowest = float.MaxValue;
@@ -69,7 +69,7 @@ public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>
             ShowBoss(bosses[chosen].Combat, bosses[chosen].Template);
     }
 
-    /// <summary>Not a number, and so never the lowest, for one without any health.</summary>
+    /// <summary>Returns the share of health left. For a boss without any health it is NaN, so that this boss is never chosen.</summary>
     static float ShareOf(CombatMod boss) => (float)boss.GetTempCombatState().hp / boss.GetCombatState(StateType.MaxHp);
 
     void ShowBoss(CombatMod boss, MonsterTemplate template) => panel.Show(

@@ -1,8 +1,8 @@
 namespace Lantern.Game.World;
 
-/// <summary>How a duel has ended.</summary>
+/// <summary>The words for the result of a duel.</summary>
 static class DuelResult
 {
-    /// <summary>In Chinese a lost duel has "failed", like anything else that does. Other languages have a word of their own for it.</summary>
+    /// <summary>Returns the word for the result. Chinese uses its general word for failure for a lost duel, other languages have one of their own.</summary>
     public static string Of(bool isWon) => isWon ? "胜利" : DisplayLanguage.Current == LanguageType.CN ? "失败" : "战败";
 }

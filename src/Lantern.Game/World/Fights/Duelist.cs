@@ -2,7 +2,7 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.World;
 
-/// <summary>One who fights in a battle of two sides, and what he has done in it. With his fall his figures stop.</summary>
+/// <summary>A hero in a fight between two sides, with its statistics. These no longer change once the hero is defeated.</summary>
 public sealed class Duelist(EncryptionTeamMemberValue member)
 {
     public EncryptionTeamMemberValue Member => member;
@@ -11,7 +11,7 @@ public sealed class Duelist(EncryptionTeamMemberValue member)
 
     public string Name => member.encryptionRoleStateData.name;
 
-    /// <summary>Nobody until he has come onto the stage.</summary>
+    /// <summary>The hero on the stage, or null until it has been spawned.</summary>
     public CombatMod? Combat { get; private set; }
 
     public bool IsStanding => Combat is { } combat && !combat.IsDead();
@@ -21,10 +21,10 @@ public sealed class Duelist(EncryptionTeamMemberValue member)
     public long DamageTaken { get; private set; }
     public int HitsTaken { get; private set; }
 
-    /// <summary>So often he has kept another from striking or from using skills.</summary>
+    /// <summary>Number of buffs by which the hero has kept an opponent from attacking or from using skills.</summary>
     public int Controls { get; private set; }
 
-    /// <summary>What he has left of his life, in whole percent.</summary>
+    /// <summary>The remaining health in whole percent; 0 once defeated.</summary>
     public int LeftHp => IsStanding && Combat!.GetCombatState(StateType.MaxHp) is > 0 and var most ? (int)(100L * Combat.GetTempCombatState().hp / most) : 0;
 
     internal void Follow(CombatMod combat)

@@ -1,36 +1,39 @@
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Base of what a running fight shows on the edges of its stage, each thing where <see cref="StageEdge"/> has it. The fight opens it when its
-/// fighters come, and hides it when they leave.
+/// Base of the views that a fight shows on the edges of the stage, arranged as described in <see cref="StageEdge"/>. The fight opens
+/// its view when the fighters appear and hides it when they leave.
 /// </summary>
 public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, new()
 {
-    /// <summary>The name of the place stands above it.</summary>
+    /// <summary>Space left at the top for the name of the place.</summary>
     const float BelowPlace = 48;
 
     protected FightFrame() => keepCurrentDeep = true;
 
-    /// <summary>Leaves the fight, once the player has said so again.</summary>
+    /// <summary>Creates the button that leaves the fight after a confirmation.</summary>
     protected static Button Exit(Action leave) => Exit(() => leave);
 
-    /// <summary>Where the next fight may begin before he answers: he is asked for the way out of the one that he is in now.</summary>
+    /// <summary>
+    /// Creates the same button for fights that may be followed by another before the player answers. <paramref name="leave"/> runs
+    /// when the question is asked, and returns the action that leaves the fight of that moment.
+    /// </summary>
     protected static Button Exit(Func<Action> leave) => Act("exit-door", "退出", () =>
         View<ConfirmDialog>().Create().SetTitle("提示").SetContent("确定退出吗?").AddOkButton(leave()).AddCancelButton(null).Show());
 
-    /// <summary>What else one can do with this fight; it stands beside <see cref="Exit(Action)"/>.</summary>
+    /// <summary>Creates the button for another action of the fight. It is placed beside <see cref="Exit(Action)"/>.</summary>
     protected static Button Act(string icon, string name, Action what) =>
         Button(Row(Icon(icon, 40), Text(name, Theme.ButtonText).Bold().OneLine()).Spacing(Theme.SmallGap)
             .Padding(new Insets(Theme.Margin, 0)).Height(72), what);
 
-    /// <summary>How far it is.</summary>
+    /// <summary>Creates the label for the progress of the fight.</summary>
     protected static Label Clock() => Text("", 32).Bold().Right();
 
-    /// <summary>How long it still goes.</summary>
+    /// <summary>Creates a label that counts down to the end of the fight.</summary>
     protected static Label Clock(Func<Deadline> end, Func<long, string>? words = null) => Clock().CountsDown(end, words);
 
-    /// <param name="progress">Below the name of the place: a <see cref="Clock()"/>, a dungeon's turns, <see cref="OtherFoes"/>.</param>
-    /// <param name="foe">A <see cref="FoePanel"/> or <see cref="TwoSides"/>, and <see cref="LiveRanks"/>: whatever hangs by itself.</param>
+    /// <param name="progress">Blocks below the name of the place: a <see cref="Clock()"/>, the turns of a dungeon, <see cref="OtherFoes"/>.</param>
+    /// <param name="foe">Blocks that position themselves: a <see cref="FoePanel"/> or <see cref="TwoSides"/>, and <see cref="LiveRanks"/>.</param>
     protected static Rect Edges(Node[] progress, Node[] foe, params Node[] acts)
     {
         var edges = Layer(foe).Stretch();

@@ -2,31 +2,31 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
 
-/// <summary>What a list of fights tells of one. With a condition it is out of reach; a note stands out on its upper left.</summary>
+/// <summary>A fight in a list. With a <see cref="Condition"/> it is locked. The <see cref="Note"/> is shown in its upper left corner.</summary>
 public sealed record FightCard(MapModuleTemplate Stage, string Name, string Facts, Action Open)
 {
     public IReadOnlyList<Posed> Heroes { get; init; } = [];
     public IReadOnlyList<Posed> Foes { get; init; } = [];
     public string Condition { get; init; } = "";
 
-    /// <summary>It tells more of itself also while it is out of reach.</summary>
+    /// <summary>Whether the fight can be opened even while it is locked.</summary>
     public bool OpensAnyway { get; init; }
 
     public string Note { get; init; } = "";
 
-    /// <summary>Of several it is the one that the player means.</summary>
+    /// <summary>Whether the fight is highlighted as the one that the player has chosen.</summary>
     public bool IsChosen { get; init; }
 
-    /// <summary>The time until then stands behind the facts.</summary>
+    /// <summary>If set, a countdown to this time is shown after the facts.</summary>
     public Deadline? Until { get; init; }
 
-    /// <summary>The condition of a fight for strong souls; nothing for the player who has one.</summary>
+    /// <summary>Returns the condition of a fight that requires a soul level, or an empty text if the player has reached it.</summary>
     public static string ForSouls(int level) => RoleManager.GetInstance().SoulLevel < level ? $"{Word("魂力")}{Colon}{level}" : "";
 }
 
 /// <summary>
-/// A fight in a list, as a picture of itself. A handful share the height of their page, <c>Rows&lt;FightCard, FightRow&gt;(Column().GrowY())</c>;
-/// more scroll, <c>Scroll(Rows&lt;FightCard, FightRow&gt;(FightRow.Height, "…"))</c>.
+/// A row with the picture of a fight. A few of them share the height of the page: <c>Rows&lt;FightCard,
+/// FightRow&gt;(Column().GrowY())</c>. Longer lists scroll: <c>Scroll(Rows&lt;FightCard, FightRow&gt;(FightRow.Height, "…"))</c>.
 /// </summary>
 public sealed class FightRow : ListRow<FightCard>
 {
@@ -34,7 +34,7 @@ public sealed class FightRow : ListRow<FightCard>
 
     const float Corner = Theme.Radius, Ring = 10;
 
-    /// <summary>Pictures have square corners: what lies around the row covers them.</summary>
+    /// <summary>A border around the row that covers the square corners of the picture.</summary>
     static readonly PanelStyle ring = new() { Border = Theme.PanelShade, BorderWidth = Ring, Radius = Corner + Ring };
 
     readonly PanelStyle edge = new() { Border = Theme.Line, BorderWidth = 2, Radius = Corner };
@@ -54,7 +54,7 @@ public sealed class FightRow : ListRow<FightCard>
         var isOpen = fight.Condition == "";
         poster.Show(fight.Stage).Left(fight.Heroes.Select(Seen)).Right(fight.Foes.Select(Seen));
         condition.Node.Active = !isOpen;
-        // What can't be pressed is dark anyway.
+        // A disabled button is dark already.
         shade.Node.Active = !isOpen && fight.OpensAnyway;
         button.Interactable = isOpen || fight.OpensAnyway;
         frame.On(edge with

@@ -1,6 +1,6 @@
 namespace Lantern.Game.World;
 
-/// <summary>Against whom: a picture, a name, and what is left of the foe's life, on the stage's upper edge.</summary>
+/// <summary>Icon, name and remaining health of the opponent, on the upper edge of the stage.</summary>
 public sealed class FoePanel : Component
 {
     ItemSlot face = null!;
@@ -9,12 +9,12 @@ public sealed class FoePanel : Component
     Slider life = null!;
     (string Name, Color Color, long Left, long Most) shown;
 
-    /// <summary>On the right of the name, such as the tier of a raid.</summary>
+    /// <summary>The text to the right of the name, such as the tier of a raid.</summary>
     public Label Mark { get; private set; } = null!;
 
     public void Show(string icon, Color color, string name, long left, long most)
     {
-        // Not every server ends a life at 0.
+        // Some servers send values below 0.
         left = Math.Max(0, left);
         if (shown == (name, color, left, most))
             return;
@@ -23,7 +23,7 @@ public sealed class FoePanel : Component
         shown = (name, color, left, most);
     }
 
-    /// <summary>The bar can stand for anything, such as how far a raid has come.</summary>
+    /// <summary>Shows any share from 0 to 1 on the bar, such as the progress of a raid.</summary>
     public void Show(string icon, Color color, string name, float share, string text)
     {
         txLife.Text = text;
@@ -40,7 +40,7 @@ public sealed class FoePanel : Component
         life.Value = share;
     }
 
-    /// <summary>Hangs where all fights show their foe.</summary>
+    /// <summary>Places the panel where all fights show their opponent.</summary>
     public FoePanel OnStage() => StageEdge.Above(this);
 
     protected override Node Build()

@@ -3,7 +3,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.World;
 
-/// <summary>What a fight has brought, below its <see cref="ResultBand"/>. More may come while one looks.</summary>
+/// <summary>The gains of a fight, below its <see cref="ResultBand"/>. The row is updated while more gains arrive.</summary>
 public sealed class HaulRow : Component
 {
     const int Most = 9;

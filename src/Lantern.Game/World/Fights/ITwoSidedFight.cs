@@ -1,30 +1,30 @@
 namespace Lantern.Game.World;
 
-/// <summary>What can be seen of any fight of heroes against heroes.</summary>
+/// <summary>The state of a fight between heroes, for the views that show it.</summary>
 public interface ITwoSidedFight
 {
     IReadOnlyList<Duelist> Own { get; }
 
     IReadOnlyList<Duelist> Foes { get; }
 
-    /// <summary>The share of the fighters that the server has sent, as long as some are missing.</summary>
+    /// <summary>The share of the fighters received from the server, from 0 to 1. Null when none are missing.</summary>
     float? Loaded { get; }
 
-    /// <summary>Nothing where only the last blow ends it.</summary>
+    /// <summary>Null if the fight has no time limit.</summary>
     long? SecondsLeft { get; }
 
-    /// <summary>Nothing until it is over.</summary>
+    /// <summary>Null until the fight is over.</summary>
     bool? IsWon { get; }
 
-    /// <summary>What is said when it is over.</summary>
+    /// <summary>The text that is shown when the fight is over.</summary>
     string ResultWord { get; }
 
-    /// <summary>What it has changed, if that is known at once.</summary>
+    /// <summary>A text about the consequences of the result, or an empty one if they aren't known at once.</summary>
     string Gain { get; }
 
-    /// <summary>The player has had enough.</summary>
+    /// <summary>Called when the player wants to leave the fight.</summary>
     void GiveUp();
 
-    /// <summary>For whatever comes later: it does nothing once this fight is over.</summary>
+    /// <summary>Wraps a step that runs later. It does nothing once this fight is over.</summary>
     Action WhileHeld(Action step);
 }

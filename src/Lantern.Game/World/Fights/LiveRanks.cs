@@ -3,19 +3,19 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>Who is ahead in a fight that many fight, on the stage's left edge. It can be folded away.</summary>
+/// <summary>The current ranking in a fight with many players, on the left edge of the stage. It can be collapsed.</summary>
 public sealed class LiveRanks : Component
 {
     const float RowHeight = 36;
 
-    /// <summary>More of them would hide the party where the stage is low.</summary>
+    /// <summary>Number of visible rows: on a low stage, where more would hide the party, and on one of full height.</summary>
     const int RowsInSight = 5, RowsBesideColumn = 9;
 
     RowList<Place, PlaceRow> rows = null!;
     ScrollView list = null!;
     Image sign = null!;
 
-    /// <summary>The best first; what is shown is the value divided by the rate.</summary>
+    /// <summary>Shows a ranking with the best first. The values are divided by <paramref name="rate"/>.</summary>
     public void Show(RoleTempRank? rank, int rate = 1)
     {
         Node.Active = rank is { RoleTempRankValues.Count: > 0 };
@@ -23,10 +23,10 @@ public sealed class LiveRanks : Component
             rows.Show(rank.RoleTempRankValues.Select((role, number) => new Place(number + 1, role, role.RankValue / rate)));
     }
 
-    /// <summary>Hangs where all fights show their ranks.</summary>
+    /// <summary>Places the ranking where all fights show it.</summary>
     public LiveRanks OnStage() => StageEdge.Beside(this);
 
-    /// <summary>Each fight begins with them in sight.</summary>
+    /// <summary>Expands the ranking. Called at the beginning of each fight.</summary>
     public void Unfold() => Fold(false);
 
     void Fold(bool isFolded)
@@ -66,7 +66,7 @@ public sealed class LiveRanks : Component
             txScore.Text = $"{place.Score:N0}";
         }
 
-        /// <summary>Heroes fight behind it, so all but the words is thin.</summary>
+        /// <summary>The rows have no background, so that the heroes behind them stay visible.</summary>
         protected override Node Build() => Press(Row(
             txRank = Text("", 22).Bold().Outlined(3).Width(24), job = Icon("", 24), txName = Text("", 22).Plain().Bold().OneLine(14).Outlined(3).GrowX(),
             txScore = Text("", 20).Bold().Outlined(3).Right())

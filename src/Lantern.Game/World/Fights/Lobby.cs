@@ -3,22 +3,22 @@ using Lantern.Game.Look.Scenery;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// The room before a fight, as large as its layer: above, as high as the stage, the fight's picture; below it what is decided or
-/// compared; at the thumb small signs and the main button, which always does what is possible now, or says why nothing is.
+/// The layout of the page before a fight: the picture of the fight, as high as the stage; below it what can be chosen or compared; at
+/// the bottom some small buttons and the main button, which offers what is possible now or says why nothing is.
 /// </summary>
 public static class Lobby
 {
     const float HeadHeight = 120, ShadeBelowHead = 60, FactHeight = 72, SignHeight = 104, LifeWidth = 620;
 
-    /// <param name="title">Where one is. Its words and those of the line below it stand over the picture.</param>
-    /// <param name="foot">From above: a row of <see cref="Fact(string, Label)"/>, then <see cref="Acts"/>.</param>
+    /// <param name="title">The title of the page. It lies over the picture, with the line below it.</param>
+    /// <param name="foot">From top to bottom: a row of <see cref="Fact(string, Label)"/>, then <see cref="Acts"/>.</param>
     public static WindowFrame Of(string title, Label line, Poster poster, Node[] foot, params Node[] blocks)
     {
         UiRoot.GetInstance().height.Bind(poster, height => poster.Height(height * UiRoot.StageShare));
         var page = Page(title, poster, Column([Column(blocks).Spacing(Theme.Gap).GrowY(), .. foot]).Padding(new Insets(Theme.Margin, 0)).GrowY());
         page.Content.GetComponent<StackLayout>()!.Spacing(Theme.Gap);
         page.Frame.GetComponent<StackLayout>()!.Padding(new Insets(0, 0, 0, Theme.Margin)).Spacing(0);
-        // The title lies over the picture, which reaches the edges.
+        // The title lies over the picture, which reaches the edges of the page.
         var head = page.Title.Node.Parent!.Rect!;
         head.Height = HeadHeight;
         head.Stretch();
@@ -27,7 +27,7 @@ public static class Lobby
         page.Title.Stretch(new Insets(Theme.TouchSize + Theme.Margin, 16, Theme.TouchSize + Theme.Margin, 52));
         line.Color = Theme.Paper;
         line.Centered().OneLine().Outlined(3).Stretch(new Insets(Theme.TouchSize, 76, Theme.TouchSize, 8)).Node.SetParent(head);
-        // Some skies are bright.
+        // The title needs a dark background: some skies are bright.
         var shade = Landscape.Gradient((1, Theme.Night.WithAlpha(0.8f)), (0, Theme.Night.WithAlpha(0)));
         shade.Rect!.Stretch(new Insets(0, 0, 0, -ShadeBelowHead));
         shade.SetParent(head);
@@ -37,7 +37,7 @@ public static class Lobby
         return page;
     }
 
-    /// <summary>What the one boss of a fight has left, along the lower edge of its picture.</summary>
+    /// <summary>Adds a bar with the health of the fight's only boss to the lower edge of the picture.</summary>
     public static Slider Life(Poster poster, Label text)
     {
         var life = Bar(Theme.Cinnabar, 32);
@@ -47,17 +47,20 @@ public static class Lobby
         return life;
     }
 
-    /// <summary>Something to know before one goes, such as the attempts that are left, a price or a time. Press makes a button of it.</summary>
+    /// <summary>Creates a fact about the fight, such as the remaining attempts, a price or a time. Press turns it into a button.</summary>
     public static StackLayout Fact(string icon, Label text) => Fact(Icon(icon, 32), text);
 
-    /// <summary>With a sign that changes, or has a colour of its own.</summary>
+    /// <summary>Creates a fact with an icon that changes or has a colour of its own.</summary>
     public static StackLayout Fact(Image icon, Label text)
     {
         text.FontSize = 28;
         return Row(icon, text.Bold().OneLine()).Spacing(Theme.SmallGap).Height(FactHeight);
     }
 
-    /// <summary>Small signs, what undoes the main step, if anything does, and the main button, which takes the room that is left.</summary>
+    /// <summary>
+    /// Creates the bottom row: small buttons, then one that undoes the main action, if there is any, and the main button, which takes
+    /// the remaining width.
+    /// </summary>
     public static StackLayout Acts(params Node[] acts)
     {
         foreach (var act in acts)
@@ -68,12 +71,12 @@ public static class Lobby
         return row;
     }
 
-    /// <summary>The same in all lobbies and lists, and in the menu.</summary>
+    /// <summary>The button of the shop. Like the next two, it is the same on all pages before a fight, in lists and in the menu.</summary>
     public static Button Shop(Action open) => Sign("market-stall", "商店", open);
     public static Button Ranks(Action open) => Sign("podium-winner", "排行", open);
     public static Button Rewards(Action open) => Sign("open-treasure-chest", "奖励", open);
 
-    /// <summary>One of the small signs at the thumb.</summary>
+    /// <summary>Creates one of the small buttons of the bottom row.</summary>
     public static Button Sign(string icon, string name, Action open)
     {
         var word = Text(name, 22).Centered().OneLine(14);

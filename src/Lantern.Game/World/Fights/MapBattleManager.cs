@@ -5,32 +5,37 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Another party comes along where treasure lies, and attacks. The server names both sides; each player's client fights for all of
-/// them, and tells every second where its own heroes stand and who has how much life left. The server alone ends it.
+/// A fight against another player's party, where one of them attacks the other at a place with treasure. The server names both sides.
+/// Each client simulates the whole fight and reports every second the positions of its own heroes and the health of all. Only the
+/// server can end the fight.
 /// </summary>
 public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattleStatus>, IStartsWithGame
 {
+    /// <summary>Milliseconds until an unanswered request for a fighter is repeated.</summary>
     const long AskAgainAfter = 3000;
     const float ReportEvery = 1;
 
     float untilReport;
 
-    /// <summary>The player didn't want to wait for its fighters. Until the server ends it, news of it may still be on the way.</summary>
+    /// <summary>
+    /// The version of the fight that the player left while its fighters were loading. Until the server ends it, messages of it may
+    /// still arrive.
+    /// </summary>
     long? left;
 
-    /// <summary>It has found the party on the stage of another fight.</summary>
+    /// <summary>Whether the party was on the stage of another fight when this one began.</summary>
     bool isAway;
 
     public override string ResultWord => IsWon == true ? "战斗胜利" : "战斗失败";
 
-    /// <summary>Who has been beaten wonders what it has cost him.</summary>
+    /// <summary>Tells a defeated player that no treasure boxes are lost.</summary>
     public override string Gain => IsWon == false ? Word("宝箱都还在") : "";
 
     protected override MapModuleTemplate Stage => MapManager.GetInstance().StageHere;
 
     protected override bool EndsWithJourney => false;
 
-    /// <summary>Who attacks stands on the left, for everyone.</summary>
+    /// <summary>The attacking party stands on the left, for both players.</summary>
     protected override bool IsOwnLeft => IsChallenger(state.Value!);
 
     public void RefreshBattleState(MapBattleStatus status)
@@ -50,7 +55,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
             Start(status);
     }
 
-    /// <summary>The server calls it off.</summary>
+    /// <summary>Cancels the fight at the server's request.</summary>
     public void StopBattle()
     {
         left = null;
@@ -58,7 +63,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
             Exit(true);
     }
 
-    /// <summary>Once it is decided there is nothing left to give up.</summary>
+    /// <summary>Leaves the fight, unless it is decided already.</summary>
     public override void GiveUp()
     {
         if (!IsRunning || IsWon is not null)
@@ -80,10 +85,10 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) left = null; });
     }
 
-    /// <summary>The server knows.</summary>
+    /// <summary>Does nothing: the result comes from the server.</summary>
     protected override void Report() { }
 
-    /// <summary>Then it says who has won.</summary>
+    /// <summary>Sends the next report at once. The server answers it with the winner.</summary>
     protected override void OnBeaten(bool isWin) => untilReport = 0;
 
     protected override void FixedStep(float delta)
@@ -96,7 +101,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
 
     static bool IsChallenger(MapBattleStatus status) => status.ChallengerRoleId == SyncUtils.GetInstance().GetRoleId();
 
-    /// <summary>Ends any other fight first. One that only the server can end goes on, and this one doesn't begin.</summary>
+    /// <summary>Ends any other fight and begins this one. It doesn't begin if only the server can end the other one.</summary>
     void Start(MapBattleStatus status)
     {
         if (FightersOf(status).Count == 0)
@@ -109,7 +114,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
         Await(status);
     }
 
-    /// <summary>Until all are known, somebody may still come or go.</summary>
+    /// <summary>Requests the fighters. Until all are known, the teams may still change; then this is called again.</summary>
     void Await(MapBattleStatus status)
     {
         var (challengers, targets) = (RolesOf(status.ChallengerTeamMembers), RolesOf(status.EnemiesTeamMembers));
@@ -136,7 +141,11 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
             Follow(member, canFall: true);
     }
 
-    /// <summary>Life that is said to be less than here follows by the blows that fall here.</summary>
+    /// <summary>
+    /// Applies the reported health and position of a hero. Health is only raised or set to 0, because the hits in the local
+    /// simulation lower it.
+    /// </summary>
+    /// <param name="canFall">Whether a hero with a reported health of 0 also leaves the fight at once.</param>
     void Follow(MapBattleTeamMemberValue member, bool canFall)
     {
         if (member.CurrentHp == MapBattle.UnsaidHp || Find(member) is not { Combat: { } hero } fighter)

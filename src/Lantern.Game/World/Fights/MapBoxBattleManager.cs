@@ -6,8 +6,8 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// The party fights for a share of another player's treasure box, right where it stands. The larger the share, the harder its defenders
-/// strike.
+/// A fight for a share of another player's treasure box, on the stage of the current place. The larger the share, the more damage its
+/// defenders deal.
 /// </summary>
 public sealed class MapBoxBattleManager : TwoSidedFight<MapBoxBattleManager, BoxBattleInfo>, IStartsWithGame
 {
@@ -20,8 +20,8 @@ public sealed class MapBoxBattleManager : TwoSidedFight<MapBoxBattleManager, Box
     protected override int FoeBuff => GuardOf(state.Value!.RobberyType);
 
     /// <summary>
-    /// The number of the buff that lies on the defenders when somebody is after such a share of their box. Small ones aren't worth their
-    /// sweat.
+    /// Returns the index of the buff that the defenders have when this share of a box (in percent) is at stake; 0 = none. For small
+    /// shares it reduces their damage.
     /// </summary>
     public static int GuardOf(int share) => share switch
     {
@@ -45,7 +45,7 @@ public sealed class MapBoxBattleManager : TwoSidedFight<MapBoxBattleManager, Box
         ServerMsgManager.GetInstance().On(Messages.BoxBattle, Refresh);
     }
 
-    /// <summary>What they fight for stands between them.</summary>
+    /// <summary>Places the treasure box between the two sides.</summary>
     protected override void Enter()
     {
         base.Enter();

@@ -1,9 +1,9 @@
 namespace Lantern.Game.World;
 
-/// <summary>One of several foes, with what is left of its life, from 0 to 1.</summary>
+/// <summary>An opponent and its remaining health, from 0 to 1.</summary>
 public sealed record OtherFoe(MonsterTemplate Monster, string Name, float Life);
 
-/// <summary>Where several foes fight at once: all but the one that <see cref="FoePanel"/> shows, below its clock. They can be folded away.</summary>
+/// <summary>The opponents that <see cref="FoePanel"/> doesn't show, in a list below its clock. The list can be collapsed.</summary>
 public sealed class OtherFoes : Component
 {
     const float Width = 300, RowHeight = 52;
@@ -18,7 +18,7 @@ public sealed class OtherFoes : Component
         rows.Show(all);
     }
 
-    /// <summary>Each fight begins with all of them in sight.</summary>
+    /// <summary>Expands the list. Called at the beginning of each fight.</summary>
     public void Unfold() => Fold(false);
 
     void Fold(bool isFolded)

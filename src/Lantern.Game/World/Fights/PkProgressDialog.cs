@@ -3,10 +3,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
 
-/// <summary>
-/// Over a fight of heroes against heroes: how many of them have come, how both sides stand, the time, the way out, and in the end the
-/// result.
-/// </summary>
+/// <summary>Shown over a fight between heroes: how many fighters have been loaded, both sides, the time, the exit and finally the result.</summary>
 public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
 {
     const float RefreshEvery = 0.2f;
@@ -19,7 +16,7 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
     string shownResult = "";
     float untilRefresh;
 
-    /// <summary>How it stands now. It follows by itself.</summary>
+    /// <summary>Shows a fight. The view then keeps itself up to date.</summary>
     public void Show(ITwoSidedFight fight)
     {
         this.fight = fight;
@@ -39,7 +36,7 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
         sides.Say(fight.Loaded is { } share ? $"{share:P0}" : "");
         txTime.Text = fight.SecondsLeft is { } seconds ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(seconds) : "";
         btExit.Node.Active = fight.IsWon is null;
-        // Until all have come, the idle battle has its own buttons below.
+        // While fighters are loading, the buttons of the idle battle are still at the bottom.
         btExit.Node.Parent!.Rect!.Position = new(Theme.Gap, fight.Loaded is null ? Theme.Gap : Theme.Gap + Theme.TouchSize);
         ShowResult(fight.IsWon is null ? "" : Word(fight.ResultWord));
     }
@@ -61,7 +58,10 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
         return new(side[0].Name, side.Any(static fighter => fighter.Combat is not null) ? side.Sum(static fighter => fighter.LeftHp) / 100f / side.Count : 1);
     }
 
-    /// <summary>Who leaves a fight against time gives it up, and no other that has begun before he answers.</summary>
+    /// <summary>
+    /// Asks whether to leave the fight; one with a time limit is given up. The answer has no effect on another fight that has begun
+    /// meanwhile.
+    /// </summary>
     void AskToLeave()
     {
         var asked = fight;

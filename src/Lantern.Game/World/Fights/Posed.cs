@@ -2,33 +2,33 @@ using Lantern.Game.Combat.Show;
 
 namespace Lantern.Game.World;
 
-/// <summary>Somebody on a <see cref="Poster"/>.</summary>
+/// <summary>A figure on a <see cref="Poster"/>.</summary>
 public sealed record Posed(CombatModuleTemplate? Look)
 {
-    /// <summary>At his feet, as he typed it, and below that what else is to know.</summary>
+    /// <summary>The name at the figure's feet, shown exactly as typed. <see cref="Line"/> is shown below it.</summary>
     public string Name { get; init; } = "";
     public string Line { get; init; } = "";
     public Color NameColor { get; init; } = Theme.Paper;
 
-    /// <summary>Over his head, such as his rank.</summary>
+    /// <summary>The text above the head, such as a rank.</summary>
     public string Mark { get; init; } = "";
 
-    /// <summary>Unknown, dead or out of reach: nothing but an outline.</summary>
+    /// <summary>Whether the figure is only a dark silhouette, because it is unknown, dead or out of reach.</summary>
     public bool IsShadow { get; init; }
 
     public Action? Tap { get; init; }
 
-    /// <summary>Nobody stands there yet; a tap calls somebody.</summary>
+    /// <summary>Whether this is a free place. A tap on it looks for a companion.</summary>
     public bool IsFree { get; init; }
 
-    /// <summary>Compared with a man's, as on the stage.</summary>
+    /// <summary>The height in relation to that of a human, as on the stage.</summary>
     internal float Height => Look is null ? 1 : FigureBook.Dress(Look).Height / 100 * MathF.Pow(Look.size, 0.8f);
 
     public static Posed Hero(int job, int skin) => new(ScriptObjectManager.GetInstance().GetJobTemplate(job)?.GetLook(skin));
 
     public static Posed Foe(FighterTemplate foe) => new(foe.combatModuleTemplate);
 
-    /// <summary>A party with its free places; a tap on one of these calls somebody, if that is possible.</summary>
+    /// <summary>Returns the members of a party. If <paramref name="call"/> is set, free places follow, which call it when tapped.</summary>
     public static IEnumerable<Posed> Party(IEnumerable<Posed> members, Action? call = null)
     {
         var party = members.ToList();

@@ -36,18 +36,20 @@ public sealed partial class Poster
             texts.Node.SetParent(Signs);
             if (who.Mark != "")
                 Above(Written(who.Mark, 36, Theme.Paper)).Node.SetParent(Signs);
-            // Who stands behind others can still be tapped, above their heads.
+            // Figures behind others can still be tapped above the heads of those.
             if (who.Tap is not null)
                 Press(Node, () => Who.Tap?.Invoke());
         }
 
         public Posed Who { get; set; }
         public bool IsLeft { get; }
+        /// <summary>Where the feet are, as shares of the picture.</summary>
         public Vector2 At { get; }
+        /// <summary>The scale of the figure, below 1 in a crowd.</summary>
         public float Share { get; }
         public Node Node { get; }
 
-        /// <summary>Over all figures.</summary>
+        /// <summary>The texts about the figure. They are drawn over all figures.</summary>
         public Node Signs { get; }
 
         public bool LooksLike(Posed who, Vector2 at, float share) =>
@@ -56,12 +58,12 @@ public sealed partial class Poster
         public void Place(Vector2 picture, float height)
         {
             var size = Who.IsFree ? new Vector2(PlaceSize) : new Vector2(height * 0.8f, height);
-            // Nobody is cut in half by the edge.
+            // Keeps the figure away from the edge, so that it isn't cut off.
             var room = Math.Min(size.X * 0.45f, picture.X / 2);
             var feet = new Vector2(Math.Clamp(At.X * picture.X, room, picture.X - room), (1 - At.Y) * picture.Y);
             Node.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
             Signs.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
-            // Nor is what is written about him.
+            // Keeps the texts inside the picture as well.
             var half = Math.Min(texts.Measure(picture.X).X / 2 + Theme.SmallGap, picture.X / 2);
             texts.Node.Rect!.Position = new Vector2(Math.Clamp(feet.X, half, picture.X - half) - feet.X, 0);
             if (Who.Look is null)

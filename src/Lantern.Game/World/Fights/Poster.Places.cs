@@ -4,13 +4,13 @@ namespace Lantern.Game.World;
 
 public sealed partial class Poster
 {
-    /// <summary>One in front, the next beside him, two behind.</summary>
+    /// <summary>The places of a party within its side: across and towards the back, as shares.</summary>
     static readonly (float Across, float Back)[] party = [(0.9f, 0.7f), (0.62f, 0), (0.42f, 0.95f), (0.14f, 0.25f)];
 
-    /// <summary>How far up the nearest put their feet, and how much farther the others may.</summary>
+    /// <summary>How high the feet of the front row are, and how much higher those of the back row can be, as shares of the picture.</summary>
     (float Floor, float Depth) Footing => isRow ? (0.06f, 0.2f) : (0.13f, 0.26f);
 
-    /// <summary>Where they put their feet, in shares of the picture, and how much of their size is left to them in a crowd.</summary>
+    /// <summary>Returns where the figures' feet are, as shares of the picture, and the scale of each figure, which is below 1 in a crowd.</summary>
     List<(Vector2 At, float Share)> Places(List<Posed> group, bool isLeft)
     {
         var (start, width) = SideOf(isLeft);
@@ -25,7 +25,7 @@ public sealed partial class Poster
         })];
     }
 
-    /// <summary>The part of the picture that belongs to one side. In a row, foes whom nobody meets spread out.</summary>
+    /// <summary>Returns the part of the picture that belongs to one side. In a list row without heroes the opponents get more room.</summary>
     (float Start, float Width) SideOf(bool isLeft)
     {
         var start = isRow ? RowStart : 0;
@@ -35,13 +35,16 @@ public sealed partial class Poster
         return (start, 1 - start);
     }
 
-    /// <summary>The boss comes last. In a row the others stand before him, else half behind him.</summary>
+    /// <summary>
+    /// Returns the place of a figure in a group with a boss. The boss is the last one. In a list row the others stand in front of it,
+    /// else partly behind.
+    /// </summary>
     (float Across, float Up, float Share) BesideBoss(int i, int count) =>
         i == count - 1 ? (0.72f, 0.04f, 1)
         : isRow ? (0.5f * (i + 0.4f) / (count - 1), 0.02f, 1)
         : (0.2f + 0.08f * (i % 2), Footing.Depth * i / Math.Max(1, count - 2), 0.85f);
 
-    /// <summary>In lines, each a little to the side of the one before.</summary>
+    /// <summary>Returns the place of a figure in a larger group, which stands in two or three staggered lines.</summary>
     (float Across, float Up, float Share) InCrowd(int i, int count)
     {
         var lines = count < 4 ? 2 : 3;

@@ -4,21 +4,21 @@ using Lantern.Game.Look.Scenery;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// A fight as a picture: its own stage, on the left who goes, on the right whom they meet. It fills whatever room it gets, and tells one
-/// fight from another without a word, in lists as in lobbies. Who stands on it is in Poster.Figures.cs, and where in Poster.Places.cs.
+/// The picture of a fight: its stage with the heroes on the left and their opponents on the right. Used in lists and on the pages
+/// before a fight. It fills the room that it gets. Poster.Figures.cs shows a figure, Poster.Places.cs decides where it stands.
 /// </summary>
 public sealed partial class Poster : LayoutGroup
 {
-    /// <summary>Pixels to a unit of the world, for a low picture and for one as high as the stage.</summary>
+    /// <summary>Pixels per world unit, for a low picture and for one as high as the stage.</summary>
     const float LowScale = 46, HighScale = 80, HighPicture = 900;
 
-    /// <summary>Where the hills begin, as a share of the height, and in the world.</summary>
+    /// <summary>Where the hills begin: as a share of the picture's height, and in world units.</summary>
     const float HorizonShare = 0.5f, Horizon = 3.6f;
 
-    /// <summary>The great are not quite as great as on the stage.</summary>
+    /// <summary>Exponent for the heights of the figures. Large ones are drawn a little smaller than on the stage.</summary>
     const float Likeness = 0.8f;
 
-    /// <summary>In a row, so much of its width is left to what is written there.</summary>
+    /// <summary>The share of a list row's width that is left to its texts.</summary>
     const float RowStart = 0.4f;
 
     readonly List<Figure> figures = [];
@@ -27,7 +27,7 @@ public sealed partial class Poster : LayoutGroup
     Rect ground = null!;
     bool isRow;
 
-    /// <summary>Whose figures stand still, and leave room on the left for what is written there. Only for a row of a list.</summary>
+    /// <summary>Adapts the poster to a list row: its figures stand still and leave room for the texts on the left.</summary>
     public Poster InRow()
     {
         isRow = true;
@@ -47,10 +47,10 @@ public sealed partial class Poster : LayoutGroup
         return this;
     }
 
-    /// <summary>Who goes.</summary>
+    /// <summary>Shows the heroes.</summary>
     public Poster Left(params IEnumerable<Posed> heroes) => Stand(heroes, isLeft: true);
 
-    /// <summary>Whom they meet; the last is the greatest.</summary>
+    /// <summary>Shows the opponents. The last one should be the largest.</summary>
     public Poster Right(params IEnumerable<Posed> foes) => Stand(foes, isLeft: false);
 
     public override Vector2 Measure(float maxWidth) => new(maxWidth, 0);
@@ -71,13 +71,13 @@ public sealed partial class Poster : LayoutGroup
         var isLow = size.Y < 0.25f * size.X;
         var (most, man) = !isRow ? (0.62f, IsDuel ? 0.34f : 0.23f) : isLow ? (0.88f, 1) : (0.78f, IsDuel ? 0.55f : 0.38f);
         man = Math.Min(man, most / MathF.Pow(tallest, Likeness));
-        // Where few share a page, a picture can be nearly as high as wide, or higher.
+        // With only a few rows on a page, a row can be nearly as high as it is wide, or higher.
         var height = isRow ? Math.Min(size.Y, 0.68f * size.X) : size.Y;
         foreach (var figure in figures)
             figure.Place(size, height * man * MathF.Pow(figure.Who.Height, Likeness) * figure.Share);
     }
 
-    /// <summary>One against one, or against a few: there is room for more of each.</summary>
+    /// <summary>Whether one hero faces at most one opponent. Both can then be larger.</summary>
     bool IsDuel => figures.Count(static figure => figure.IsLeft) == 1 && figures.Count < 3;
 
     Poster Stand(IEnumerable<Posed> group, bool isLeft)
@@ -95,14 +95,14 @@ public sealed partial class Poster : LayoutGroup
             }
         for (var i = 0; i < all.Count; i++)
             figures.Add(new Figure(all[i], isLeft, places[i].At, places[i].Share, !isRow));
-        // Who stands nearer covers those behind.
+        // Figures in front cover those behind.
         figures.Sort(static (one, other) => other.At.Y.CompareTo(one.At.Y));
         foreach (var figure in figures)
         {
             figure.Node.SetParent(Node);
             figure.Node.MoveToFront();
         }
-        // What is written about one is never covered by another.
+        // The texts about a figure are never covered by another figure.
         foreach (var figure in figures)
         {
             figure.Signs.SetParent(Node);
@@ -112,7 +112,10 @@ public sealed partial class Poster : LayoutGroup
         return this;
     }
 
-    /// <summary>News about a fight often says nothing new about who is there. They go on breathing then; only a tap may mean something else.</summary>
+    /// <summary>
+    /// Returns whether the same figures are shown already. They are then kept, so that their animation continues; only their tap
+    /// actions are replaced.
+    /// </summary>
     bool StandAlready(List<Posed> group, List<(Vector2 At, float Share)> places, bool isLeft)
     {
         var standing = figures.FindAll(figure => figure.IsLeft == isLeft);

@@ -3,12 +3,12 @@ using Lantern.Game.Foundation.Audio;
 
 namespace Lantern.Game.World;
 
-/// <summary>How a fight ended, as a band across the stage: gold with laurels, or dark red with a broken sword.</summary>
+/// <summary>The result of a fight, as a band across the stage: gold with laurels, or dark red with a broken sword.</summary>
 public sealed class ResultBand : Component
 {
     const float Height = 230;
 
-    /// <summary>So long all look how the last foe falls.</summary>
+    /// <summary>Seconds during which the last opponent can be seen falling before the band appears.</summary>
     const float Fall = 1.5f;
 
     static readonly Color gold = Color.FromHex("#6B4A22"), red = Color.FromHex("#4A1A1A");
@@ -17,8 +17,8 @@ public sealed class ResultBand : Component
     Label txLine = null!;
     readonly Image[] signs = new Image[2];
 
-    /// <param name="result">"胜利", in the language of the player.</param>
-    /// <param name="afterFall">Where a great foe has just been beaten.</param>
+    /// <param name="result">The translated word for the result.</param>
+    /// <param name="afterFall">Whether to wait until the last opponent has fallen.</param>
     public void Show(bool isWon, string result, string line = "", bool afterFall = false)
     {
         txResult.Text = result;
@@ -39,7 +39,7 @@ public sealed class ResultBand : Component
             Unfold(isWon);
     }
 
-    /// <summary>Below it stands what the fight has brought.</summary>
+    /// <summary>Adds the gains of the fight below the band.</summary>
     public ResultBand WithHaul()
     {
         var haul = Node.Create<HaulRow>().Pin(0.5f, 0, 0, -12);
@@ -48,7 +48,7 @@ public sealed class ResultBand : Component
         return this;
     }
 
-    /// <summary>Hangs across the middle of the stage.</summary>
+    /// <summary>Places the band across the middle of the stage.</summary>
     public ResultBand OnStage()
     {
         Node.Rect!.IgnoresLayout = true;

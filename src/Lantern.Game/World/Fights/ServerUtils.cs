@@ -3,17 +3,18 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Asks the server for heroes of other players, with all that they need to fight. What isn't answered is asked again, for as long as
-/// somebody waits for it.
+/// Loads the heroes of other players from the server, with all the data that they need in a fight. Unanswered requests are repeated
+/// for as long as the hero is needed.
 /// </summary>
 public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
 {
+    /// <summary>Milliseconds until an unanswered request is repeated.</summary>
     const long TimeOut = 5000;
 
     readonly Dictionary<long, Load> singles = [];
     Load? list;
 
-    /// <summary>One role. Who asks for it a second time meanwhile isn't answered.</summary>
+    /// <summary>Loads one role. While its request is pending, further calls for the same role are ignored, and their callbacks never run.</summary>
     public void LoadTargetTeamMemberValue(long roleId, Action<EncryptionTeamMemberValue> done)
     {
         if (singles.ContainsKey(roleId))
@@ -23,10 +24,10 @@ public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
     }
 
     /// <summary>
-    /// Several, one after the other; the progress is told as how many of how many. There is one such list at a time: another one is
-    /// refused, as is an empty one.
+    /// Loads several roles, one after another. <paramref name="progress"/> gets the number of loaded roles and the total. Returns
+    /// false if the list is empty or another one is still being loaded.
     /// </summary>
-    /// <param name="question">Which message asks for them.</param>
+    /// <param name="question">The message that requests a role.</param>
     public bool LoadTargetTeamMemberValues(
         IReadOnlyList<long> roleIds, Action<List<EncryptionTeamMemberValue>> done, Action<int, int>? progress = null,
         IRequest<Int64Data>? question = null, long timeOut = TimeOut)
@@ -55,7 +56,7 @@ public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
         GameManager.GetInstance().AddOneSecondUpdateEvent(AskAgain);
     }
 
-    /// <summary>One answer can serve both who waits for this role alone and the list.</summary>
+    /// <summary>Handles an answer. The same answer can serve a single request and the list.</summary>
     void RefreshData(TeamMemberValue member)
     {
         var roleId = member.StateData?.Id ?? 0;
@@ -100,7 +101,7 @@ public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
                 Ask();
         }
 
-        /// <summary>Says whether it was the last.</summary>
+        /// <summary>Adds a loaded role and requests the next. Returns true if it was the last.</summary>
         public bool Take(TeamMemberValue member)
         {
             Found.Add(TeamManager.Read(member));

@@ -1,10 +1,9 @@
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Who has which edge of the stage, so that its middle is left to the fighters. Above hangs on the left against whom it goes, on the
-/// right stands where and for how long; what lies on the hero makes room below that. The left edge is for who else has a part in the
-/// fight. Below stands on the left what one can do, on the right what is gained. What goes on elsewhere isn't the stage's affair: it has
-/// rows of its own above the chat.
+/// Divides the edges of the stage between the views of a fight, so that its middle is free for the fighters. Top left: the opponent,
+/// with the buffs of the player's hero below. Top right: place and time. Left: the other participants. Bottom left: buttons. Bottom
+/// right: gains. News from elsewhere isn't shown on the stage but above the chat.
 /// </summary>
 public sealed class StageEdge : Singleton<StageEdge>
 {
@@ -12,10 +11,10 @@ public sealed class StageEdge : Singleton<StageEdge>
 
     const float HeadWidth = 700, SideWidth = 236, SideTop = 246;
 
-    /// <summary>How many hang above just now.</summary>
+    /// <summary>Number of visible blocks on the upper edge.</summary>
     public readonly Watched<int> heads = new(0);
 
-    /// <summary>Against whom it goes. Where the stage has a window's whole height, there is room in the middle.</summary>
+    /// <summary>Places a block about the opponent on the upper edge: on the left, or in the middle if the stage is as high as the window.</summary>
     public static T Above<T>(T block) where T : Component
     {
         block.Width(HeadWidth).Node.AddComponent<Head>();
@@ -27,7 +26,7 @@ public sealed class StageEdge : Singleton<StageEdge>
         return block;
     }
 
-    /// <summary>Who else fights, and how they do.</summary>
+    /// <summary>Places a block about the other participants on the left edge.</summary>
     public static T Beside<T>(T block) where T : Component => block.Width(SideWidth).Pin(0, 1, Theme.SmallGap, -SideTop);
 
     sealed class Head : Component

@@ -4,16 +4,17 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Base of the fights of heroes against heroes, the player's side on the left. They face each other until the curtain has opened, then
-/// they strike. The first result counts, whatever comes after it: a blow, the end of the time, a player who gives up. Who stands then
-/// lowers his weapon, the fight reports, and a moment later the role is back at its place.
+/// Base of the fights between heroes. Both sides face each other until the curtain has opened, then they fight. Only the first result
+/// counts, be it a defeat, the end of the time or a player who gives up. The fight then reports its result, and a moment later the
+/// role returns to its map node.
 /// </summary>
 public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecord>, ITwoSidedFight
     where TFight : TwoSidedFight<TFight, TRecord>, new()
     where TRecord : class
 {
-    /// <summary>Heroes wear too much for their own blows; with this buff a fight between them comes to an end.</summary>
+    /// <summary>Index of the buff that increases the damage of all fighters. Without it, their equipment would make a fight endless.</summary>
     const int Heart = 346;
+    /// <summary>Levels by which that buff grows each minute.</summary>
     const int HeartsAMinute = 4;
     const float SecondsUntilStart = 1.5f, SecondsAfterResult = 2, BuffSeconds = 300;
 
@@ -35,21 +36,21 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 
     protected override MapModuleTemplate Stage => MapManager.GetInstance().pkMap;
 
-    /// <summary>The stronger, the shorter the fight: one against one strikes hardest.</summary>
+    /// <summary>The level of the buff at the beginning. The higher it is, the shorter the fight.</summary>
     protected virtual int HeartLevel => Own.Count == 1 && Foes.Count == 1 ? 3 : 1;
 
-    /// <summary>With each minute all strike harder, so that no fight goes on forever. Arenas measure heroes as they are.</summary>
+    /// <summary>Whether the buff grows each minute, so that no fight goes on forever. In arenas it doesn't.</summary>
     protected virtual bool GetsFiercer => true;
 
-    /// <summary>What the other side has besides.</summary>
+    /// <summary>Index of an additional buff of the opponents; 0 = none.</summary>
     protected virtual int FoeBuff => 0;
 
     protected virtual bool IsOwnLeft => true;
 
-    /// <summary>It is decided, and the server has to hear of it.</summary>
+    /// <summary>Reports the result to the server. Called when the fight is decided.</summary>
     protected abstract void Report();
 
-    /// <summary>How far from the middle a hero begins, and how far up from there at most.</summary>
+    /// <summary>Returns how far from the middle a hero begins, and how far up from there at most.</summary>
     protected virtual (float X, float Spread) PlaceOf(EncryptionTeamMemberValue member) =>
         (ScriptObjectManager.GetInstance().GetJobTemplate(member.encryptionRoleStateData.jobId)?.pvpFont.Value ?? 0, 1);
 
@@ -66,13 +67,13 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
         }
         Report();
         View<PkProgressDialog>().Show(this);
-        // Who has a window open doesn't see the stage.
+        // An open view hides the stage, so the result is also shown as a toast.
         if (PanelManager.GetInstance().FindTop(orQuestion: false) is not null)
             Toast(ResultWord);
         Later(SecondsAfterResult, WhileHeld(() => Exit(true)));
     }
 
-    /// <summary>As long as fighters are missing nothing has been lost. The server learns of it by the way home.</summary>
+    /// <summary>Loses the fight. While fighters are still loading, the player only leaves it; the request to return tells the server.</summary>
     public virtual void GiveUp()
     {
         if (Loaded is null)
@@ -85,15 +86,15 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     {
         base.Init();
         state.AddListener(record => { if (record is null) Forget(); });
-        // The blows of a step come before the second that ends with it.
+        // The second ends after the fixed step, so that hits in the same step still count.
         GameManager.GetInstance().AddOneSecondUpdateEvent(EachSecond);
     }
 
-    /// <summary>The server has sent both sides.</summary>
-    /// <param name="end">Then the fight is lost. Without it only blows end it.</param>
+    /// <summary>Begins a fight of which the server has sent all fighters.</summary>
+    /// <param name="end">When the fight is lost. Without a time only a defeat ends it.</param>
     protected void Begin(TRecord record, IEnumerable<TeamMemberValue> own, IEnumerable<TeamMemberValue> foes, Deadline end = default)
     {
-        // One who can't be read must be found before the fight holds the stage: nobody would ever end it.
+        // Fighters with invalid data must be found before the fight is set. Otherwise it would never end.
         var (party, rivals) = (TeamManager.Read(own), TeamManager.Read(foes));
         if (party.Count + rivals.Count == 0 || !Hold(record))
             return;
@@ -101,13 +102,16 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
         Meet(party, rivals);
     }
 
-    /// <summary>The server has only named them. The idle battle goes on until all are known, those on the left first.</summary>
-    /// <param name="question">Which message asks for a fighter.</param>
-    /// <param name="byItself">Nobody has asked for it, and the player goes on with what he has opened.</param>
+    /// <summary>
+    /// Begins a fight of which the server has only sent the role IDs. The idle battle continues until all fighters are loaded, the
+    /// left side first.
+    /// </summary>
+    /// <param name="question">The message that requests a fighter.</param>
+    /// <param name="byItself">Whether the fight begins without an action of the player, whose open views then stay open.</param>
     protected void Begin(TRecord record, IReadOnlyCollection<long> own, IReadOnlyCollection<long> foes, IRequest<Int64Data> question, long timeOut,
         bool byItself = false)
     {
-        // Where others are waited for than before, the player may be about to give up.
+        // If the teams change while fighters are loading, it is still the same fight: the player may just be answering whether to give up.
         if (own.Count + foes.Count == 0 || !Hold(record, byItself, goesOn: Loaded is not null))
             return;
         Loaded = 0;
@@ -138,12 +142,12 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
         Later(SecondsUntilStart, WhileHeld(Strike));
     }
 
-    /// <summary>The player's heroes stay until the curtain closes that brings his own party back.</summary>
+    /// <summary>Removes the opponents. The heroes of the player's side stay until the party returns behind the curtain.</summary>
     protected sealed override void Leave() => CombatManager.GetInstance().ClearCombat(CombatTag.EnemyHero);
 
     protected sealed override void OnDefeat() => GiveUp();
 
-    /// <summary>One side lies down.</summary>
+    /// <summary>Called when all heroes of one side are defeated.</summary>
     protected virtual void OnBeaten(bool isWin) => PkDone(isWin);
 
     void Meet(IEnumerable<EncryptionTeamMemberValue> own, IEnumerable<EncryptionTeamMemberValue> foes)

@@ -1,9 +1,9 @@
 namespace Lantern.Game.World;
 
-/// <summary>One side of a fight between players: who leads it, and what is left of all its lives, from 0 to 1.</summary>
+/// <summary>One side of a fight between players: the name of its leader and the remaining health of all its heroes, from 0 to 1.</summary>
 public readonly record struct FightSide(string Name, float Life);
 
-/// <summary>Both sides of a fight between players, the own one blue on the left: over the stage, and in its log.</summary>
+/// <summary>Both sides of a fight between players, the player's own side in blue on the left. Shown over the stage and in logs of fights.</summary>
 public sealed class TwoSides : Component
 {
     const float SwordsWidth = 72, WordWidth = 150;
@@ -22,7 +22,7 @@ public sealed class TwoSides : Component
         right.Show(foe);
     }
 
-    /// <summary>Between both stand crossed swords, unless there is something to say, such as how it ended.</summary>
+    /// <summary>Shows a word between the sides, such as the result. Without one, crossed swords are shown.</summary>
     public void Say(string word, Color? color = null)
     {
         (txWord.Text, txWord.Color) = (word, color ?? Theme.Paper);
@@ -30,7 +30,7 @@ public sealed class TwoSides : Component
         middle.Width(word == "" ? SwordsWidth : WordWidth);
     }
 
-    /// <summary>Hangs where all fights show their foe.</summary>
+    /// <summary>Places the block where all fights show their opponent.</summary>
     public TwoSides OnStage() => StageEdge.Above(this);
 
     protected override Node Build()

@@ -2,7 +2,7 @@ using Lantern.Engine.Animation;
 
 namespace Lantern.Game.World;
 
-/// <summary>What happens to the whole stage: a strip of cloth says that a boss comes, above all fighters.</summary>
+/// <summary>Effects over the whole stage: a banner that announces a boss.</summary>
 public sealed class UiEffectDialog : StageDialog<UiEffectDialog>
 {
     const float Top = 164;
