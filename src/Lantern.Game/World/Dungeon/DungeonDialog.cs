@@ -151,7 +151,10 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
             .AddOkButton(() => Request(Messages.DungeonReset, index)).AddCancelButton(null).Show();
     }
 
-    /// <summary>Gives up the run after a question. In the automatic mode another run may have begun before the player answers; that one continues.</summary>
+    /// <summary>
+    /// Gives up the run after a confirmation. In the automatic mode another run may have begun before the player answers; that one
+    /// continues.
+    /// </summary>
     void GiveUp()
     {
         var run = DungeonManager.GetInstance();

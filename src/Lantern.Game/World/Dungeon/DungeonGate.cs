@@ -30,8 +30,8 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
     public static IReadOnlyList<string> Difficulties => difficulties;
 
     /// <summary>
-    /// Returns the level of a dungeon, in red if it is too high for the hero. Low dungeons tolerate less of a difference: beginners
-    /// have weak equipment.
+    /// Returns the level of a dungeon, in red if it is too high for the hero. The tolerance is smaller for low dungeons, because
+    /// beginners have weak equipment.
     /// </summary>
     public static string LevelOf(DungeonTemplate dungeon)
     {
