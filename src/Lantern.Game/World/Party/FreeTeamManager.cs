@@ -16,7 +16,7 @@ public sealed class FreeTeamManager : Singleton<FreeTeamManager>
         LoadTeam(members, (member, index) => CombatSpawner.GetInstance().SpawnHero(member, TeamManager.PlaceOf(targetPosition, index, members.Count)));
     }
 
-    /// <param name="spawn">Spawns a member, given its index. Returns null if that isn't possible.</param>
+    /// <param name="spawn">Spawns a member with the given index in the team. Returns null if that isn't possible.</param>
     public void LoadTeam(IReadOnlyList<EncryptionTeamMemberValue> members, Func<EncryptionTeamMemberValue, int, CombatModule?> spawn)
     {
         TeamManager.GetInstance().ClearTeam();

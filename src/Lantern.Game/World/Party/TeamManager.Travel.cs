@@ -64,7 +64,7 @@ public sealed partial class TeamManager
             UiSwitchScene.GetInstance().StartAnimation(Arrive);
     }
 
-    /// <summary>When the party only passes through, the heroes walk across the stage towards the next map node.</summary>
+    /// <summary>Lets the heroes walk across the stage towards the next map node, when the party is only passing through.</summary>
     void WalkOn(int from, int to)
     {
         var places = ScriptObjectManager.GetInstance();
