@@ -25,8 +25,9 @@ public sealed record FightCard(MapModuleTemplate Stage, string Name, string Fact
 }
 
 /// <summary>
-/// A row with the picture of a fight. A few of them share the height of the page: <c>Rows&lt;FightCard,
-/// FightRow&gt;(Column().GrowY())</c>. Longer lists scroll: <c>Scroll(Rows&lt;FightCard, FightRow&gt;(FightRow.Height, "…"))</c>.
+/// A row with the picture of a fight. A few of them share the height of the page:
+/// <c>Rows&lt;FightCard, FightRow&gt;(Column().GrowY())</c>. Longer lists scroll:
+/// <c>Scroll(Rows&lt;FightCard, FightRow&gt;(FightRow.Height, "…"))</c>.
 /// </summary>
 public sealed class FightRow : ListRow<FightCard>
 {
