@@ -5,11 +5,12 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// The land of a world map, cut out of coloured paper: shallows, cliffs, the land itself, and light along its coast. Where no place
-/// is open to the hero, it lies in the dark.
+/// Draws the land of a world map like coloured paper cuttings: shallow water, cliffs, the land itself and a light edge along the
+/// coast. Areas without any place that is open to the hero are dark.
 /// </summary>
 sealed class Land : Graphic
 {
+    /// <summary>The terrain height at which the shallow water begins, the height of the cliffs and the width of the light edge.</summary>
     const float Shallows = -0.26f, Cliff = 0.17f, Rim = 0.035f;
 
     static readonly Color shallow = Color.FromHex("#3C5A78").WithAlpha(0.34f);
@@ -54,7 +55,7 @@ sealed class Land : Graphic
 
     Color LitTone(int column, int row) => Lights.Shine(terrain.ColorAt(column, row), lights.At(terrain.PointAt(column, row)));
 
-    /// <summary>Adds all that lies higher than a level; without a mesh, its edge to the coast.</summary>
+    /// <summary>Adds everything above a level to the mesh. Without a mesh, adds its edge to the coast instead.</summary>
     void Cut(Mesh? mesh, float level, Func<int, int, Color> colorAt, bool isSea)
     {
         for (var row = 0; row < terrain.Rows - 1; row++)
@@ -62,7 +63,7 @@ sealed class Land : Graphic
                 CutCell(mesh, column, row, level, colorAt, isSea);
     }
 
-    /// <summary>Goes around its corners: those that are high enough belong to it, and where its sides pass the level lies the edge.</summary>
+    /// <summary>Cuts one cell of the grid. Corners above the level belong to the shape; its edge runs where the cell's sides cross the level.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void CutCell(Mesh? mesh, int column, int row, float level, Func<int, int, Color> colorAt, bool isSea)
     {
@@ -95,7 +96,7 @@ sealed class Land : Graphic
                 coast.Add((leaves, enters));
             return;
         }
-        // The land will lie over it.
+        // The land covers this cell anyway.
         if (isSea && isInland)
             return;
         for (var i = 2; i < count; i += 2)

@@ -4,14 +4,15 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// What stands on the land between the places: mountains, with snow where it is cold, and the silhouettes of the stages on which
-/// its fights are played.
+/// Draws what stands on the land between the places: mountains, with snow in cold areas, and silhouettes from the stages of the
+/// nearest places.
 /// </summary>
 sealed class LandScenery : Graphic
 {
+    /// <summary>The distance between two cells, each of which can hold one piece, and the terrain height below which ships appear.</summary>
     const float Spacing = 0.56f, Sea = -0.38f;
 
-    /// <summary>Each silhouette is painted once, as large as most are seen.</summary>
+    /// <summary>The size at which each silhouette is painted, once. From there it is scaled.</summary>
     const float PaintedSize = 0.6f;
 
     static readonly Color snow = Color.FromHex("#E6EEF6");
@@ -58,7 +59,7 @@ sealed class LandScenery : Graphic
         }
     }
 
-    /// <summary>Nothing on roads, beside places and on the coast.</summary>
+    /// <summary>Returns the piece for a cell, or null if it stays empty, as on roads, beside places and on the coast.</summary>
     static Piece? PieceAt(Terrain terrain, Vector2 cell)
     {
         var (first, second, third) = (Chance(cell, 1), Chance(cell, 2), Chance(cell, 3));
@@ -77,11 +78,11 @@ sealed class LandScenery : Graphic
         if (Terrain.Wave(foot, 0.9f) > (isCold ? -0.1f : 0.35f))
             return new(foot, 0.75f + 0.5f * first, null, tone, isCold) { Lean = 0.36f * second - 0.16f };
         var icons = place.mapModuleTemplate.scenery;
-        // The first of a stage is what grows there; houses are seldom.
+        // The first pictures of a stage are plants, the last ones houses. Squaring the random number makes houses rare.
         return icons.Length == 0 ? null : new(foot, 0.44f + 0.26f * first, icons[(int)(second * second * icons.Length)], tone);
     }
 
-    /// <summary>One side lies in the light, the other in the shade, and the foot in mist.</summary>
+    /// <summary>Adds a mountain with a light and a dark side. It fades out towards its foot.</summary>
     void AddMountain(Mesh mesh, in AtlasPiece solid, Vector2 foot, float size, in Piece piece, float light)
     {
         var uv = solid.UvMin;
@@ -109,17 +110,17 @@ sealed class LandScenery : Graphic
         Vertex Corner(Vector2 point, Color color) => new() { Position = new Vector3(point, 0), Color = Mesh.Pack(color), Uv = uv };
     }
 
-    /// <summary>The same for the same place, from 0 up to 1.</summary>
+    /// <summary>Returns a random number from 0 to below 1, which is always the same for the same cell and number.</summary>
     static float Chance(Vector2 cell, int number)
     {
         var wild = MathF.Sin(cell.X * 12.9898f + cell.Y * 78.233f + number * 37.719f) * 43758.547f;
         return wild - MathF.Floor(wild);
     }
 
-    /// <summary>Without an icon it is a mountain.</summary>
+    /// <summary>A silhouette, or a mountain if there is no icon.</summary>
     readonly record struct Piece(Vector2 Foot, float Size, string? Icon, Color Tone, bool IsSnowy = false, bool IsAfloat = false)
     {
-        /// <summary>How far the peak stands aside, as a share of its size.</summary>
+        /// <summary>How far the peak is off the middle, as a share of the mountain's size.</summary>
         public float Lean { get; init; }
     }
 }

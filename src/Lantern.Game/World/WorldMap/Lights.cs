@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.World;
 
-/// <summary>How far the lamps of the places shine that are open to the hero.</summary>
+/// <summary>The light of the lamps on the places that are open to the hero.</summary>
 sealed class Lights
 {
     const float Reach = 1.9f;
@@ -13,7 +13,7 @@ sealed class Lights
 
     public Lights(IEnumerable<MapNodeTemplate> open) => lamps = [.. open.Select(static place => place.mapNodePosition)];
 
-    /// <summary>From 0 in the dark to 1 beside a lamp.</summary>
+    /// <summary>Returns the brightness at a point, from 0 in the dark to 1 beside a lamp.</summary>
     public float At(Vector2 point)
     {
         var nearest = float.MaxValue;
@@ -22,7 +22,7 @@ sealed class Lights
         return MathF.Exp(-nearest / (Reach * Reach));
     }
 
-    /// <summary>A colour as it looks in so much light.</summary>
+    /// <summary>Returns a colour as it looks at a brightness from 0 to 1.</summary>
     public static Color Shine(Color color, float light)
     {
         var night = Color.Lerp(dark, color, 0.16f);

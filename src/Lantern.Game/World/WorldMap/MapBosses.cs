@@ -1,9 +1,9 @@
 namespace Lantern.Game.World;
 
-/// <summary>A boss that walks about on the world map, one of those with its number; a tap opens what there is to know of it.</summary>
+/// <summary>A boss on the world map. The ID distinguishes bosses with the same template. Open runs when the boss is tapped.</summary>
 public sealed record MapBoss(WorldBossTemplate Template, long Id, Action Open);
 
-/// <summary>The bosses on the world map. Who knows of them says so here, and brings the list that the map's button opens.</summary>
+/// <summary>The bosses on the world map. The features that they belong to add them here and provide the list that the map's button opens.</summary>
 public sealed class MapBosses : Singleton<MapBosses>
 {
     public readonly WatchedList<MapBoss> all = new([]);
@@ -15,7 +15,7 @@ public sealed class MapBosses : Singleton<MapBosses>
     public void Show(object source, IEnumerable<MapBoss> bosses)
     {
         List<MapBoss> shown = [.. bosses];
-        // What a boss has lost doesn't change the map.
+        // The health of a boss isn't shown on the map, so only other bosses matter.
         if (bySource.GetValueOrDefault(source)?.Select(static boss => (boss.Template, boss.Id))
             .SequenceEqual(shown.Select(static boss => (boss.Template, boss.Id))) == true)
             return;

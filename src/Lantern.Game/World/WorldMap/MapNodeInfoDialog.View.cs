@@ -12,7 +12,7 @@ public sealed partial class MapNodeInfoDialog
 
     static readonly PanelStyle chosenRide = Theme.Button with { FillBottom = Theme.Azure.WithAlpha(0.4f), Border = Theme.Azure, BorderWidth = 3 };
 
-    /// <summary>The player would rather see more of the map.</summary>
+    /// <summary>Whether monsters and drops are hidden, to show more of the map.</summary>
     bool isFolded;
 
     Button btShowHide = null!;
@@ -103,7 +103,7 @@ public sealed partial class MapNodeInfoDialog
 
     static StackLayout Income(string icon, Color color, out Label amount) => Row(Icon(icon, 32, color), amount = Text("", 26).Bold().OneLine()).Spacing(6);
 
-    /// <summary>A kind of monster as it will stand on the stage.</summary>
+    /// <summary>A kind of monster, drawn as on the stage.</summary>
     sealed class MobRow : ListRow<MonsterTemplate>
     {
         FigureView figure = null!;
@@ -132,13 +132,13 @@ public sealed partial class MapNodeInfoDialog
         protected override Node Build() => Row(slot = ItemSlot(DropSize)).Aligned(Align.Center, Align.Center);
     }
 
-    /// <summary>A place that somebody here takes the party to.</summary>
+    /// <summary>A place to which an NPC at the current map node takes the party.</summary>
     sealed class UiTransItem : ListRow<TransInfo>
     {
         Label txRide = null!;
         Button btClick = null!;
 
-        /// <summary>Who isn't strong enough yet reads how strong he has to be.</summary>
+        /// <summary>Shows the price of the ride, or the required soul level if the hero hasn't reached it yet.</summary>
         protected override void Show(TransInfo ride)
         {
             var needed = ride.target.unlockLevel.Value;

@@ -5,24 +5,24 @@ using Lantern.Game.Role;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// What waits at a place of the world map: its monsters, what they leave, what it asks for and what it yields while the player is
-/// away. Its one main button leads there. What it is built of is in MapNodeInfoDialog.View.cs.
+/// Information about a place on the world map: its monsters, drops, requirements and offline income. The main button starts the
+/// journey there. Its layout is in MapNodeInfoDialog.View.cs.
 /// </summary>
 public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
 {
-    /// <summary>The server's buffs that add to one kind of income.</summary>
+    /// <summary>Indexes of the server buffs that increase one kind of income each.</summary>
     const int StoneBuff = 93, SoulBuff = 84, ExpBuff = 2, KillBuff = 92;
 
-    /// <summary>With someone who takes the party along; nothing when it walks.</summary>
+    /// <summary>The chosen ride with an NPC, or null if the party walks.</summary>
     TransInfo? transInfo;
 
-    /// <summary>The place that it tells about.</summary>
+    /// <summary>The place shown.</summary>
     public MapNodeTemplate? Place { get; private set; }
 
     static LocalRoleState? Role => RoleManager.GetInstance().GetCurrentLocalRoleState();
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
 
-    /// <summary>It is a part of the map.</summary>
+    /// <summary>The dialog is a part of the world map, so going back closes the map.</summary>
     public override void Back() => View<WorldMapPanel>().Back();
 
     public void Show(MapNodeTemplate mapNodeTemplate)
@@ -61,7 +61,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         ShowWays();
     }
 
-    /// <summary>What depends on the hero, and on where it is.</summary>
+    /// <summary>Updates everything that depends on the hero and its current map node.</summary>
     void ShowWays()
     {
         if (Place is not { } place || Role is not { } role)
@@ -75,7 +75,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         ShowButton(place, role);
     }
 
-    /// <summary>What is missing stands out.</summary>
+    /// <summary>Returns the requirements of the place, in red if the hero doesn't meet them.</summary>
     static IEnumerable<string> NeedsOf(MapNodeTemplate place, LocalRoleState role)
     {
         return new[]
@@ -91,7 +91,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
             : $"{Word(what)} {needed}";
     }
 
-    /// <summary>What raises what he still lacks.</summary>
+    /// <summary>Explains how to raise the value that the hero still lacks.</summary>
     void Explain()
     {
         if (Role?.unlockLevel.Value < Place?.unlockLevel.Value)
@@ -100,7 +100,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
             Explanations.HuntPoints();
     }
 
-    /// <summary>Where he lacks something that can grow, a tap on the button tells how.</summary>
+    /// <summary>Updates the main button. If a value is missing that can be raised, tapping the disabled button explains how.</summary>
     void ShowButton(MapNodeTemplate place, LocalRoleState role)
     {
         var obstacle = place.GetObstacle(Here, role.unlockLevel.Value, GameUtil.GetInstance().challengePoints.Value.Now, role.attackPower.Value);
@@ -112,7 +112,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         btWhy.Node.Active = place != Here && !btGo.Interactable && obstacle is { What: "魂力" or "狩猎值" };
     }
 
-    /// <summary>The same estimate as the server credits.</summary>
+    /// <summary>Shows the offline income, estimated in the same way as on the server.</summary>
     void RefreshOfflineIncome(MapNodeTemplate place, LocalRoleState role)
     {
         var estimate = IncomeEstimate.Of(place, role.level.Value, role.attackPower.Value);
@@ -131,7 +131,10 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         }
     }
 
-    /// <summary>A second tap sets out, even from a fight. The map stays with the land where the hero is.</summary>
+    /// <summary>
+    /// Chooses a ride; a second tap on it departs, even during a fight. The map only moves if the destination is in the same land as
+    /// the hero.
+    /// </summary>
     void Choose(TransInfo ride)
     {
         if (ride == transInfo)

@@ -4,8 +4,8 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// A window onto a ground that is broader and higher than itself. It follows the pointer, glides on after a flick, springs back at
-/// its edges, and the wheel brings it nearer.
+/// Shows a part of a ground that is larger than the control. It can be dragged and flicked, springs back at its edges, and zooms with
+/// the wheel.
 /// </summary>
 sealed class MapSurface : Control, IFrameStep
 {
@@ -18,15 +18,15 @@ sealed class MapSurface : Control, IFrameStep
     Vector2 zoomPoint;
     bool isDragged;
 
-    /// <summary>Its origin is that of the map; all places below are in its own units.</summary>
+    /// <summary>The ground. Its origin is that of the map, and all positions below are in its units.</summary>
     public required Rect Ground { get; init; }
 
     public float LeastZoom { get; set; } = 0.3f;
 
-    /// <summary>Up to here it is painted once and for all.</summary>
+    /// <summary>The ground is painted once, in a resolution that is sufficient up to this zoom.</summary>
     public float MostZoom { get; init; } = 1.2f;
 
-    /// <summary>The middle of what can be seen of it, from the middle of the window.</summary>
+    /// <summary>The middle of the part that isn't covered by other views, relative to the middle of the control.</summary>
     public Vector2 Middle
     {
         get;
@@ -37,7 +37,7 @@ sealed class MapSurface : Control, IFrameStep
         }
     }
 
-    /// <summary>The point of the ground in the middle, which stays between these.</summary>
+    /// <summary>The point of the ground that is shown at <see cref="Middle"/>. It stays between <see cref="Min"/> and <see cref="Max"/>.</summary>
     public Vector2 Place { get; private set; }
 
     public Vector2 Min { get; set; }
@@ -54,7 +54,7 @@ sealed class MapSurface : Control, IFrameStep
 
     public void MoveTo(Vector2 place) => (goal, speed) = (place, default);
 
-    /// <summary>Around the middle.</summary>
+    /// <summary>Zooms smoothly around <see cref="Middle"/>.</summary>
     public void ZoomTo(float zoom)
     {
         zoomPoint = Middle;
@@ -88,7 +88,7 @@ sealed class MapSurface : Control, IFrameStep
     {
         isDragged = true;
         var way = -movement / Zoom;
-        // Beyond the edge it follows less and less willingly.
+        // Beyond the edge the ground follows the pointer more slowly.
         if (Place != Vector2.Clamp(Place, Min, Max))
             way *= 0.45f;
         Place += way;
@@ -131,7 +131,7 @@ sealed class MapSurface : Control, IFrameStep
         Place = Vector2.DistanceSquared(Place, nearest) < 0.25f ? nearest : Vector2.Lerp(Place, nearest, 1 - MathF.Exp(-SpringPull * delta));
     }
 
-    /// <summary>What lies under the pointer stays there.</summary>
+    /// <summary>Advances the zoom. The point below the pointer stays there.</summary>
     void ZoomOn(float delta)
     {
         var before = Zoom;

@@ -44,14 +44,14 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
 
     protected override void OnHide() => ObtainDialog.GetInstance().IsQuiet = false;
 
-    /// <summary>Also where there was nothing to earn.</summary>
+    /// <summary>Returns the row of a currency, also if its amount is 0.</summary>
     static Gain Money(ObtainType money, long amount, float bonus)
     {
         var (icon, color, name) = TextIcons.Of(money);
         return new(icon, color, $"{Word(name)} x{amount:N0}{Bonus(amount, bonus)}");
     }
 
-    /// <summary>What comes on top, as a share of the number.</summary>
+    /// <summary>Returns the text of a bonus, which is a share of the amount.</summary>
     static string Bonus(long amount, float share) => $"(+{amount * share:N0})";
 
     protected override Node Build()

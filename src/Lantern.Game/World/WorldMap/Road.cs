@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.World;
 
-/// <summary>The road from a place to the one before it: a gentle bend, the same in both directions.</summary>
+/// <summary>The slightly curved road between a place and its predecessor. It is the same in both directions.</summary>
 readonly struct Road
 {
     const float Bend = 0.16f;
@@ -11,7 +11,7 @@ readonly struct Road
     readonly Vector2 over;
     readonly Vector2 to;
 
-    /// <summary>Either of both may be the one before the other.</summary>
+    /// <summary>Either place can be the predecessor of the other.</summary>
     public Road(MapNodeTemplate start, MapNodeTemplate end)
     {
         (from, to) = (start.mapNodePosition, end.mapNodePosition);

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Lantern.Game.World;
 
-/// <summary>The roads between all places, as stones that shine where the hero may go.</summary>
+/// <summary>Draws the roads between all places as stones, which shine near the places that are open to the hero.</summary>
 sealed class RoadLines : Graphic
 {
     const float StoneSize = 0.1f, Spacing = 0.17f;
@@ -32,7 +32,7 @@ sealed class RoadLines : Graphic
                 AddStones(mesh, atlas, new Road(place, parent), StoneSize, Spacing, litStone);
     }
 
-    /// <summary>The colour may follow the place and the way that lies behind it.</summary>
+    /// <summary>Adds the stones of a road. Their colour can depend on their position and on their share of the way, from 0 to 1.</summary>
     public static void AddStones(Mesh mesh, Atlas atlas, in Road road, float size, float spacing, Func<Vector2, float, Color> colorAt)
     {
         var dot = atlas.Get(nameof(RoadLines), 32, 32, static (canvas, _) =>

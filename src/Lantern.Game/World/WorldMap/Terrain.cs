@@ -5,22 +5,23 @@ using System.Runtime.CompilerServices;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// The shape of a world map. Land lies around its places and the roads between them, so that it grows with the data. All in units of
-/// the world map. What is asked for thousands of points at once, when the map is first opened, is compiled well from the start.
+/// The shape of a world map. Land is created around the places and roads of the game data. Everything is in units of the world map.
+/// Methods that run for thousands of points when the map is first opened are fully optimised from their first call.
 /// </summary>
 sealed class Terrain
 {
     const MethodImplOptions Fast = MethodImplOptions.AggressiveOptimization;
 
-    /// <summary>Units of the canvas to one of the world map.</summary>
+    /// <summary>Canvas units per unit of the world map.</summary>
     public const float Unit = 140;
 
+    /// <summary>The distance between two points of the grid.</summary>
     public const float Step = 0.3f;
 
-    /// <summary>Sea around the land.</summary>
+    /// <summary>The width of the sea around the outermost places.</summary>
     public const float Shore = 5;
 
-    /// <summary>How far the land reaches from a road, and how much the coast swings.</summary>
+    /// <summary>How far the land reaches from a road, how much its coast varies, and the height of the sea.</summary>
     const float Reach = 1.35f, Swing = 0.3f, SeaLevel = 0.4f;
 
     static readonly ConcurrentDictionary<MapType, Terrain> lands = [];
@@ -50,25 +51,26 @@ sealed class Terrain
         }
     }
 
-    /// <summary>It never changes, so it is made once.</summary>
+    /// <summary>Returns the terrain of a map. It never changes, so it is created only once.</summary>
     public static Terrain Of(MapType type) => lands.GetOrAdd(type, static type => new Terrain(type));
 
     public IReadOnlyList<MapNodeTemplate> Places { get; }
     public Vector2 Min { get; }
     public Vector2 Max { get; }
 
-    /// <summary>Points of the grid, <see cref="Step"/> apart.</summary>
+    /// <summary>Number of grid points in a row. They are <see cref="Step"/> apart.</summary>
     public int Columns { get; }
 
     public int Rows { get; }
 
     public Vector2 PointAt(int column, int row) => Min + new Vector2(column, row) * Step;
 
-    /// <summary>Above 0 is land.</summary>
+    /// <summary>Returns the height of a grid point. Above 0 is land.</summary>
     public float HeightAt(int column, int row) => heights[row * Columns + column];
 
     public Color ColorAt(int column, int row) => colors[row * Columns + column];
 
+    /// <summary>Returns the height of any point. Above 0 is land.</summary>
     [MethodImpl(Fast)]
     public float Measure(Vector2 point)
     {
@@ -91,7 +93,7 @@ sealed class Terrain
         return MathF.Sqrt(nearest);
     }
 
-    /// <summary>The colours of the lands run into each other.</summary>
+    /// <summary>Returns the colour of the land at a point. The colours of neighbouring places blend into each other.</summary>
     [MethodImpl(Fast)]
     public Color ToneAt(Vector2 point)
     {
@@ -107,7 +109,7 @@ sealed class Terrain
         return new Color(sum.X, sum.Y, sum.Z);
     }
 
-    /// <summary>The place whose land a point belongs to.</summary>
+    /// <summary>Returns the place closest to a point.</summary>
     [MethodImpl(Fast)]
     public MapNodeTemplate NearestTo(Vector2 point)
     {
@@ -118,7 +120,7 @@ sealed class Terrain
         return Places[nearest];
     }
 
-    /// <summary>Between -1 and 1, without end and without a pattern that the eye would find.</summary>
+    /// <summary>Returns a value between -1 and 1 that varies smoothly over the map, without a visible pattern.</summary>
     [MethodImpl(Fast)]
     public static float Wave(Vector2 point, float density)
     {
@@ -126,7 +128,7 @@ sealed class Terrain
         return 0.5f * MathF.Sin(x + 1.7f * MathF.Sin(y * 0.8f + 0.6f)) + 0.5f * MathF.Sin(y * 1.1f + 1.4f * MathF.Sin(x * 0.7f + 2.1f));
     }
 
-    /// <summary>That of its land, with a touch of the stage on which its fights are played.</summary>
+    /// <summary>Returns the colour of a place: that of its land, mixed with a little of the ground of its stage.</summary>
     static Color ToneOf(MapNodeTemplate place)
     {
         var land = ScriptObjectManager.GetInstance().dataTemplate.landTemplates.FirstOrDefault(land => land.mapAreaType == place.mapAreaType);

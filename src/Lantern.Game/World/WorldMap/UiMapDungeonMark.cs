@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.World;
 
-/// <summary>The gate of a dungeon on the world map: embers glow in it while it is open to the hero.</summary>
+/// <summary>The mark of a dungeon on the world map. It glows if the dungeon is open to the hero.</summary>
 sealed class UiMapDungeonMark : Component, ITranslated
 {
     const float Size = 92, NameWidth = 250;

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>A place on the world map: its lamp, lit while it is open to the hero, and its name.</summary>
+/// <summary>The mark of a place on the world map: a lamp, lit if the place is open to the hero, and its name.</summary>
 sealed class UiMapMobMark : Component, ITranslated
 {
     const float Size = 84, NameWidth = 250;
@@ -24,7 +24,7 @@ sealed class UiMapMobMark : Component, ITranslated
 
     public MapNodeTemplate Place { get; private set; } = null!;
 
-    /// <summary>A place with monsters shows who leads them.</summary>
+    /// <summary>Sets the place. If it has monsters, the icon shows their leader.</summary>
     public void SetData(MapNodeTemplate mapNodeTemplate, Action<MapNodeTemplate> onChoose)
     {
         Place = mapNodeTemplate;
@@ -51,7 +51,10 @@ sealed class UiMapMobMark : Component, ITranslated
         boxes.Node.Active = isShown && Place.challengeValueModify.Value < 0;
     }
 
-    /// <summary>How far the player's next treasure box is, how many he has here, and how many others have; good ones are counted again.</summary>
+    /// <summary>
+    /// Shows the progress of the player's next treasure box here, and the numbers of own and of other players' boxes; valuable ones
+    /// are listed again.
+    /// </summary>
     public void RefreshMapBoxProgress(MapBoxInfo? all)
     {
         const int Full = 9;

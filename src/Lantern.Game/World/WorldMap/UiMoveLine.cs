@@ -4,7 +4,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.World;
 
-/// <summary>The way from the hero to another place, along the roads: sparks that run ahead.</summary>
+/// <summary>Shows the route from the hero to another place as sparks that run along the roads.</summary>
 sealed class UiMoveLine : Graphic, IFrameStep
 {
     const float SparkSize = 0.13f, Spacing = 0.19f;
@@ -13,6 +13,7 @@ sealed class UiMoveLine : Graphic, IFrameStep
 
     readonly List<Road> roads = [];
     readonly Func<Vector2, float, Color> glow;
+    /// <summary>Length of the roads that have been drawn before the current one.</summary>
     float before;
 
     public UiMoveLine() => glow = Glow;
@@ -21,7 +22,7 @@ sealed class UiMoveLine : Graphic, IFrameStep
 
     protected override bool IsSharp => false;
 
-    /// <summary>Nothing where no road leads there.</summary>
+    /// <summary>Shows the route between two places, or nothing if no road connects them.</summary>
     public void ShowMoveLine(MapNodeTemplate? from, MapNodeTemplate? target)
     {
         roads.Clear();
@@ -56,7 +57,7 @@ sealed class UiMoveLine : Graphic, IFrameStep
 
     Color Glow(Vector2 point, float share)
     {
-        // Every road adds its own part of the way.
+        // Continues the wave of the previous road.
         var wave = MathF.Sin((before + share * 2 - App.Clock.Drift * 1.4f) * 3.2f);
         return Color.Lerp(gold, Color.White, 0.25f + 0.25f * wave).WithAlpha(0.72f + 0.28f * wave);
     }

@@ -4,22 +4,22 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
 
-/// <summary>A member of the party on the world map. It walks along the road when it travels on.</summary>
+/// <summary>A member of the party on the world map. It walks along the road when it moves to a neighbouring place.</summary>
 sealed class UiRoleHero : Component
 {
     const float Size = 124, SecondsPerUnit = 0.75f;
 
-    /// <summary>Its feet stand on the lamp of the place.</summary>
+    /// <summary>How far the feet are above the middle of the place: the hero stands on its lamp.</summary>
     const float Lift = 0.28f;
 
     HeroFigure figure = null!;
     MapNodeTemplate? place;
     Tween? walk;
 
-    /// <summary>Others may arrive while it walks.</summary>
+    /// <summary>The offset from the place. It can change while the hero walks, because others may arrive.</summary>
     Vector2 aside;
 
-    /// <param name="counter">The first at a place is 0; the others, from 2 on, stand beside it.</param>
+    /// <param name="counter">0 for the first hero at a place. The others count from 2 and stand beside it.</param>
     public void SetData(EncryptionRoleStateData role, MapNodeTemplate mapNodeTemplate, int counter)
     {
         figure.SetData(role.jobId, role.skinIndex);
@@ -29,13 +29,13 @@ sealed class UiRoleHero : Component
             Walk(new Road(last, place), before);
         else if (last != place || walk is not { IsRunning: true })
         {
-            // Who is taken along in the middle of the road doesn't walk on.
+            // A hero that takes a ride in the middle of the road must stop walking.
             walk?.Stop();
             StandAt(place.mapNodePosition + aside);
         }
     }
 
-    /// <summary>Alternately to both sides, ever farther out.</summary>
+    /// <summary>Returns the offset of a hero: alternately to both sides, further out each time.</summary>
     static Vector2 Aside(int counter) => counter < 2 ? Vector2.Zero : new((counter % 2 == 0 ? 1 : -1) * counter * 0.25f, (counter >> 1 & 1) * 0.25f);
 
     void Walk(Road road, Vector2 before)

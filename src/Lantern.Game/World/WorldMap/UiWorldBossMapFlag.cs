@@ -4,12 +4,12 @@ using Lantern.Game.Combat.Show;
 
 namespace Lantern.Game.World;
 
-/// <summary>A boss that walks about on the world map, from point to point and back, and rests at each.</summary>
+/// <summary>A boss on the world map. It walks back and forth between its points and rests at each.</summary>
 sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
 {
     const float Size = 170, NameWidth = 260, StaySeconds = 3, Near = 0.12f;
 
-    /// <summary>So far around each point it rests.</summary>
+    /// <summary>How far from a point the boss can rest.</summary>
     const float Stray = 0.8f;
 
     FigureView figure = null!;
@@ -27,7 +27,7 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
 
     public bool IsOf(MapBoss other) => (boss.Template, boss.Id) == (other.Template, other.Id);
 
-    /// <summary>One that was called always begins at the same point, the others anywhere.</summary>
+    /// <summary>Shows a boss. Summoned ones begin at the point given by their ID, the others at a random one.</summary>
     public void SetData(MapBoss mapBoss)
     {
         (boss, template) = (mapBoss, mapBoss.Template);
@@ -60,7 +60,7 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
             StandAt(place += Vector2.Normalize(way) * Speed * delta);
     }
 
-    /// <summary>It turns at both ends.</summary>
+    /// <summary>Walks to the next point. Turns round at the first and the last one.</summary>
     void SetOut()
     {
         (isWalking, rested) = (true, 0);

@@ -27,7 +27,7 @@ public sealed partial class WorldMapPanel
     Node chosen = null!;
     Label txOther = null!;
 
-    /// <summary>Those who are here already walk on.</summary>
+    /// <summary>Updates the bosses on the map. Those that are shown already keep walking.</summary>
     void ShowBosses()
     {
         var here = MapBosses.GetInstance().all.Where(boss => boss.Template.spawnPositions.Length > 0 && boss.Template.mapType == mapType).ToList();
@@ -71,7 +71,7 @@ public sealed partial class WorldMapPanel
             lampLayer = Layer().Size(0, 0),
             Drawing(out moveLine),
             chosen = Layer(Layer().Size(RingSize, RingSize).Pin(0.5f, 0.5f).On(ring)).Size(0, 0),
-            // Whoever stands about hides no place's name, and no boss the party.
+            // From back to front: bosses, heroes, then the places with their names.
             flagLayer = Layer().Size(0, 0),
             heroLayer = Layer().Size(0, 0),
             markLayer = Layer().Size(0, 0)).Size(0, 0);
@@ -94,7 +94,7 @@ public sealed partial class WorldMapPanel
             .Stretch().Named(nameof(WorldMapPanel));
     }
 
-    /// <summary>They can be opened from anywhere.</summary>
+    /// <summary>Creates the button of the player's own treasure boxes, which can be opened from anywhere.</summary>
     static Button OwnBoxes()
     {
         var boxes = MapBoxManager.GetInstance().everywhere;
@@ -105,7 +105,7 @@ public sealed partial class WorldMapPanel
         static int Count(MapBoxInfo? all) => all?.MapCompleteBoxInfos.Sum(static place => place.Number) ?? 0;
     }
 
-    /// <summary>As large as the land, its origin that of the map.</summary>
+    /// <summary>Makes the drawings as large as the land. Their origin is that of the map.</summary>
     void FitDrawings(Terrain land)
     {
         var size = land.Max - land.Min;

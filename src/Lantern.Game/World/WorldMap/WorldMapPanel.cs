@@ -4,11 +4,12 @@ using Lantern.Game.Role;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// The world map: a land to wander about, with lamps on the places that are open to the hero. Below it <see cref="MapNodeInfoDialog"/>
-/// tells about the chosen place. What it is built of is in WorldMapPanel.View.cs.
+/// The world map, with lit lamps on the places that are open to the hero. Below it, <see cref="MapNodeInfoDialog"/> describes the
+/// chosen place. Its layout is in WorldMapPanel.View.cs.
 /// </summary>
 public sealed partial class WorldMapPanel : BasePanel
 {
+    /// <summary>The usual zoom, and the one above which names are shown.</summary>
     const float NearZoom = 0.8f, NamesFrom = 0.52f;
 
     readonly List<UiMapMobMark> marks = [];
@@ -18,21 +19,21 @@ public sealed partial class WorldMapPanel : BasePanel
     MapType? mapType;
     Terrain? terrain;
 
-    /// <summary>Those that were open when the lamps were last lit.</summary>
+    /// <summary>The places that were open when the lamps were last updated.</summary>
     List<MapNodeTemplate>? openPlaces;
 
-    /// <summary>Where the player would like to go.</summary>
+    /// <summary>The chosen place, or null if it is the current one. The route leads there.</summary>
     MapNodeTemplate? wish;
 
-    /// <summary>So far away that names would only be in each other's way.</summary>
+    /// <summary>Whether the map is zoomed out so far that names would overlap.</summary>
     bool IsFar => surface.Zoom <= NamesFrom;
 
-    /// <summary>A land wants all the room that there is.</summary>
+    /// <summary>The map needs the whole window.</summary>
     protected internal override Node Home => UiRoot.GetInstance().Screens;
 
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
 
-    /// <summary>Which land is shown, or was last; before that the one where the role is.</summary>
+    /// <summary>The land that is shown or was shown last. Before that, the one where the role is.</summary>
     public MapType Land => mapType ?? Here?.mapType ?? MapType.OriginLand;
 
     public override void Back() => Hide();
@@ -47,7 +48,7 @@ public sealed partial class WorldMapPanel : BasePanel
         surface.LookAt(Sight(IsFar));
     }
 
-    /// <summary>For who sets out from a village: the hardest hunting ground that the hero has grown up to.</summary>
+    /// <summary>Opens the map at the hardest hunting ground that suits the hero's level, for a hero that leaves a village.</summary>
     public void ShowHunt()
     {
         Show();
@@ -64,7 +65,7 @@ public sealed partial class WorldMapPanel : BasePanel
         MoveToTargetMap(place);
     }
 
-    /// <summary>Shows a place, on whichever land it lies, and tells about it.</summary>
+    /// <summary>Moves the map to a place in either land, and describes the place.</summary>
     public void MoveToTargetMap(MapNodeTemplate mapNodeTemplate)
     {
         ShowLand(mapNodeTemplate.mapType);
@@ -72,7 +73,7 @@ public sealed partial class WorldMapPanel : BasePanel
         surface.MoveTo(chosen.Rect!.Position);
     }
 
-    /// <summary>Whoever is taken along follows no road.</summary>
+    /// <summary>Hides the route, because a ride doesn't follow the roads.</summary>
     public void HideWay()
     {
         wish = null;
@@ -86,7 +87,7 @@ public sealed partial class WorldMapPanel : BasePanel
         MapBosses.GetInstance().all.Bind(this, _ => ShowBosses());
         MapBoxManager.GetInstance().everywhere.Bind(this, _ => RefreshBoxes());
         surface.Zoomed += FollowZoom;
-        // What is looked at lies beside the place's description, or above it.
+        // The visible part of the map is beside the description of the place, or above it.
         UiRoot.GetInstance().stageWidth.Bind(this, _ => surface.Middle = UiRoot.GetInstance().IsStageBeside ? new(-UiRoot.ColumnWidth / 2, 0) : new(0, 360));
     }
 
@@ -103,7 +104,7 @@ public sealed partial class WorldMapPanel : BasePanel
         ShowLand(place.mapType);
         Choose(place);
         surface.LookAt(chosen.Rect!.Position);
-        // Whoever has looked at the whole land last would see little of it from here, and no names.
+        // If the whole land was shown last time, names would be hidden and hardly anything of it visible from here.
         if (IsFar)
             surface.ZoomTo(NearZoom);
     }
@@ -168,7 +169,7 @@ public sealed partial class WorldMapPanel : BasePanel
         RefreshWay();
     }
 
-    /// <summary>To the place that the player looks at, else to where the party is going.</summary>
+    /// <summary>Updates the route: to the chosen place, or else to the party's destination.</summary>
     void RefreshWay()
     {
         RefreshTeamRole();
@@ -178,7 +179,7 @@ public sealed partial class WorldMapPanel : BasePanel
             wish ?? ScriptObjectManager.GetInstance().GetMapNodeTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.targetMapId.Value ?? 0));
     }
 
-    /// <summary>A hero that has grown finds more places lit.</summary>
+    /// <summary>Lights the lamps of the places that are open to the hero. Called whenever the hero changes.</summary>
     void LightLamps(LocalRoleState? role)
     {
         if (terrain is null)
@@ -188,7 +189,7 @@ public sealed partial class WorldMapPanel : BasePanel
         var open = role is null
             ? []
             : terrain.Places.Where(place => place.GetObstacle(place, role.unlockLevel.Value, int.MaxValue, role.attackPower.Value) is null).ToList();
-        // Another hero may have as many, and not the same.
+        // Another hero can have the same number of open places, but different ones.
         if (openPlaces?.SequenceEqual(open) == true)
             return;
         openPlaces = open;
@@ -232,7 +233,7 @@ public sealed partial class WorldMapPanel : BasePanel
             ? Here
             : ScriptObjectManager.GetInstance().GetMapNodeTemplate(member?.encryptionTeamMemberValue.encryptionRoleStateData.mapIndex ?? 0);
 
-    /// <summary>Lamps and heroes shrink less than the land, so that they can always be seen and touched.</summary>
+    /// <summary>Adapts marks and heroes to the zoom. They shrink less than the land, so that they can always be seen and tapped.</summary>
     void FollowZoom()
     {
         var scale = new Vector2(1 / MathF.Sqrt(surface.Zoom / NearZoom));
@@ -263,6 +264,6 @@ public sealed partial class WorldMapPanel : BasePanel
         surface.MoveTo(Sight(isFar));
     }
 
-    /// <summary>The whole land, or the chosen place.</summary>
+    /// <summary>Returns the point to look at: the middle of the land if zoomed out, otherwise the chosen place.</summary>
     Vector2 Sight(bool isFar) => isFar ? (surface.Min + surface.Max) / 2 : chosen.Rect!.Position;
 }
