@@ -1,8 +1,9 @@
 namespace Lantern.Game.World;
 
-/// <summary>On the stage's edge where treasure lies: how far the next box is, how many one has there, and how many could be robbed.</summary>
+/// <summary>Signs on the stage at a place with treasure: the progress of the next box, the number of own boxes, and the number of boxes to rob.</summary>
 public sealed class BoxSigns : Component
 {
+    /// <summary>With more boxes than this the player gets no new ones, so no progress is shown.</summary>
     const int Full = 9;
 
     Label txBoxProgress = null!;
@@ -18,7 +19,7 @@ public sealed class BoxSigns : Component
         SpawnUtil.GetInstance().turnSize.BindAlways(this, _ => Show());
     }
 
-    /// <summary>Only while the idle battle is fought there.</summary>
+    /// <summary>Updates the signs. They are only visible at places with treasure and during the idle battle.</summary>
     void Show()
     {
         var here = MapBoxManager.GetInstance().here.Value;

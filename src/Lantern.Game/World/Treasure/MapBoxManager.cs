@@ -3,22 +3,22 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>One's own box, and when it can be opened.</summary>
+/// <summary>A box of the player, and when it can be opened.</summary>
 public sealed record OwnBox(MapCompleteBoxValue Box, Deadline Opens);
 
-/// <summary>How often one may still rob, and when the next time comes.</summary>
+/// <summary>The remaining and the maximum number of robberies, and when the next one is added.</summary>
 public readonly record struct RobberyTickets(int Left, int Most, Deadline Next);
 
-/// <summary>The boxes that stand where treasure lies: one's own, which fill up while one fights there, and those of others.</summary>
+/// <summary>The treasure boxes on the map: the player's own, which fill up during fights at places with treasure, and those of other players.</summary>
 public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
 {
-    /// <summary>First the player sees that he has won.</summary>
+    /// <summary>Delay before the rewards are shown, so that the player first sees the result of the fight.</summary>
     const float SecondsAfterFight = 2.2f;
 
-    /// <summary>In all places, for the world map.</summary>
+    /// <summary>The boxes at all places, for the world map.</summary>
     public readonly Watched<MapBoxInfo?> everywhere = RoleInGame.Value<MapBoxInfo?>(null);
 
-    /// <summary>Where the role is.</summary>
+    /// <summary>The boxes at the role's map node.</summary>
     public readonly Watched<MapBoxDisplayInfo?> here = RoleInGame.Value<MapBoxDisplayInfo?>(null);
 
     public readonly WatchedList<OwnBox> own = RoleInGame.List<OwnBox>();
@@ -27,7 +27,7 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
 
     public readonly Watched<RobberyTickets> tickets = RoleInGame.Value<RobberyTickets>(default);
 
-    /// <summary>The first page has number 1. The number changes at once; behind the last that is known the server is asked for that one again.</summary>
+    /// <summary>Requests a page of other players' boxes. Pages count from 1. Beyond the last known page, that one is requested again.</summary>
     public static void Turn(int page)
     {
         var place = GetInstance().others.place;
@@ -35,7 +35,7 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
         Request(Messages.OtherMapBoxes, place.Value.Page - 1);
     }
 
-    /// <summary>On each arrival. Also who only comes back from a fight may find fewer than he has left.</summary>
+    /// <summary>Requests the boxes at a place with treasure. Called on each arrival, also after a fight: their number may have changed meanwhile.</summary>
     public static void AskForHere(MapNodeTemplate? place)
     {
         if (place?.challengeValueModify.Value < 0)
@@ -56,7 +56,7 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
         }));
     }
 
-    /// <summary>Those with the longest wait first, then from the plainest to the rarest.</summary>
+    /// <summary>Sorts the player's own boxes: the longest waiting time first, then from the most common to the rarest.</summary>
     void ReadOwn(MapCompleteBoxList list) => own.Reset(list.MapCompleteBoxValues
         .OrderByDescending(static box => Math.Max(0, box.CloseLeftDuring)).ThenBy(static box => box.Rarity).ThenBy(static box => box.BoxId)
         .Select(static box => new OwnBox(box, Deadline.In(box.CloseLeftDuring))));

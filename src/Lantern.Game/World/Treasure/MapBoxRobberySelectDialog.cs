@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>How large a share of somebody's box the party tries to take. The larger, the harder it is defended.</summary>
+/// <summary>Asks which share of another player's box the party shall fight for. The larger the share, the harder it is defended.</summary>
 public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDialog>
 {
     const float PictureHeight = 420;
@@ -18,7 +18,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
         Show(Fill);
     }
 
-    /// <summary>Who comes to the owner's help isn't known before.</summary>
+    /// <summary>Shows both sides. The owner's helpers aren't known yet, so they are shown as silhouettes.</summary>
     void Fill()
     {
         var party = TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData).ToList();
@@ -37,7 +37,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
         OnRequestRobbery(box.BoxId, share);
     }
 
-    /// <summary>The answer begins the fight. One that got lost is asked for again: it is still the same fight.</summary>
+    /// <summary>Requests the fight, which begins with the answer. If the answer is lost, the request is repeated for the same fight.</summary>
     void OnRequestRobbery(long boxId, int share)
     {
         if (GameUtil.GetInstance().SpecialAction())
@@ -45,7 +45,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
             Toast("无法操作");
             return;
         }
-        // Not every server takes a second tap for the same fight.
+        // Some servers would begin another fight on a second tap.
         foreach (var button in shares)
             button.Rest();
         MixDPUtils.GetInstance().BaseRequest(new IntArrayData { Int64Values = { boxId }, Int32Values = { share } }, Messages.BoxBattle, code =>

@@ -3,7 +3,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
 
-/// <summary>The player's own treasure boxes, and what is in them once he opens one.</summary>
+/// <summary>The player's own treasure boxes, which can be claimed here.</summary>
 public sealed class MapTreasureDialog : BaseDialog<MapTreasureDialog>
 {
     protected override void OnShow()

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>Whose treasure boxes stand where the role is, and can be robbed.</summary>
+/// <summary>The treasure boxes of other players at the role's map node, which can be robbed.</summary>
 public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
 {
     Label txTickets = null!;
@@ -40,13 +40,13 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
             Pager(MapBoxManager.Turn).AsksAnyway().Shows(MapBoxManager.GetInstance().others))).Sized(1000);
 }
 
-/// <summary>An owner with his boxes.</summary>
+/// <summary>A player with their boxes.</summary>
 sealed class UiOtherTreasureBox : ListRow<MapCompleteBoxList>
 {
     PlayerRow owner = null!;
     RowList<MapCompleteBoxValue, UiTreasureListItem> boxes = null!;
 
-    /// <summary>Who is weaker than the player's hero doesn't stand out.</summary>
+    /// <summary>Shows an owner. Hunting points below those of the player's hero are greyed out.</summary>
     protected override void Show(MapCompleteBoxList list)
     {
         owner.Show(new(list.RoleId, list.RoleName, list.JobIndex, list.SkinIndex, list.UnlockLevel));

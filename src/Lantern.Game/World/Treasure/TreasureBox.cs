@@ -2,10 +2,10 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>How a treasure box looks: open as long as it fills the air with dust, then shut and ready. The rare ones glow.</summary>
+/// <summary>The look of a treasure box: open until it can be claimed, then closed. Rare ones glow.</summary>
 static class TreasureBox
 {
-    /// <summary>From here on nobody knows how much is in somebody else's.</summary>
+    /// <summary>From this value on, the contents of another player's box are unknown.</summary>
     const int Unknown = 1_000_032;
 
     public static string ShareIn(MapCompleteBoxValue box) => box.Value < Unknown ? $"{box.Value / 100}%" : "";
