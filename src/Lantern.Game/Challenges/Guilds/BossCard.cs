@@ -2,7 +2,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>A boss of the guild on his own stage: what is to know of him, how far the guild has come along the lower edge, and what one can do below.</summary>
+/// <summary>A boss of the guild, shown on its stage with some facts. The guild's progress is along the lower edge, the buttons are below.</summary>
 sealed class BossCard : Component
 {
     const float Height = 330, BarHeight = 40;

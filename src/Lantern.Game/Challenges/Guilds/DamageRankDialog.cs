@@ -3,12 +3,12 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Who has done how much to a boss that many fight.</summary>
+/// <summary>The damage ranking of a boss that many players fight.</summary>
 public sealed class DamageRankDialog : BaseDialog<DamageRankDialog>
 {
     readonly WatchedList<Ranked> ranks = new();
 
-    /// <summary>Opens at once, and waits for the answer.</summary>
+    /// <summary>Opens the dialog and requests the ranking.</summary>
     public void Ask(IRequest<Int32Data> question, int value)
     {
         Wait();

@@ -4,14 +4,14 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// Base of the fights against a guild's bosses. The player asks for one, and the server's record begins it; news of a fight that he has
-/// just left doesn't.
+/// Base of the fights against a guild's bosses. The player requests a fight, and the server's record begins it. Late records of a
+/// fight that the player has just left are ignored.
 /// </summary>
 public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecord>
     where TFight : GuildBossFight<TFight, TRecord>, new()
     where TRecord : class, Google.Protobuf.IMessage<TRecord>, new()
 {
-    /// <summary>What the party has done to it here, as far as that is reported. Not every server says it again.</summary>
+    /// <summary>The damage that this client has reported in the current fight. Some servers don't send it back.</summary>
     public long Dealt { get; private set; }
 
     protected abstract Request<Int32Data> Start { get; }
@@ -20,12 +20,12 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     protected abstract Message End { get; }
 
-    /// <summary>What stands around the stage meanwhile.</summary>
+    /// <summary>The view that is shown during the fight.</summary>
     protected abstract BaseView Frame { get; }
 
     protected override FighterTemplate Boss => Find(state.Value!)!.Value.Boss;
 
-    /// <summary>Whose stats strengthen heroes here.</summary>
+    /// <summary>Decides which bonus of the heroes counts: the one against bosses or the one in dungeons.</summary>
     protected virtual BattleType Kind => BattleType.Dungeon;
 
     protected override IndexTemplate? Place => Boss;
@@ -44,10 +44,10 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     protected virtual bool IsDead(TRecord boss) => false;
 
-    /// <summary>The server's first word tells which boss it is. Later ones may leave that out.</summary>
+    /// <summary>Copies from the first record which boss it is, because later ones may not contain that.</summary>
     protected abstract void Name(TRecord boss, TRecord first);
 
-    /// <summary>Nothing for a boss that the game's data doesn't know.</summary>
+    /// <summary>Returns the template and the stage of a boss, or null if the game data doesn't know it.</summary>
     protected abstract (FighterTemplate Boss, MapModuleTemplate Stage)? Find(TRecord boss);
 
     protected override void Init()

@@ -2,7 +2,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Base of what stands around a fight against a guild's boss: the time that it still has, the boss, and how it went.</summary>
+/// <summary>Base of the views during a fight against a guild's boss. They show the time left, the boss and the result.</summary>
 public abstract class GuildBossFrame<T> : FightFrame<T> where T : GuildBossFrame<T>, new()
 {
     ResultBand band = null!;
@@ -14,7 +14,7 @@ public abstract class GuildBossFrame<T> : FightFrame<T> where T : GuildBossFrame
 
     protected abstract void Leave();
 
-    /// <param name="isWon">Nothing while it goes on.</param>
+    /// <param name="isWon">Null while the fight is running.</param>
     protected void ShowResult(bool? isWon, long damage)
     {
         var word = isWon is { } result ? Word(result ? "胜利" : "时间到") : "";

@@ -5,19 +5,19 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>What a guild's members know of its bosses before they meet them.</summary>
+/// <summary>The server's data about the bosses of the guild, outside their fights.</summary>
 public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithGame
 {
-    /// <summary>Hunts that cost nothing today.</summary>
+    /// <summary>Number of hunts that are still free today.</summary>
     public readonly Watched<int> freeTimes = RoleInGame.Value(0);
 
-    /// <summary>How far the guild is with those that pay in steps.</summary>
+    /// <summary>The guild's progress against the bosses that give rewards in steps.</summary>
     public readonly WatchedList<GuildShareBossValue> shared = RoleInGame.List<GuildShareBossValue>();
 
-    /// <summary>What is left of those that can be killed.</summary>
+    /// <summary>The remaining health of the bosses that can be killed.</summary>
     public readonly WatchedList<GuildBossValue> worn = RoleInGame.List<GuildBossValue>();
 
-    /// <summary>When each of the shared ones is new again, by its number.</summary>
+    /// <summary>When each of the <see cref="shared"/> bosses begins anew, by index.</summary>
     readonly Dictionary<int, Deadline> ends = [];
 
     public Deadline EndOf(GuildShareBossValue boss) => ends.GetValueOrDefault(boss.BossIndex);
@@ -26,11 +26,11 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
         ScriptObjectManager.GetInstance().GetGuildHunterBossTemplates().Where(boss => boss.level.Value > 0 && boss.guildBossType == kind)
             .OrderBy(static boss => boss.level.Value);
 
-    /// <summary>What a guild of that level lacks; nothing for one that is large enough.</summary>
+    /// <summary>Returns the guild level that is required, or an empty text if the guild has reached it.</summary>
     public static string ConditionOf(int level) =>
         (GuildManager.GetInstance().guild.Value?.GuildLevel ?? 0) < level ? Word($"要求 Lv.{level} 公会") : "";
 
-    /// <summary>Begins a fight, unless the player is in one.</summary>
+    /// <summary>Runs an action that begins a fight, unless another fight is running.</summary>
     public static void Challenge(Action begin)
     {
         if (GameUtil.GetInstance().SpecialAction())
@@ -39,7 +39,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
             begin();
     }
 
-    /// <summary>Who goes along to a boss. Into the guild's own halls nobody else comes.</summary>
+    /// <summary>Returns the members of the party that take part, optionally only those of the player's guild.</summary>
     public static IEnumerable<Posed> Party(bool ofGuild = false)
     {
         var own = SyncUtils.GetInstance().GetRoleId();
@@ -54,7 +54,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
 
     protected override void Init()
     {
-        // In the next one they are as its members have left them.
+        // The data doesn't apply to the next guild.
         GuildManager.GetInstance().guild.AddListener(guild =>
         {
             if (guild is not null)
@@ -64,7 +64,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
         });
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.GuildHunterBossTimes, left => freeTimes.Value = Math.Max(0, left.Value));
-        // Those that aren't named are as they were.
+        // Bosses that the message doesn't contain are unchanged.
         messages.On(Messages.GuildShareBosses, info => worn.Reset(info.GuildBossValues.Concat(worn).DistinctBy(static boss => boss.Index)));
         messages.On(Messages.GuildShareBossesV2, data =>
         {

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Over the fight against a boss that can be killed, by one hunter's party or by the whole guild.</summary>
+/// <summary>Shown over the fight against a guild's boss that can be killed, either by one party or by the whole guild.</summary>
 public sealed class GuildBossStateDialog : GuildBossFrame<GuildBossStateDialog>
 {
     protected override Deadline Ends =>
@@ -23,7 +23,7 @@ public sealed class GuildBossStateDialog : GuildBossFrame<GuildBossStateDialog>
         GuildShareBossManager.GetInstance().state.Bind(this, RefreshState);
     }
 
-    /// <summary>Whichever of both it is.</summary>
+    /// <summary>Leaves the fight, whichever of the two it is.</summary>
     protected override void Leave()
     {
         GuildHunterBossManager.GetInstance().Exit(true);

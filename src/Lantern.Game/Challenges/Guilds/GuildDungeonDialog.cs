@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Before the guild's dungeon: which one it shall be, how far it has come, and what waits there.</summary>
+/// <summary>The page of the guild's dungeon: difficulty, progress, levels and drops.</summary>
 public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 {
     const int NoDungeon = -1, DropColumns = 8;
@@ -35,7 +35,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     static GuildDungeonManager Manager => GuildDungeonManager.GetInstance();
 
-    /// <summary>The easiest first.</summary>
+    /// <summary>All dungeons, the easiest first.</summary>
     static List<GuildDungeonTemplate> Templates =>
         [.. ScriptObjectManager.GetInstance().dataTemplate.guildDungeonTemplates.Where(static dungeon => dungeon.guildDungeonLevels.Count > 0)
             .OrderBy(static dungeon => dungeon.guildLevelRequire)];
@@ -46,7 +46,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     bool HasEnded => Data.Index != NoDungeon && Data.EndTime <= 0;
 
-    /// <summary>What was found there hasn't been shared out yet.</summary>
+    /// <summary>Whether there are rewards that haven't been shared out yet.</summary>
     bool HasPrizes => IsRunning || HasEnded && Data.EndTime == 0;
 
     bool IsManager => Data.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId());
@@ -92,7 +92,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         txHp.Text = $"Lv.{boss.level} {boss.GetName().Replace("★", "")}  " + (isBeaten ? Word("已击败") : $"{met?.BossHP ?? LifeOf(boss):N0}");
     }
 
-    /// <summary>Each dungeon makes its monsters tougher by a factor of its own.</summary>
+    /// <summary>Returns the health of a boss. Each dungeon multiplies it by a factor of its own.</summary>
     long LifeOf(MonsterTemplate boss) => (long)((Template.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues)
         .SelectMany(static level => level.mainRoom.guildDungeonRoomMobDetails)
         .FirstOrDefault(mob => mob.monsterTemplate == boss)?.life.Value ?? boss.maxHp.Value) * (double)Template.toughness.Value);
@@ -132,7 +132,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             TimeUtils.GetInstance().AddTimeCountdown(txMain, Manager.Opens, static () => Request(Messages.GuildDungeon));
     }
 
-    /// <summary>The best things that can be found there.</summary>
+    /// <summary>Returns the items that a dungeon can drop, from <see cref="LeastRarity"/> on.</summary>
     static IEnumerable<ShowDropValue> PreviewOf(GuildDungeonTemplate dungeon) =>
         dungeon.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues)
         .SelectMany(static level => level.subRooms.Prepend(level.mainRoom).SelectMany(static room => room.guildDungeonRoomMobDetails)
@@ -148,7 +148,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             Refresh();
     }
 
-    /// <summary>The one thing that is possible now.</summary>
+    /// <summary>Joins the running dungeon, or asks the server to open one.</summary>
     void Go()
     {
         if (!IsRunning)
@@ -215,7 +215,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     }
 }
 
-/// <summary>A level of the dungeon: a lantern that is lit when it has been cleared, and who waits in its main room.</summary>
+/// <summary>A level of the dungeon, and whether it has been cleared or is being fought.</summary>
 sealed record FloorShown(GuildDungeonLevelValue Level, bool IsCleared, bool IsFought);
 
 sealed class FloorView : ListRow<FloorShown>

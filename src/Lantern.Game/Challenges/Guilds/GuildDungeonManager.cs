@@ -7,17 +7,17 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// The guild's dungeon: level after level, each member in the room that the server gives him. The server's record carries a version for
-/// each of its parts, and only what has grown is done again.
+/// The guild's dungeon, level by level. The server assigns each member to a room. Its record has a version for each part, and only
+/// parts with a higher version are applied.
 /// </summary>
 public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildDungeonData>, IStartsWithGame
 {
     const float SecondsUntilBosses = 3, CheckEvery = 5;
 
-    /// <summary>What the lobby shows: the dungeon that is open, the one that has ended, or when the next one may be opened.</summary>
+    /// <summary>The data for the dungeon's page: the dungeon that is open or has ended, or when the next one can be opened.</summary>
     public readonly Watched<GuildDungeonData?> lobby = RoleInGame.Value<GuildDungeonData?>(null);
 
-    /// <summary>How long the guild's dungeon is still open.</summary>
+    /// <summary>When the guild's dungeon closes.</summary>
     public readonly Watched<Deadline> openUntil = RoleInGame.Value(default(Deadline));
 
     readonly LockedBosses bosses;
@@ -25,40 +25,40 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     readonly List<CombatBuffData> playerBuffs = [];
     float untilCheck;
 
-    /// <summary>Below 0 while none is due.</summary>
+    /// <summary>Seconds until the bosses appear; 0 or less if none are due.</summary>
     float untilSpawn;
 
-    /// <summary>Of those that fell at once, one goes with each word of the server.</summary>
+    /// <summary>Whether more bosses may be dead. If several die at once, only one falls with each record of the server.</summary>
     bool mayHaveFallen;
 
-    /// <summary>The lobby has been seen: before that, and after leaving, the server's records begin nothing.</summary>
+    /// <summary>Whether the server's records can begin the fight. Only after the player has opened the dungeon's page, and no longer after leaving.</summary>
     readonly Watched<bool> canJoin = RoleInGame.Value(false);
 
     public GuildDungeonManager() => bosses = new(() => Request(Messages.GuildDungeonHits, bosses!.TakeReport()));
 
-    /// <summary>That of the player's role.</summary>
+    /// <summary>The room of the player's role.</summary>
     public GuildDungeonRoomInfo? Room => RoomOf(state.Value);
 
     protected override IndexTemplate? Place => TemplateOf(state.Value!);
 
     protected override MapModuleTemplate Stage => TemplateOf(state.Value!)!.baseMapModule;
 
-    /// <summary>When the guild may open the next one.</summary>
+    /// <summary>When the guild can open the next dungeon.</summary>
     public Deadline Opens { get; private set; }
 
-    /// <summary>Not every server counts them. Then the one that is fought tells.</summary>
+    /// <summary>Returns the number of completed levels. Some servers don't count them; then it follows from the current level.</summary>
     public static int LevelsDone(GuildDungeonData dungeon) => Math.Max(dungeon.OverLevel, dungeon.LevelIndex);
 
     static bool IsFighting(GuildDungeonData dungeon) => dungeon.LevelStatus != GuildLevelStatus.Waits;
 
-    /// <summary>The player goes there. The server's record begins the fight.</summary>
+    /// <summary>Asks the server to let the player in. The server's record begins the fight.</summary>
     public void Join()
     {
         canJoin.Value = true;
         Request(Messages.GuildDungeonEntry);
     }
 
-    /// <summary>The player looks into it; from now on he can be called in.</summary>
+    /// <summary>Applies the data for the dungeon's page. From now on the server's records can begin the fight.</summary>
     public void Open(GuildDungeonData? dungeon)
     {
         canJoin.Value |= dungeon is not null;
@@ -84,7 +84,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         });
         messages.On(Messages.GuildDungeonEnd, () => Exit(true));
         messages.On(Messages.GuildDungeonLeave, () => Exit(true));
-        // Who joins the party while a level waits for its beginning waits as well.
+        // Members who join the party before the level begins have to wait as well.
         TeamManager.GetInstance().members.AddListener(_ =>
         {
             if (IsOnStage && !IsFighting(state.Value!))
@@ -150,7 +150,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             }, 3);
     }
 
-    /// <summary>Who stands nowhere stands in the main room.</summary>
+    /// <summary>Returns the room of the player's role, or the main room if the role isn't listed in any.</summary>
     static GuildDungeonRoomInfo? RoomOf(GuildDungeonData? dungeon)
     {
         var role = SyncUtils.GetInstance().GetRoleId();
@@ -175,7 +175,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             return;
         }
         untilCheck = CheckEvery;
-        // Said with the same number, the time is as old as it was then.
+        // An unchanged number is out of date, and would restart the countdown.
         if (state.Value?.LevelLeftTimeSecs != dungeon.LevelLeftTimeSecs)
             Ends = Ends.Again(dungeon.LevelLeftTimeSecs);
         if (state.Value is not { } old)
@@ -186,7 +186,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         state.Value = dungeon;
         if (dungeon.LevelIndex > old.LevelIndex)
         {
-            // What the player may be reading there is about the last level.
+            // These views may show the previous level.
             View<GuildDungeonDialog>().Hide();
             View<GuildInfoDialog>().Hide();
         }
@@ -215,7 +215,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             ShowParty();
     }
 
-    /// <summary>Who is in this room; nobody moves before the level begins.</summary>
+    /// <summary>Shows the members that are in this room. Nobody moves before the level begins.</summary>
     void ShowParty()
     {
         TeamManager.GetInstance().ShowOnly(role => Room is { } room && (room.RoomRoleIds.Contains(role) || role == SyncUtils.GetInstance().GetRoleId()));

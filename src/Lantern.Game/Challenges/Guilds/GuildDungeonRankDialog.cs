@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>How far the guilds have come in a dungeon, difficulty by difficulty.</summary>
+/// <summary>The ranking of the guilds in the dungeon, one difficulty at a time.</summary>
 public sealed class GuildDungeonRankDialog : BaseDialog<GuildDungeonRankDialog>
 {
     readonly WatchedList<GuildDungeonRankValue> ranks = new();
@@ -24,7 +24,7 @@ public sealed class GuildDungeonRankDialog : BaseDialog<GuildDungeonRankDialog>
 
     protected override void Refresh() => txDifficulty.Text = difficulty < names.Count ? Word(names[difficulty]) : "";
 
-    /// <summary>Behind the last comes the first.</summary>
+    /// <summary>Goes to the next or the previous difficulty. The first follows the last.</summary>
     void Turn(int step)
     {
         difficulty = (difficulty + step + templates.Count) % templates.Count;
@@ -32,7 +32,7 @@ public sealed class GuildDungeonRankDialog : BaseDialog<GuildDungeonRankDialog>
         RequestData();
     }
 
-    /// <summary>That of another difficulty comes too late.</summary>
+    /// <summary>Applies a ranking, unless it belongs to a difficulty that is no longer shown.</summary>
     void Fill(GuildDungeonRankData data)
     {
         if (data.GuildDungeonRankValues is not [{ DungeonIndex: > 0 and var told }, ..] || told == templates[difficulty].index.Value)

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Over the guild's dungeon: the level and its time, the foe in this room, and the other rooms, where one can help as well.</summary>
+/// <summary>Shown over the guild's dungeon: the level and its time, the boss in this room, and the other rooms, where the player can help as well.</summary>
 public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog>
 {
     const float SecondsForResult = 4;
@@ -15,14 +15,14 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     Button btStopBattle = null!;
     ResultBand band = null!;
 
-    /// <summary>How many levels were done when it was last told; nobody triumphs over those that were done before he came.</summary>
+    /// <summary>Completed levels in the last record. At first the maximum, so that levels completed before the player came aren't celebrated.</summary>
     int cleared = int.MaxValue;
 
     static GuildDungeonManager Fight => GuildDungeonManager.GetInstance();
 
     static GuildDungeonTemplate? Template => ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(Fight.state.Value?.Index ?? 0);
 
-    /// <summary>The time was over; the level begins anew.</summary>
+    /// <summary>Shows that the time is over. The level then begins anew.</summary>
     public void ShowFailure() => ShowResult(false, "挑战失败", "");
 
     protected override void SetUp() => Fight.state.Bind(this, RefreshData);
@@ -39,7 +39,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
             return;
         var (isManager, isFought) = (dungeon.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId()), dungeon.LevelStatus != GuildLevelStatus.Waits);
         btStartBattle.Node.Active = isManager && !isFought;
-        // Nobody calls off the fight against the last boss.
+        // The fight against the last boss can't be stopped.
         btStopBattle.Node.Active = isManager && isFought && dungeon.LevelIndex != Template?.finalBossLevelIndex;
         rooms.IsRanked = isFought;
         var done = GuildDungeonManager.LevelsDone(dungeon);
@@ -78,7 +78,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         btStopBattle = Act("cross", "停止挑战", static () => Request(Messages.GuildDungeonLevelStop)));
 }
 
-/// <summary>The other rooms on the stage's left edge: who waits there, how many fight him, and what is left of him. A tap leads there.</summary>
+/// <summary>The other rooms, on the left edge of the stage: the boss, its health and the number of players. A tap takes the player there.</summary>
 sealed class RoomList : Component
 {
     const float Size = 72;
@@ -88,7 +88,7 @@ sealed class RoomList : Component
     Button btFold = null!;
     Button btDamageRank = null!;
 
-    /// <summary>There is nothing to compare before the first blow.</summary>
+    /// <summary>Whether the damage ranking can be opened. Before a fight there is nothing to compare.</summary>
     public bool IsRanked { set => btDamageRank.Node.Active = value; }
 
     public void Show(IEnumerable<GuildDungeonRoomInfo> others)
@@ -99,7 +99,7 @@ sealed class RoomList : Component
 
     public RoomList OnStage() => StageEdge.Beside(this);
 
-    /// <summary>Each room begins with the others in sight.</summary>
+    /// <summary>Expands the list. Called whenever the player enters a room.</summary>
     public void Unfold() => Fold(false);
 
     void Fold(bool isFolded)
@@ -125,7 +125,7 @@ sealed class RoomList : Component
         Slider life = null!;
         Button button = null!;
 
-        /// <summary>An empty room has nothing to show but who stands there.</summary>
+        /// <summary>Shows a room. Without a boss only the number of players is left to show.</summary>
         protected override void Show(GuildDungeonRoomInfo room)
         {
             var boss = room.BossDamages.FirstOrDefault();
@@ -137,7 +137,7 @@ sealed class RoomList : Component
             life.Value = boss is { BossMaxHP: > 0 } ? Math.Clamp((float)boss.BossHP / boss.BossMaxHP, 0, 1) : 0;
         }
 
-        /// <summary>The room that he leaves then may stand here, and a second tap would lead back.</summary>
+        /// <summary>Takes the player to the room. By a quick second tap, this row may already show the room just left, so that tap is ignored.</summary>
         void Go()
         {
             button.Renew();

@@ -3,7 +3,10 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Before the hunt: the boss that each member meets with his own party, what it pays, and the way to those that all wear down together.</summary>
+/// <summary>
+/// The page of the guild's hunt: the boss that each member fights with their own party, its drops, and the way to the bosses that all
+/// members fight together.
+/// </summary>
 public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
 {
     Label txDesc = null!;
@@ -31,7 +34,7 @@ public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
         ShowPrice();
     }
 
-    /// <summary>Nobody pays without having read what.</summary>
+    /// <summary>Shows the price if no free hunts are left. The button is disabled until that is known.</summary>
     void ShowPrice()
     {
         var times = GuildBossManager.GetInstance().freeTimes;
@@ -50,12 +53,12 @@ public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
         others = Rows<FightCard, FightRow>(Column().GrowY()));
 }
 
-/// <summary>Something that a fight can bring, without a word.</summary>
+/// <summary>An item that a fight can drop, shown without text.</summary>
 sealed class DropSlot : ListRow<ShowDropValue>
 {
     ItemSlot slot = null!;
 
-    /// <summary>All that hunters of these bosses may find, the coins of the guild first.</summary>
+    /// <summary>Returns everything that these bosses can drop, the guild coins first.</summary>
     public static IEnumerable<ShowDropValue> Of(IEnumerable<GuildHunterBossTemplate> bosses) => bosses
         .SelectMany(static boss => boss.dropDetail.allDropValues.Concat(boss.dropDetail.randomDropValues))
         .SelectMany(static group => group.dropInfoWeightValues).Select(static drop => drop.itemTemplate)

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The boss that a member of the guild hunts.</summary>
+/// <summary>The fight of a guild member's party against a hunted boss.</summary>
 public sealed class GuildHunterBossManager : GuildBossFight<GuildHunterBossManager, GuildBossValue>, IStartsWithGame
 {
     protected override Request<Int32Data> Start => Messages.GuildHunterBossStart;

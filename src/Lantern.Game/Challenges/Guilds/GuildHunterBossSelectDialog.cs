@@ -3,16 +3,14 @@ using Lantern.Game.Social;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>
-/// How strong the boss shall be that is hunted. The larger the guild, the stronger it may be. Red is the level that the hero hasn't reached.
-/// </summary>
+/// <summary>Lets the player choose how strong the hunted boss is. Stronger ones require a higher guild level. Levels above that of the hero are red.</summary>
 public sealed class GuildHunterBossSelectDialog : BaseDialog<GuildHunterBossSelectDialog>
 {
     RowList<GuildHunterBossTemplate, UiGuildHunterBossSelectItem> content = null!;
 
     protected override void SetUp() => GuildManager.GetInstance().guild.Bind(this, _ => Refresh());
 
-    /// <summary>The hardest on top.</summary>
+    /// <summary>Lists the bosses, the hardest first.</summary>
     protected override void Refresh() => content.Show(GuildBossManager.Bosses(GuildBossType.HunterBoss).Reverse());
 
     protected override Node Build() => Window("挑战", content = Rows<GuildHunterBossTemplate, UiGuildHunterBossSelectItem>(Column().Spacing(Theme.SmallGap)));
@@ -38,7 +36,7 @@ sealed class UiGuildHunterBossSelectItem : ListRow<GuildHunterBossTemplate>
         button.Interactable = condition == "";
     }
 
-    /// <summary>Asked for once: not every server takes a second tap for the same hunt.</summary>
+    /// <summary>Begins the hunt and closes the dialog, because some servers would begin another one on a second tap.</summary>
     void Challenge() => GuildBossManager.Challenge(() =>
     {
         GuildHunterBossManager.GetInstance().Challenge(Item.index.Value);

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The bosses whose life the whole guild takes, a piece a fight.</summary>
+/// <summary>The bosses that the whole guild kills together, over many fights.</summary>
 public sealed class GuildShareBossDialog : BaseDialog<GuildShareBossDialog>
 {
     RowList<GuildHunterBossTemplate, UiShareBossItem> content = null!;
@@ -24,7 +24,7 @@ sealed class UiShareBossItem : ListRow<GuildHunterBossTemplate>
     BossCard card = null!;
     Button btClick = null!;
 
-    /// <summary>Until the server has spoken, all of its life is left.</summary>
+    /// <summary>Shows a boss, with full health until the server has sent its state.</summary>
     protected override void Show(GuildHunterBossTemplate boss)
     {
         var condition = GuildBossManager.ConditionOf(boss.unlockLevel.Value);
@@ -39,7 +39,7 @@ sealed class UiShareBossItem : ListRow<GuildHunterBossTemplate>
         btClick.Interactable = condition == "";
     }
 
-    /// <summary>Asked for once: not every server takes a second tap for the same hunt.</summary>
+    /// <summary>Begins the fight and closes the dialog, because some servers would begin another one on a second tap.</summary>
     void Challenge() => GuildBossManager.Challenge(() =>
     {
         GuildShareBossManager.GetInstance().Challenge(Item.index.Value);

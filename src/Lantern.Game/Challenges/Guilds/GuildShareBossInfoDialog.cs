@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The bosses that the whole guild fights for rewards, step by step.</summary>
+/// <summary>The bosses that reward the whole guild, step by step, for the damage to them.</summary>
 public sealed class GuildShareBossInfoDialog : BaseDialog<GuildShareBossInfoDialog>
 {
     protected override void OnShow() => Request(Messages.GuildShareBossesV2);
@@ -42,7 +42,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
         btClick.Interactable = condition == "";
     }
 
-    /// <summary>How far the guild is on the way from one reward to the next.</summary>
+    /// <summary>Shows the guild's progress from the last reward to the next.</summary>
     void ShowStep(GuildBossStep step, long damage)
     {
         var share = step.ShareOf(damage);
@@ -60,7 +60,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
             View<BoxInfoDialog>().Show(boss);
     }
 
-    /// <summary>Not every server takes a second tap for the same fight.</summary>
+    /// <summary>Begins the fight. The button is disabled for a moment, because some servers would begin another one on a second tap.</summary>
     void Challenge() => GuildBossManager.Challenge(() =>
     {
         btClick.Rest();

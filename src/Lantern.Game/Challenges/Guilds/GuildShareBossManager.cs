@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>A boss that all members of the guild wear down together. It is one of those that are hunted.</summary>
+/// <summary>The fight against a boss that all members of the guild wear down together. It uses the templates of the hunted bosses.</summary>
 public sealed class GuildShareBossManager : GuildBossFight<GuildShareBossManager, GuildBossValue>, IStartsWithGame
 {
     protected override Request<Int32Data> Start => Messages.GuildShareBossStart;

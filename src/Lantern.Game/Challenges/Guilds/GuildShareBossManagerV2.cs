@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>A boss without an end, which pays the guild for what all its members have done to it.</summary>
+/// <summary>The fight against a boss that can't be killed. It rewards the guild for the damage of all its members.</summary>
 public sealed class GuildShareBossManagerV2 : GuildBossFight<GuildShareBossManagerV2, RoleGuildShareBossValue>, IStartsWithGame
 {
     protected override Request<Int32Data> Start => Messages.GuildShareBossV2Start;

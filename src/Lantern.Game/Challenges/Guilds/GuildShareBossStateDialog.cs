@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Over the fight against a boss without an end: what the guild still lacks to its next reward stands for his life.</summary>
+/// <summary>Shown over the fight against a boss that can't be killed. The health bar shows the damage that is missing for the guild's next reward.</summary>
 public sealed class GuildShareBossStateDialog : GuildBossFrame<GuildShareBossStateDialog>
 {
     protected override Deadline Ends => GuildShareBossManagerV2.GetInstance().Ends;
