@@ -8,12 +8,12 @@ using static Lantern.Protocol.MobsRaidStatus;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Before the swarms come, and while they are fought: how things stand, what one has earned, and who else is there.</summary>
+/// <summary>The page of the monster raid, before and during the battle: its state, the player's rewards and the other players.</summary>
 public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 {
     const int RefreshEvery = 5;
 
-    /// <summary>Where those who have fought here spend their badges.</summary>
+    /// <summary>Index of the shop where the badges of this raid are spent.</summary>
     const int Shop = 41;
 
     WindowFrame window = null!;
@@ -54,7 +54,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 
     protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(FollowBattle);
 
-    /// <summary>Until the server has answered, what the last role could do there isn't offered to this one.</summary>
+    /// <summary>Shows the raid. Until the server has answered nothing is offered, because the old state may belong to another role.</summary>
     protected override void Refresh()
     {
         if (Raids.lobby.Value is not { } info || RaidOf(info) is not { } raid)
@@ -90,7 +90,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 
     static void Ask() => Request(Messages.MobsRaid);
 
-    /// <summary>Others fill the bar, too. When the time is over, something else begins.</summary>
+    /// <summary>Requests the state every few seconds during the battle, which other players advance as well, and as soon as its time is over.</summary>
     void FollowBattle()
     {
         if (Raids.lobby.IsKnown && Raids.LobbyEnds.IsOver || ++seconds % RefreshEvery == 0 && Raids.lobby.Value?.ActiveMobsRaidData.Status == Battle)
@@ -104,7 +104,8 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     }
 
     /// <summary>
-    /// The boxes are earned by what the player has done himself in this battle, not by the common bar. Not every server says to which raid the ranks belong.
+    /// Shows the reward boxes. They depend on what the player has done in this battle, not on the common progress. Some servers don't
+    /// say which raid the ranking belongs to.
     /// </summary>
     void ShowBoxes()
     {
@@ -116,7 +117,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
         boxes.Show(raid.mobsRaidSpawnDetail, own);
     }
 
-    /// <summary>Whoever is in the battle needs no other attempt for it.</summary>
+    /// <summary>Shows the attempts left, or else the price of another one. Players who are already in the battle don't need another.</summary>
     void ShowTimes(ActiveMobsRaidInfo info, ActiveMobsRaidTemplate raid)
     {
         var color = Gems < raid.resetCostGem.Value ? "f33" : "849BE4";
@@ -126,7 +127,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
             : $"{Word("剩余重置次数")}{Colon}{info.LeftResetTimes}{Space}({Word("消耗")}{Colon}<color=#{color}>{raid.resetCostGem}</color><sprite=23>)";
     }
 
-    /// <summary>What is possible now, or why nothing is.</summary>
+    /// <summary>Sets the main button to what is possible now, or to the reason why nothing is.</summary>
     void ShowMain(ActiveMobsRaidInfo info, ActiveMobsRaidTemplate raid)
     {
         var status = info.ActiveMobsRaidData.Status;
@@ -153,14 +154,17 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     static void Reset(ActiveMobsRaidTemplate raid) =>
         Blocks.Ask(() => $"{Word("重置消耗")}{Colon}<sprite=23><color=#849BE4> x{raid.resetCostGem}</color>", static () => Request(Messages.MobsRaidReset));
 
-    /// <summary>Then the main button grows to there, and a second tap would sign him up again.</summary>
+    /// <summary>
+    /// Cancels the registration. The main button, which then grows into this place, is disabled for a moment, so that a second tap
+    /// doesn't register again.
+    /// </summary>
     void SignOff()
     {
         btMain.Rest();
         Request(Messages.MobsRaidSignOff);
     }
 
-    /// <summary>The first time costs an attempt, coming back doesn't.</summary>
+    /// <summary>Joins the battle. The first time costs an attempt, coming back doesn't.</summary>
     static void Join(ActiveMobsRaidInfo info)
     {
         if (GameUtil.GetInstance().SpecialAction())
@@ -187,7 +191,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
         Row(Lobby.Fact("three-friends", txPlayers = Text()).GrowX(), players = Rows<HighLevelPlayer, PlayerChip>(Row())),
         Spacer());
 
-    /// <summary>One of the strongest who are there.</summary>
+    /// <summary>One of the strongest players in the raid.</summary>
     sealed class PlayerChip : ListRow<HighLevelPlayer>
     {
         ItemSlot face = null!;

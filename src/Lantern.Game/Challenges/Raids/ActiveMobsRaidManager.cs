@@ -7,29 +7,29 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// A raid that many players join, each on a stage of his own: first swarms of monsters, then bosses. The server names who lives; here they
-/// appear, and it hears who has fallen and what the bosses have taken.
+/// A raid that many players join, each on a stage of their own: first swarms of monsters, then bosses. The server sends the living
+/// ones. This class spawns them and reports the defeated monsters and the damage to the bosses.
 /// </summary>
 public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, RoleMobsRaidState>, IStartsWithGame
 {
     const float SecondsUntilSpawn = 2, ReportEvery = 5, ReportAfterKill = 0.5f;
 
-    /// <summary>How things stand, and what the player may do about it.</summary>
+    /// <summary>The state of the raid and what the player can do, for the raid's page.</summary>
     public readonly Watched<ActiveMobsRaidInfo?> lobby = RoleInGame.Value<ActiveMobsRaidInfo?>(null);
 
-    /// <summary>Who has done most in the battle that is fought, or was last.</summary>
+    /// <summary>The ranking of the current or the last battle.</summary>
     public readonly Watched<RoleTempRank?> ranks = new(null);
 
-    /// <summary>No boss lives any more. The battle goes on until the server ends it: more monsters may come.</summary>
+    /// <summary>Whether all bosses are dead. The battle continues until the server ends it, because more monsters may come.</summary>
     public readonly Watched<bool> isWon = new(false);
 
     readonly LockedBosses bosses;
     readonly Waves waves;
 
-    /// <summary>Everybody who has come since the last boss, the fallen included.</summary>
+    /// <summary>The versions of all monsters that have appeared since the last boss, including defeated ones.</summary>
     readonly Dictionary<MobDamage, long> versions = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>Fallen here, but still alive for the server.</summary>
+    /// <summary>The versions of monsters that are defeated here, but still alive for the server.</summary>
     readonly List<long> dead = [];
 
     float untilReport;
@@ -48,12 +48,12 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
 
     public override Deadline Ends => new(state.Value?.ActiveMobsRaidValue.ActiveMobsRaidData.StatusEndTime ?? 0);
 
-    /// <summary>When things will stand differently from what <see cref="lobby"/> says.</summary>
+    /// <summary>When the state in <see cref="lobby"/> ends.</summary>
     public Deadline LobbyEnds { get; private set; }
 
     bool HasBosses => state.Value!.ActiveMobsRaidValue.BossDamages.Count > 0;
 
-    /// <summary>The player joins in. The server's next state begins the fight.</summary>
+    /// <summary>Joins the battle. The fight begins with the server's next state.</summary>
     public void Join()
     {
         Last = null;
@@ -79,7 +79,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
 
     protected override void Enter()
     {
-        // Farther left they would fight behind the ranks.
+        // Further left the ranking would cover the heroes.
         TeamManager.GetInstance().LoadTeam(Vector2.Zero);
         TeamManager.GetInstance().LoadAllMember();
         Formation.Begin(Stage.spawnPoints);
@@ -125,13 +125,13 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         if (!IsOnStage)
             return;
         dead.RemoveAll(version => !raid.MobsRaidMobValues.Any(mob => mob.MobVersion == version));
-        // Only once: bosses that are on their way would begin anew with each state.
+        // Only while monsters are left: this also cancels the scheduled bosses, which would otherwise be delayed by each state.
         if (HasBosses && waves.Count > 0)
         {
             waves.Clear();
             Formation.Take(Stage.spawnPoints);
         }
-        // Whom the server still names after them comes back.
+        // Forgets the monsters. Those that the server still lists once the bosses are dead are spawned again.
         if (HasBosses)
         {
             versions.Clear();
@@ -155,7 +155,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         var random = CombatManager.GetInstance().Random;
         var points = Stage.spawnPoints is { Length: > 0 } places ? places : [Stage.heroSpawnPoint];
         var newcomers = new List<MobDamage>();
-        // For whom there is no room yet comes with a later state.
+        // Monsters for which there is no room yet appear with a later state.
         foreach (var mob in state.Value!.MobsRaidMobValues)
             if (waves.Count + newcomers.Count < Waves.MostMobs && known.Add(mob.MobVersion))
             {

@@ -2,7 +2,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Over the battle against the swarms: the one bar that all fill, later its boss, and who does most.</summary>
+/// <summary>Shown over the monster raid: the common progress, later the current boss, and the ranking.</summary>
 public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProgressDialog>
 {
     Label txProgress = null!;

@@ -3,12 +3,12 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Who has done most against the swarms, or against a boss of the world, and what each place brings.</summary>
+/// <summary>The ranking of the monster raid or of a world boss, with the rewards of each rank.</summary>
 public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDialog>
 {
     readonly WatchedList<Ranked> places = new();
 
-    /// <summary>The boss of the world that it is about; 0 for the swarms.</summary>
+    /// <summary>Index of the world boss that is shown; 0 for the monster raid.</summary>
     int boss;
 
     protected override void SetUp()
@@ -18,7 +18,7 @@ public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDial
         messages.On(Messages.WorldBossRanks, RefreshWorldBossRankInfo);
     }
 
-    /// <summary>Of the swarms that come now, or were the last.</summary>
+    /// <summary>Shows the ranking of the current or the last monster raid.</summary>
     public void AskForMobsRaid()
     {
         boss = 0;
@@ -41,7 +41,7 @@ public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDial
             Refresh(info, ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(info.ActiveIndex)?.mobsRaidSpawnDetail.killMobRankDrops, 1);
     }
 
-    /// <summary>That of another boss comes too late. Not every server says whose it is.</summary>
+    /// <summary>Applies a ranking, unless it belongs to another boss. Some servers don't say which boss it belongs to.</summary>
     void RefreshWorldBossRankInfo(DamageRankInfo info)
     {
         if (boss > 0 && (info.ActiveIndex == 0 || info.ActiveIndex == boss))

@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>How far the player has come in a battle against the swarms, with the boxes where they are earned.</summary>
+/// <summary>The player's progress in the monster raid, with the reward boxes at the points where they are earned.</summary>
 public sealed class BoxString : Component
 {
     const float BoxSize = 112, BarHeight = 32;

@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Before a raid: against whom, who has dealt most today, and with whom one goes. Whoever leaves looks for nobody any more.</summary>
+/// <summary>The page before a raid: the bosses, today's damage ranking, and the party. Closing it ends the search for companions.</summary>
 public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
 {
     const int RefreshEvery = 2;
@@ -47,7 +47,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         TeamManager.GetInstance().members.Bind(this, _ => ShowParty());
     }
 
-    /// <summary>Not every server answers who has stopped looking.</summary>
+    /// <summary>Forgets the last search, since some servers don't confirm its end, and requests the current one.</summary>
     protected override void OnShow()
     {
         Raids.search.Value = null;
@@ -71,7 +71,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
 
     void Ask() => Request(Messages.RaidBossRanks, raid.RaidBossIndex);
 
-    /// <summary>While the player looks for company, those who have come; else his party.</summary>
+    /// <summary>Shows the players that have been found during a search, otherwise the party.</summary>
     void ShowParty()
     {
         var search = Raids.search.Value;
@@ -96,7 +96,10 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         }));
     }
 
-    /// <summary>Who has no party hears so, and can look for company at once.</summary>
+    /// <summary>
+    /// Requests the raid with the party, or a search for companions. Only the tapped button is disabled for a moment: a player
+    /// without a party is refused and can then search at once.
+    /// </summary>
     void Start(IRequest<Int32Data> how, Button asked)
     {
         if (GameUtil.GetInstance().SpecialAction())
@@ -105,7 +108,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
             Toast("结算中");
         else
         {
-            // Not every server takes a second tap for the same fight.
+            // Some servers would begin another fight on a second tap.
             asked.Rest();
             Request(how, raid.RaidBossIndex);
         }
@@ -127,7 +130,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         rewards = Column(Heading("奖励"), items = Rows<ItemTemplate, RewardSlot>(Grid(8, 104))),
         Scroll(ranks = Rows<Ranked, RankRow>(RankRow.Height, "榜上还有空位。")));
 
-    /// <summary>Somebody who has come, and until when he waits.</summary>
+    /// <summary>A player that the search has found, and whether that player still waits for others.</summary>
     sealed class FoundRow : ListRow<MatchRoleInfo>
     {
         PlayerRow row = null!;

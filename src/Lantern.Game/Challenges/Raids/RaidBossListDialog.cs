@@ -4,16 +4,16 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>What many fight together: the swarms that come every twenty minutes, then the raids.</summary>
+/// <summary>The fights of many players: the monster raid, which takes place every twenty minutes, and the raids against bosses.</summary>
 public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
 {
-    /// <summary>So many of a swarm stand for all.</summary>
+    /// <summary>Number of monsters that represent a swarm.</summary>
     const int Swarm = 8;
 
     RowList<FightCard, FightRow> fights = null!;
     Button btBuy = null!;
 
-    /// <summary>As a swarm, wherever one is shown. They stand in three lines, and no line is of one kind.</summary>
+    /// <summary>Returns the figures of a swarm. They stand in three lines, so their order makes sure that no line is all of one kind.</summary>
     public static IEnumerable<Posed> SwarmOf(ActiveMobsRaidTemplate raid, int number = Swarm)
     {
         var kinds = raid.mobsRaidSpawnDetail.mobsRaidMobs;
@@ -28,7 +28,7 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
     {
         var swarm = ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(1);
         fights.Show([.. swarm is null ? [] : new[] { Of(swarm) }, .. RaidManager.GetInstance().raids.Select(Of)]);
-        // Nobody pays for attempts while all is locked.
+        // Attempts can't be bought while all fights are locked.
         btBuy.Interactable = RaidManager.GetInstance().raids.Select(static value =>
             ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex)!.levelLimitMin.Value)
             .Append(swarm?.unlockLevel.Value ?? int.MaxValue).Min() <= RoleManager.GetInstance().SoulLevel;

@@ -6,17 +6,18 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// A raid: all its monsters share one pool of health, and each time it is used up a larger one takes its place. The pool is reckoned
-/// here between two records of the server, which set it right.
+/// A raid. All its monsters share one pool of health, and each time it is empty, a larger one follows. Between two records of the
+/// server the pool is calculated here; each record corrects it.
 /// </summary>
 public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattleFullValue>, IStartsWithGame
 {
+    /// <summary>Milliseconds between two updates of the pool, and between two reports.</summary>
     const long ApplyEvery = 100, ReportEvery = 1000;
     const int MostResends = 5;
 
     static readonly Vector2 bossPlace = new(3.5f, -0.6f);
 
-    /// <summary>Won or lost, as soon as that is known.</summary>
+    /// <summary>Whether the raid is won, or null until that is known.</summary>
     public readonly Watched<bool?> result = new(null);
 
     readonly LockedBosses bosses = new();
@@ -24,7 +25,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
     long appliedAt;
     long reportedAt;
 
-    /// <summary>That of the server's first word goes with all reports. Later ones may leave it out.</summary>
+    /// <summary>The version from the server's first record. It is part of all reports, because later records may not contain it.</summary>
     long version;
 
     public RaidBossManager() => bosses.Hit = OnHit;
@@ -35,10 +36,10 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
 
     protected override IndexTemplate? Place => Raid;
 
-    /// <summary>The server alone ends it.</summary>
+    /// <summary>Only the server can end a raid.</summary>
     protected override bool EndsWithJourney => false;
 
-    /// <summary>Which one it is, the server's first word tells. Later ones may leave that out.</summary>
+    /// <summary>The current raid, as named by the server's first record. Later ones may not contain that.</summary>
     public RaidBossTemplate? Raid { get; private set; }
 
     static long Now => CombatManager.GetInstance().Now;

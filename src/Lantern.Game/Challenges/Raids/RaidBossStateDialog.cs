@@ -3,10 +3,10 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Over a raid: the pool of its bosses, which fills again and glows hotter with each tier.</summary>
+/// <summary>Shown over a raid: the health pool of its bosses, which fills again and has a hotter colour with each tier.</summary>
 public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
 {
-    /// <summary>From embers to white heat.</summary>
+    /// <summary>The colours of the tiers, from red to nearly white.</summary>
     static readonly Color[] heat =
     [
         Theme.Cinnabar, Color.FromHex("#E8703A"), Color.FromHex("#F2963A"), Color.FromHex("#F7BE48"), Color.FromHex("#FFE28A"), Color.FromHex("#FFF6D8"),

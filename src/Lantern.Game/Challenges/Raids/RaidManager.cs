@@ -3,17 +3,17 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Which raids there are, how often the player may go still, and whom he has found for one.</summary>
+/// <summary>The raids, the player's remaining attempts, and the search for companions.</summary>
 public sealed class RaidManager : Singleton<RaidManager>, IStartsWithGame
 {
     public readonly WatchedList<RaidBossValue> raids = RoleInGame.List<RaidBossValue>();
 
-    /// <summary>When each of them is over, by its number.</summary>
+    /// <summary>When each raid ends, by index.</summary>
     readonly Dictionary<int, Deadline> ends = [];
 
     public readonly Watched<(int Left, int Most)> times = RoleInGame.Value<(int, int)>(default);
 
-    /// <summary>Those found so far; nothing while the player looks for nobody.</summary>
+    /// <summary>The players found so far, or null while no search is running.</summary>
     public readonly Watched<RaidBossMatchingData?> search = new(null);
 
     public Deadline EndOf(RaidBossValue raid) => ends.GetValueOrDefault(raid.RaidBossIndex);
@@ -42,7 +42,7 @@ public sealed class RaidManager : Singleton<RaidManager>, IStartsWithGame
         RoleInGame.GetInstance().AddListener(_ => search.Value = null);
     }
 
-    /// <summary>The hardest first. Some of the server's may not be known here, or hold nobody.</summary>
+    /// <summary>Sorts the raids, the hardest first. Leaves out those that the game data doesn't know or that have no monsters.</summary>
     static IEnumerable<RaidBossValue> Sorted(IEnumerable<RaidBossValue> raids) =>
         from raid in raids
         let template = ScriptObjectManager.GetInstance().GetRaidBossTemplate(raid.RaidBossIndex)
