@@ -3,12 +3,12 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The ways to fight other heroes for honour.</summary>
+/// <summary>Lets the player choose one of the arenas.</summary>
 public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
 {
     RowList<FightCard, FightRow> ways = null!;
 
-    /// <summary>For who may fight in any of them.</summary>
+    /// <summary>Opens the dialog, if the role may fight in at least one of the arenas.</summary>
     public static void Enter()
     {
         if (RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(ArenaRules.DuelLevel))
@@ -28,7 +28,10 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
         ]);
     }
 
-    /// <summary>Nobody knows whom he will meet. They look like the party across, so that less has to be painted when the list opens.</summary>
+    /// <summary>
+    /// Silhouettes for opponents that aren't known yet. They use the same jobs as the player's party, so that fewer figures have to
+    /// be painted.
+    /// </summary>
     internal static Posed[] Strangers => [.. new[] { 5, 11, 3, 4 }.Select(static job => Posed.Hero(job, 0) with { IsShadow = true })];
 
     FightCard Way<T>(MapModuleTemplate stage, string name, string what, int soulLevel, IReadOnlyList<Posed> heroes,

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The last fights for a place in the ladder, those that the player has begun and those that others have begun with him.</summary>
+/// <summary>The last fights of the player in the job arena, as attacker and as defender.</summary>
 public sealed class ArenaJobLogDialog : BaseDialog<ArenaJobLogDialog>
 {
     protected override void OnShow() => Request(Messages.JobArenaLog);
@@ -13,7 +13,7 @@ public sealed class ArenaJobLogDialog : BaseDialog<ArenaJobLogDialog>
             .Shows(ArenaManager.GetInstance().jobLog)));
 }
 
-/// <summary>The opponent, and how it ended as the player sees it.</summary>
+/// <summary>A fight with its opponent, and the result from the player's point of view.</summary>
 sealed class UiArenaJobLogItem : ListRow<ArenaSameJobBattleLogValue>
 {
     public const float Height = 132;

@@ -4,15 +4,15 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>One against one of his own job, for his place in the ranking.</summary>
+/// <summary>A fight in the job arena: one against one of the same job, for the opponent's rank.</summary>
 public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJobBattleInfo>, IStartsWithGame
 {
     const float Distance = 6;
 
-    /// <summary>The program was closed in the midst of it.</summary>
+    /// <summary>A fight that was interrupted because the program was closed.</summary>
     (ArenaSameJobBattleInfo Battle, Deadline End) unfinished;
 
-    /// <summary>Who beats somebody above him takes his place.</summary>
+    /// <summary>The new rank. A player who beats an opponent with a better rank gets that rank.</summary>
     public override string Gain => IsWon == true && state.Value is { TargetRoleRank: > 0 } battle && battle.TargetRoleRank < battle.StartRank
         ? $"{Word("排名")}{Colon}{battle.TargetRoleRank} ↑"
         : "";
@@ -46,7 +46,7 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
             Begin(battle, battle.OwnTeamMemberValues, battle.TargetTeamMemberValues, end);
     }
 
-    /// <summary>Who has no answer has had enough. A server may also say that there is none.</summary>
+    /// <summary>Asks whether to continue an unfinished fight; declining gives it up. A message without fighters means that there is none.</summary>
     void AskToGoOn(ArenaSameJobBattleInfo battle)
     {
         if (IsRunning || battle.OwnTeamMemberValues.Count + battle.TargetTeamMemberValues.Count == 0)
@@ -55,7 +55,7 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
         AskOnce(static () => "有未完成的战斗,是否继续?", GoOn, static () => Request(Messages.JobArenaRefusal));
     }
 
-    /// <summary>The question may have stood there for longer than the fight had left.</summary>
+    /// <summary>Continues the unfinished fight, unless its time has run out while the question was open.</summary>
     void GoOn()
     {
         if (unfinished.End.IsOver)

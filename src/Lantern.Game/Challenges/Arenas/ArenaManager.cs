@@ -3,30 +3,30 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>What is known of the arenas outside their fights.</summary>
+/// <summary>The server's data about the arenas, outside their fights.</summary>
 public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
 {
     public readonly Watched<ArenaSameJobRoleInfo?> jobArena = RoleInGame.Value<ArenaSameJobRoleInfo?>(null);
 
-    /// <summary>From then on the player may ask for others in the job arena.</summary>
+    /// <summary>When the player can request other opponents in the job arena.</summary>
     public Deadline NewRivals { get; private set; }
 
-    /// <summary>All of these fights were among heroes of this job.</summary>
+    /// <summary>The job of all heroes in <see cref="jobLog"/>.</summary>
     public int LoggedJob { get; private set; }
 
-    /// <summary>The newest first.</summary>
+    /// <summary>The last fights in the job arena, the newest first.</summary>
     public readonly WatchedList<ArenaSameJobBattleLogValue> jobLog = RoleInGame.List<ArenaSameJobBattleLogValue>();
 
     public readonly Watched<TeamArenaInfo?> teamArena = RoleInGame.Value<TeamArenaInfo?>(null);
 
-    /// <summary>Until then the party gets its breath back.</summary>
+    /// <summary>When the party can fight again in the team arena.</summary>
     public Deadline Truce { get; private set; }
 
     public readonly WatchedList<TeamArenaRankValue> teamRanks = RoleInGame.List<TeamArenaRankValue>();
     public readonly WatchedList<ArenaTeamLogValue> teamLog = RoleInGame.List<ArenaTeamLogValue>();
     public readonly PagedList<RoleBaseInfo> seekers = new(RoleInGame.List<RoleBaseInfo>());
 
-    /// <summary>Of the tier that was asked for last.</summary>
+    /// <summary>The duel ranking of the tier that was requested last.</summary>
     public readonly Watched<PkRankData?> duels = RoleInGame.Value<PkRankData?>(null);
 
     protected override void Init()
@@ -35,7 +35,7 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
         messages.On(Messages.JobArena, lobby =>
         {
             NewRivals = Deadline.In(lobby.RefreshWaitDuring);
-            // Whoever stands at the top meets the same ones again, and waits for others all the same.
+            // Setting an equal value doesn't update the views, but the waiting time has changed.
             if (lobby.Equals(jobArena.Value))
                 jobArena.Tell();
             jobArena.Value = lobby;

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The ladders of all jobs, beginning with the player's own.</summary>
+/// <summary>The rankings of all jobs in the job arena, beginning with the player's own job.</summary>
 public sealed class ArenaRankingsDialog : BaseDialog<ArenaRankingsDialog>
 {
     const float SignSize = 92;
@@ -24,7 +24,7 @@ public sealed class ArenaRankingsDialog : BaseDialog<ArenaRankingsDialog>
         RequestRefreshData();
     }
 
-    /// <summary>An answer may come when the player already looks at another ladder.</summary>
+    /// <summary>Requests the ranking of the chosen job. The answer is ignored if another job has been chosen in the meantime.</summary>
     void RequestRefreshData()
     {
         var job = currentJobIndex;

@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The lobby of the arena in which everyone meets his own job: five to choose from, and the ladder that they all climb.</summary>
+/// <summary>The page of the job arena, where heroes fight others of the same job. The player can choose between five opponents.</summary>
 public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
 {
     const int Shop = 38;
@@ -37,7 +37,7 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
             (txTodayMaxRank.Text, txLeftChallengeTimes.Text, txRefresh.Text, btRefreshTargets.Interactable) = ("", "…", Word("换一批"), false);
             return;
         }
-        // They come from below.
+        // The server sends the lowest rank first.
         var targets = info.ArenaSameJobTargetInfos.Reverse().ToList();
         poster.Left(own with { Mark = $"{info.CurrentRank}" }).Right(targets.Select(static target =>
             Posed.Hero(target.TargetRoleJobId, target.TargetRoleSkinIndex) with
@@ -80,7 +80,7 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
         Scroll(contentList = Rows<ArenaSameJobTargetInfo, UiArenaTargetItem>(UiArenaTargetItem.Height, "擂台上没有别人。")).GrowY().Awaits(Info));
 }
 
-/// <summary>Somebody whom the player may challenge.</summary>
+/// <summary>An opponent that the player can challenge.</summary>
 sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
 {
     public const float Height = 108;
@@ -104,7 +104,7 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
         btChallenge.Answered();
     }
 
-    /// <summary>Those of the player's own guild can be told from the others.</summary>
+    /// <summary>Returns the opponent's guild, in blue if it is the player's own.</summary>
     static string GuildOf(ArenaSameJobTargetInfo target)
     {
         if (target.TargetRoleGuildName == "")
@@ -120,7 +120,7 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
             Toast("无法操作");
         else if (ArenaManager.GetInstance().jobArena.Value?.LeftChallengeTimes > 0)
         {
-            // Not every server takes a second tap for the same fight.
+            // Some servers would begin another fight on a second tap.
             btChallenge.Rest();
             Request(Messages.JobArenaBattle, Item.TargetRoleId);
         }

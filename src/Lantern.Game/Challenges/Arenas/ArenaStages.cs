@@ -2,7 +2,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>All arenas are built alike. By their light one can tell them apart.</summary>
+/// <summary>The stages of the arenas. They differ only in their light.</summary>
 static class ArenaStages
 {
     public static MapModuleTemplate Job => MapManager.GetInstance().pkMap;

@@ -2,5 +2,5 @@ using Lantern.Game.Social;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>What one can do with a member of the party that fights in the arena.</summary>
+/// <summary>The actions for a member of the player's party in the team arena.</summary>
 public sealed class ArenaTeamActionDialog() : MateSheet<ArenaTeamActionDialog>(Messages.TeamArenaLeader, Messages.TeamArenaRemoval);

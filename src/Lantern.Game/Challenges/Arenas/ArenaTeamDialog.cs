@@ -7,12 +7,13 @@ using static Lantern.Protocol.TeamArenaStatus;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The lobby in which a party gathers to fight others, with the ranking of them all.</summary>
+/// <summary>The page of the team arena, where a party gathers to fight others, with the ranking of all parties.</summary>
 public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 {
+    /// <summary>Index of the shop, milliseconds until the next fight, and seconds between two requests.</summary>
     const int Shop = 39, RestAfterFight = 3000, LookEvery = 5;
 
-    /// <summary>Whoever leaves the game meanwhile never hears the answer.</summary>
+    /// <summary>Whether a match has been requested. Reset when the role leaves the game, because the answer then never arrives.</summary>
     readonly Watched<bool> isMatching = RoleInGame.Value(false);
 
     long nextMatchTime;
@@ -28,7 +29,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 
     static TeamArenaInfo? Info => Arena.teamArena.Value;
 
-    /// <summary>After a fight everybody has to come home first.</summary>
+    /// <summary>Blocks the next match for a moment after a fight, until all members have returned.</summary>
     internal void MatchCooldown() => nextMatchTime = TimeUtils.GetInstance().RunTime() + RestAfterFight;
 
     protected override void SetUp() => Arena.teamArena.BindAlways(this, info =>
@@ -43,9 +44,9 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 
     protected override void OnShow()
     {
-        // Nobody tells when a member goes to a fight of his own, or comes back.
+        // The server doesn't tell when a member begins or ends another fight.
         Repeat(LookEvery, Look);
-        // Others have fought meanwhile, also where the lobby is as it was.
+        // The ranking may have changed even if the data of the arena hasn't.
         if (Info is not null)
             RefreshRank();
     }
@@ -65,7 +66,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
         ShowMainButton();
     }
 
-    /// <summary>It does what is possible now, or says why nothing is.</summary>
+    /// <summary>Sets the main button to what is possible now, or to the reason why nothing is.</summary>
     void ShowMainButton()
     {
         (txMain.Text, btMain.Interactable) = Info switch
@@ -92,7 +93,10 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             Gather(Info?.IsInLFGList == true ? Messages.TeamArenaSeekingEnd : Messages.TeamArenaSeeking);
     }
 
-    /// <summary>A second tap would call the search off again, or lead the new party into a fight: the main button has grown to there.</summary>
+    /// <summary>
+    /// Creates a party, or starts or stops searching for one. The main button, which may grow into this place, is disabled for a
+    /// moment, because a second tap would stop the search again or begin a fight.
+    /// </summary>
     void Gather(IRequest step)
     {
         btMain.Rest();
@@ -132,7 +136,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
         Tap = () => OnMemberClick(member.MemberBaseInfo),
     };
 
-    /// <summary>Whoever leads the party can do more with a member than look at him.</summary>
+    /// <summary>Opens the profile of a member, or the list of actions if the player leads the party.</summary>
     static void OnMemberClick(RoleBaseInfo member)
     {
         var own = SyncUtils.GetInstance().GetRoleId();
@@ -166,7 +170,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
         Scroll(Rows<TeamArenaRankValue, UiTeamArenaRankItem>(UiTeamArenaRankItem.Height, "榜上还有空位。").Shows(Arena.teamRanks)).GrowY());
 }
 
-/// <summary>A party in the ranking, named after who leads it.</summary>
+/// <summary>A party in the ranking, with the name of its leader.</summary>
 sealed class UiTeamArenaRankItem : ListRow<TeamArenaRankValue>
 {
     public const float Height = 104;

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Who looks for a party to fight in the arena.</summary>
+/// <summary>The players who are looking for a party in the team arena.</summary>
 public sealed class ArenaTeamLFGRoleListDialog : SeekersDialog<ArenaTeamLFGRoleListDialog>
 {
     protected override PagedList<RoleBaseInfo> Seekers => ArenaManager.GetInstance().seekers;

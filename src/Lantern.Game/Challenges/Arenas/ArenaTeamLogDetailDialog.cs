@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>One fight of the arena: what each of both parties has done in it.</summary>
+/// <summary>A fight in the team arena, with the statistics of all heroes.</summary>
 public sealed class ArenaTeamLogDetailDialog : BaseDialog<ArenaTeamLogDetailDialog>
 {
     ArenaTeamLogValue fight = new();
@@ -26,7 +26,7 @@ public sealed class ArenaTeamLogDetailDialog : BaseDialog<ArenaTeamLogDetailDial
             team.Show([]);
     }
 
-    /// <summary>That of another fight comes too late.</summary>
+    /// <summary>Applies the details, unless they belong to another fight.</summary>
     void Fill(ArenaTeamLogDetail detail)
     {
         if (detail.BattleLogId != 0 && detail.BattleLogId != fight.BattleLogId)
@@ -43,7 +43,7 @@ public sealed class ArenaTeamLogDetailDialog : BaseDialog<ArenaTeamLogDetailDial
             (teams[1] = Rows<Figures, UiArenaTeamLogRoleItem>(Column().Spacing(Theme.SmallGap))).GrowX()).Spacing(Theme.Gap).Aligned(Align.Start, Align.Start));
 }
 
-/// <summary>One fighter, with the sums of his party.</summary>
+/// <summary>The statistics of a hero, with the totals of its party.</summary>
 sealed record Figures(ArenaTeamLogMember Member, long TotalDamage, long TotalTakeDamage)
 {
     public static IEnumerable<Figures> Of(IReadOnlyCollection<ArenaTeamLogMember> party)
@@ -53,7 +53,7 @@ sealed record Figures(ArenaTeamLogMember Member, long TotalDamage, long TotalTak
     }
 }
 
-/// <summary>What he has dealt and taken, also as his share of the party's.</summary>
+/// <summary>Shows the damage that a hero has dealt and taken, also as a share of the party's total.</summary>
 sealed class UiArenaTeamLogRoleItem : ListRow<Figures>
 {
     static readonly Color dealt = Color.FromHex("#6B4A22"), taken = Color.FromHex("#2E5470");

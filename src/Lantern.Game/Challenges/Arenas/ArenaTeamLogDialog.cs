@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The last fights of the player's party in the arena. A tap shows what each has done.</summary>
+/// <summary>The last fights of the player's party in the team arena. A tap shows the details.</summary>
 public sealed class ArenaTeamLogDialog : BaseDialog<ArenaTeamLogDialog>
 {
     protected override void OnShow() => Request(Messages.TeamArenaLog);
@@ -12,7 +12,7 @@ public sealed class ArenaTeamLogDialog : BaseDialog<ArenaTeamLogDialog>
         Scroll(Rows<ArenaTeamLogValue, UiArenaTeamLogItem>(UiArenaTeamLogItem.Height, "还没有打过。开始匹配,这里就有故事了。").Shows(ArenaManager.GetInstance().teamLog)));
 }
 
-/// <summary>Both sides with what was left of them, and the result between them.</summary>
+/// <summary>A fight with both sides, their remaining health and the result.</summary>
 sealed class UiArenaTeamLogItem : ListRow<ArenaTeamLogValue>
 {
     public const float Height = 154;
@@ -33,7 +33,7 @@ sealed class UiArenaTeamLogItem : ListRow<ArenaTeamLogValue>
         txTime.Text = $"{TimeUtils.GetInstance().GetDateTime((fight.BattleOverTime - fight.BattleDuring) * 1000):yyyy-MM-dd HH:mm:ss}  {fight.BattleDuring}s";
     }
 
-    /// <summary>Who has begun is the first. The player's own party stands on the left all the same.</summary>
+    /// <summary>Returns the values of both teams, the player's own first. The first team is always the one that began the fight.</summary>
     internal static (T Own, T Foe) OwnFirst<T>(ArenaTeamLogValue fight, T first, T second) =>
         fight.TeamNo == ArenaTeam.Other ? (second, first) : (first, second);
 

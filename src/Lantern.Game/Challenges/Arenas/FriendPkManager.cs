@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>A duel with anybody whom the player knows, for nothing but the fun of it.</summary>
+/// <summary>A friendly duel with another player. It changes nothing.</summary>
 public sealed class FriendPkManager : TwoSidedFight<FriendPkManager, FriendPkData>, IStartsWithGame
 {
     const long AskAgainAfter = 5000;
@@ -15,10 +15,10 @@ public sealed class FriendPkManager : TwoSidedFight<FriendPkManager, FriendPkDat
 
     protected override bool EndsWithJourney => false;
 
-    /// <summary>One against one.</summary>
+    /// <summary>Challenges a player, one against one.</summary>
     public void Challenge(long roleId) => Challenge(Messages.FriendPk, roleId);
 
-    /// <summary>Both with all who are in their parties.</summary>
+    /// <summary>Challenges another player's whole party, with the player's own party.</summary>
     public void ChallengeTeam(long roleId) => Challenge(Messages.FriendTeamPk, roleId);
 
     public void StartPk(FriendPkData duel)
@@ -34,7 +34,7 @@ public sealed class FriendPkManager : TwoSidedFight<FriendPkManager, FriendPkDat
         ServerMsgManager.GetInstance().On(Messages.FriendPk, StartPk);
     }
 
-    /// <summary>Nobody else needs to know.</summary>
+    /// <summary>Does nothing: the server doesn't need the result.</summary>
     protected override void Report() { }
 
     static void Challenge(IRequest<Int64Data> duel, long roleId)

@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The lobby of the ranked duel: four tiers of soul levels, each with a ranking of its own.</summary>
+/// <summary>The page of the ranked duel. There are four tiers of soul levels, each with its own ranking.</summary>
 public sealed class PkDialog : BaseDialog<PkDialog>
 {
     const int CountEvery = 5;
@@ -46,7 +46,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         ranks.Show(PlacesOf(Data.Value));
     }
 
-    /// <summary>They come back with time.</summary>
+    /// <summary>Shows the remaining attempts, which are restored over time.</summary>
     void ShowAttempts() => txLeftTimes.Text = Data.Value?.PkRoleStatus is { } own
         ? $"{Word("剩余次数")}{Colon}{ArenaRules.DuelsLeft(own.ChallengeTime, TimeUtils.GetInstance().TrickSecondTime())}"
         : "…";
@@ -59,12 +59,12 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         if (!IsShown || tier == currentRankTier)
             return;
         currentRankTier = tier;
-        // The own standing is the same in all tiers, the ranking isn't.
+        // Keeps the player's own score, which is the same in all tiers, until the new ranking arrives.
         Data.Forget(Data.Value);
         Request(Messages.PkRanks, tier);
     }
 
-    /// <summary>Asked for once: not every server takes a second tap for the same duel.</summary>
+    /// <summary>Requests a duel and closes the dialog, because some servers would begin another one on a second tap.</summary>
     void Start(int kind)
     {
         if (GameUtil.GetInstance().SpecialAction())

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>A ranked duel, alone or with the party. Only the last blow ends it.</summary>
+/// <summary>A ranked duel, alone or with the party. It has no time limit.</summary>
 public sealed class PkManager : TwoSidedFight<PkManager, PkData>, IStartsWithGame
 {
     const float Distance = 4;
@@ -17,7 +17,7 @@ public sealed class PkManager : TwoSidedFight<PkManager, PkData>, IStartsWithGam
 
     protected override bool EndsWithJourney => false;
 
-    /// <summary>Ends any other fight first. One that only the server can end goes on, and the duel doesn't begin.</summary>
+    /// <summary>Ends any other fight and begins the duel. It doesn't begin if only the server can end the other fight.</summary>
     public void StartPk(PkData duel)
     {
         if (IsRunning || duel.OwnTeamMemberValues.Count + duel.EnemyTeamMemberValues.Count == 0)

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Party against party. Afterwards the server hears what each of them has done.</summary>
+/// <summary>A fight between parties in the team arena. Afterwards the server gets the statistics of all heroes.</summary>
 public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManager, TeamArenaBattleInfo>, IStartsWithGame
 {
     protected override IndexTemplate? Place => ArenaStages.Named("组队竞技");
