@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>A party of players in another world, where several bosses wait at once. The server brings the party's heroes with it.</summary>
+/// <summary>A fight in another world, where a party of players meets several bosses at once. The server sends the heroes of the party.</summary>
 public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager, MPBInfo>, IStartsWithGame
 {
     const float SecondsUntilBosses = 3, ReportEvery = 1;
@@ -16,17 +16,17 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
 
     protected override IndexTemplate? Place => World;
 
-    /// <summary>Which one it is, the server's first word tells. Later ones may leave that out.</summary>
+    /// <summary>The current world, as named by the server's first record. Later ones may not contain that.</summary>
     public AnotherWorldMonsterTemplate? World { get; private set; }
 
-    /// <summary>Nothing until all bosses or all heroes have fallen, or the time is over.</summary>
+    /// <summary>Null until all bosses or all heroes are defeated, or the time is over.</summary>
     public bool? IsWon =>
         state.Value is not { BossDamages.Count: > 0 } battle ? null
         : battle.BossDamages.All(static boss => boss.BossHP <= 0) ? true
         : battle.LeftDuring <= 0 && Ends != default || TemporaryTeamManager.GetInstance().IsBeaten() ? false
         : null;
 
-    /// <summary>The player goes there. The server's record begins the fight.</summary>
+    /// <summary>Asks for the fight at a gate, or with 0 to return to the one that is running. The server's record begins the fight.</summary>
     public void Challenge(long world)
     {
         Last = null;
@@ -60,7 +60,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
         bosses.Clear();
     }
 
-    /// <summary>Whoever lies down has given up, also for the server.</summary>
+    /// <summary>Leaves the fight, and tells the server that the player has given up.</summary>
     protected override void OnDefeat()
     {
         Request(Messages.AnotherWorldExit);
@@ -93,6 +93,6 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
         }
     }
 
-    /// <summary>News of the one that the player has just left. Not every server numbers them.</summary>
+    /// <summary>Returns whether the record belongs to the fight that the player has just left. Some servers don't number their fights.</summary>
     bool IsLeft(MPBInfo battle) => battle.BattleId != 0 && Last?.BattleId == battle.BattleId;
 }

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Over a fight in another world: the boss that is closest to its end, all others, the time, and how it has ended.</summary>
+/// <summary>Shown over a fight in another world: the boss with the least health, all other bosses, the time and the result.</summary>
 public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossStateDialog>
 {
     FoePanel bossStatePanel = null!;
@@ -36,7 +36,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
     {
         if (battle is null)
             return;
-        // The living first, by what they have left.
+        // Living bosses first, those with the least health in front.
         var bosses = battle.BossDamages.OrderBy(static boss => boss.BossHP <= 0).ThenBy(static boss => boss.BossHP).SelectMany(static boss =>
             ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index) is { } monster
                 ? [(boss, monster)]
@@ -54,7 +54,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
 
     static string NameOf(MonsterTemplate monster) => monster.GetName().Replace("★", "");
 
-    /// <summary>The first result counts.</summary>
+    /// <summary>Shows the result once. The first one counts.</summary>
     void ShowResult()
     {
         if (isWon is null && IsShown && (isWon = Fight.IsWon) is not null)

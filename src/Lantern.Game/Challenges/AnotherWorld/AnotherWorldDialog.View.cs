@@ -33,7 +33,7 @@ public sealed partial class AnotherWorldDialog
             star, Gates.challenges.Count(gate => gate.DifficultLevel == star && gate.Status != GateStatus.Killed), star == difficulty,
             () => ChooseDifficulty(star))));
         bossList.Show(Gates.challenges.Where(gate => gate.DifficultLevel == difficulty).SelectMany(CardOf));
-        // Before anything is chosen it shows what one could meet.
+        // Before a gate is chosen, the first one of this difficulty is shown.
         var world = (Chosen ?? Gates.challenges.FirstOrDefault(gate => gate.DifficultLevel == difficulty)) is { } shown ? WorldOf(shown) : null;
         txStory.Text = world is null ? "" : $"{world.GetName()}{Colon}{world.GetGlobalDesc()}";
         if (world is not null)
@@ -42,7 +42,7 @@ public sealed partial class AnotherWorldDialog
 
     static AnotherWorldMonsterTemplate? WorldOf(AnotherWorldChallenge gate) => ScriptObjectManager.GetInstance().GetAnotherWorldMonsterTemplate(gate.Index);
 
-    /// <summary>Their master last: he stands in front.</summary>
+    /// <summary>Returns the monsters with their master last, because the last figure stands in front.</summary>
     static IEnumerable<Posed> FoesOf(AnotherWorldMonsterTemplate world) => world.monsterTemplates.Select(Posed.Foe).Reverse();
 
     IEnumerable<FightCard> CardOf(AnotherWorldChallenge gate)
@@ -90,7 +90,7 @@ public sealed partial class AnotherWorldDialog
 
     static string Counted(int times) => times < 1 ? $"<color=#f33>{times}</color>" : $"{times}";
 
-    /// <summary>It does what is possible now, or says why nothing is.</summary>
+    /// <summary>Sets the main button to what is possible now, or to the reason why nothing is.</summary>
     void ShowMainButton()
     {
         var (text, isPossible) = Info switch
@@ -129,10 +129,10 @@ public sealed partial class AnotherWorldDialog
             .Aligned(Align.Start, Align.Stretch).GrowY());
 }
 
-/// <summary>How many bosses of a difficulty are alive.</summary>
+/// <summary>A difficulty with the number of its living bosses.</summary>
 sealed record Difficulty(int Star, int Alive, bool IsChosen, Action Choose);
 
-/// <summary>A difficulty, with all that can be found there.</summary>
+/// <summary>A difficulty, with a button that shows everything that can be found there.</summary>
 sealed class UiAWDifficultItem : ListRow<Difficulty>
 {
     static readonly PanelStyle chosen = Theme.Button with { Border = Theme.Gold, BorderWidth = 3 };

@@ -8,8 +8,8 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// The lobby of another world: a party of four gathers here and chooses one of the day's gates. What is chosen stays so, also while the
-/// player looks at another difficulty.
+/// The page of another world, where a party of four gathers and chooses one of the day's gates. The chosen gate stays the same while
+/// the player looks at another difficulty. The layout is in AnotherWorldDialog.View.cs.
 /// </summary>
 public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
 {
@@ -36,7 +36,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
         TeamManager.GetInstance().members.Bind(this, _ => ShowParty());
     }
 
-    /// <summary>Others come and go, and their attempts are used up elsewhere.</summary>
+    /// <summary>Requests the data regularly, because members come and go and can use their attempts elsewhere.</summary>
     protected override void OnShow() => Repeat(RefreshEvery, RefreshAnotherWorldInfo);
 
     static void RefreshAnotherWorldInfo() => Request(Messages.AnotherWorld);
@@ -81,7 +81,10 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
             Request(Messages.AnotherWorldCreation);
     }
 
-    /// <summary>Who looks for a group can always stop looking. The server turns it over, and a second tap would turn it back.</summary>
+    /// <summary>
+    /// Starts or stops searching for a party. Stopping is always possible. The same message does both, so the button is disabled for
+    /// a moment: a second tap would undo the first.
+    /// </summary>
     void Seek()
     {
         if (Info?.MineInfo?.IsLFG != true && !MayGo())
@@ -90,14 +93,14 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
         Request(Messages.AnotherWorldSeeking);
     }
 
-    /// <summary>Not every server takes a second tap for the same fight.</summary>
+    /// <summary>Requests the fight. The button is disabled for a moment, because some servers would begin another one on a second tap.</summary>
     void Challenge(long gate)
     {
         btMain.Rest();
         AnotherWorldBossManager.GetInstance().Challenge(gate);
     }
 
-    /// <summary>Whoever leads the party can do more with a member than look at him, but not while they fight.</summary>
+    /// <summary>Opens the profile of a member, or the list of actions if the player leads the party and no fight is running.</summary>
     static void OnMemberClick(AnotherWorldRoleInfo member)
     {
         var own = SyncUtils.GetInstance().GetRoleId();
@@ -127,7 +130,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
             Challenge(gate.AnotherWorldChallengeId);
     }
 
-    /// <summary>The first member who can't or won't go there.</summary>
+    /// <summary>Returns what keeps the first member who can't or doesn't want to go there, or null if all can go.</summary>
     static string? Obstacle(AnotherWorldTeamInfo party, AnotherWorldChallenge gate)
     {
         foreach (var member in party.RoleInfos)

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Who looks for a party to another world.</summary>
+/// <summary>The players who are looking for a party to another world.</summary>
 public sealed class AnotherWorldLFGRoleListDialog : SeekersDialog<AnotherWorldLFGRoleListDialog>
 {
     protected override PagedList<RoleBaseInfo> Seekers => AnotherWorldManager.GetInstance().seekers;

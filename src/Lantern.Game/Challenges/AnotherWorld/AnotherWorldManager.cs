@@ -3,23 +3,26 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>What is known of another world outside its fights: the gates of the day, the player's party there, and who looks for one.</summary>
+/// <summary>
+/// The server's data about another world, outside its fights: the gates of the day, the player's party, and the players who are
+/// looking for one.
+/// </summary>
 public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStartsWithGame
 {
-    /// <summary>Free ones first, then those where somebody fights, the dead last.</summary>
+    /// <summary>The gates of the day: free ones first, then those with a running fight, then those whose boss is dead.</summary>
     public readonly WatchedList<AnotherWorldChallenge> challenges = RoleInGame.List<AnotherWorldChallenge>();
 
     public readonly Watched<AnotherWorldInfo?> info = RoleInGame.Value<AnotherWorldInfo?>(null);
 
-    /// <summary>The party rests until then.</summary>
+    /// <summary>When the party can begin the next fight.</summary>
     public Deadline Rests { get; private set; }
 
-    /// <summary>So many bosses have not been killed yet.</summary>
+    /// <summary>Number of gates whose boss is still alive.</summary>
     public readonly Watched<int> alive = new(0);
 
     public readonly PagedList<RoleBaseInfo> seekers = new(RoleInGame.List<RoleBaseInfo>());
 
-    /// <summary>One to four orange stars, then one to five red ones.</summary>
+    /// <summary>Returns a difficulty as stars: 1 to 4 as orange ones, 5 to 9 as one to five red ones.</summary>
     public static string NumberToStar(int number)
     {
         number = Math.Clamp(number, 0, AnotherWorldRules.Difficulties);
@@ -34,7 +37,7 @@ public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStart
         messages.On(Messages.AnotherWorld, mine =>
         {
             Rests = Deadline.In(mine.TeamInfo?.StartBattleWaitSecond ?? 0);
-            // A member of whom nothing more is said is there all the same.
+            // Some members come without any data about their role.
             foreach (var member in mine.TeamInfo?.RoleInfos ?? [])
                 member.RoleBaseInfo ??= new();
             info.Value = mine;

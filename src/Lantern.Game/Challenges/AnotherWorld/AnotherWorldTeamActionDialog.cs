@@ -2,5 +2,5 @@ using Lantern.Game.Social;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>What one can do with a member of the party that goes to another world.</summary>
+/// <summary>The actions for a member of the player's party in another world.</summary>
 public sealed class AnotherWorldTeamActionDialog() : MateSheet<AnotherWorldTeamActionDialog>(Messages.AnotherWorldLeader, Messages.AnotherWorldRemoval);
