@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>What a boss of the world may leave, the rarest first.</summary>
+/// <summary>What a world boss can drop, the rarest items first.</summary>
 static class BossDrops
 {
     public static List<ShowDropValue> Of(WorldBossTemplate boss)
@@ -19,7 +19,7 @@ static class BossDrops
         ]);
     }
 
-    /// <summary>What a boss leaves that somebody has called: 狩猎值 changes nothing about it.</summary>
+    /// <summary>Returns what a summoned boss can drop. Unlike with other bosses, it doesn't depend on the hunting points.</summary>
     public static List<ShowDropValue> OfCalled(WorldBossTemplate boss)
     {
         var drops = boss.dropDetail;

@@ -4,8 +4,8 @@ using Lantern.Game.World;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// What is known of a boss, whether it lives or not: where it walks, how soon it comes back, what it leaves. Who stands before it can
-/// fight it.
+/// Information about a world boss, alive or dead: where it can be fought, when it comes back and what it drops. At the same place,
+/// the player can also begin the fight.
 /// </summary>
 public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
 {
@@ -45,7 +45,10 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
         ShowWay();
     }
 
-    /// <summary>Whoever is strong enough for a boss that lives can go there, and fight it where it walks.</summary>
+    /// <summary>
+    /// Updates the health and the main button, which begins the fight or, from elsewhere, shows the way to the boss. It is hidden if
+    /// the boss is dead.
+    /// </summary>
     void ShowWay()
     {
         var living = Bosses.Find(boss);

@@ -4,10 +4,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>
-/// Base of all that tells of one boss of the world: the boss and who would go, what it has left of its life, what it leaves, and the
-/// one thing that can be done about it now.
-/// </summary>
+/// <summary>Base of the dialogs about a world boss. They show the boss and the hero, the remaining health, the drops, and what can be done now.</summary>
 public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
 {
     const float DropHeight = 104;
@@ -21,13 +18,13 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
 
     protected static LocalRoleState? Role => RoleManager.GetInstance().GetCurrentLocalRoleState();
 
-    /// <summary>A line of facts above the buttons.</summary>
+    /// <summary>Creates the line of facts above the buttons.</summary>
     protected abstract Node Facts();
 
-    /// <summary>What stands at the thumb.</summary>
+    /// <summary>Creates the buttons at the bottom.</summary>
     protected abstract Node[] Acts();
 
-    /// <summary>What has to be chosen first.</summary>
+    /// <summary>Creates the controls for what the player has to choose first.</summary>
     protected virtual Node[] Choices() => [];
 
     protected void ShowBoss(WorldBossTemplate boss, long left, long most, List<ShowDropValue> found)
@@ -46,7 +43,7 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
         txHp.Text = $"{left:N0}";
     }
 
-    /// <summary>Says in the button what is missing, or what it does.</summary>
+    /// <summary>Labels a button with what it does or, if that isn't possible, with what is missing.</summary>
     protected static void Cover(Button button, Label caption, WorldBossTemplate boss, string act, string? obstacle = null)
     {
         var isStrong = Role?.unlockLevel.Value >= boss.level.Value;
@@ -54,7 +51,7 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
         caption.Text = obstacle is not null ? Word(obstacle) : isStrong ? Word(act) : $"{Word("魂力")}{Colon}{boss.level}";
     }
 
-    /// <summary>Where it can be fought, on the map.</summary>
+    /// <summary>Shows on the world map where a boss can be fought.</summary>
     protected void ShowPlace(WorldBossTemplate? boss)
     {
         if (boss is not { mapNodeTemplates: [var place, ..] })

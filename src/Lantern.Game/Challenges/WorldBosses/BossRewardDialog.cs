@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Who has got what from a boss of the world.</summary>
+/// <summary>The items that each player has received from a world boss.</summary>
 public sealed class BossRewardDialog : BaseDialog<BossRewardDialog>
 {
     RowList<Reward, UiBossRewardsInfoItem> rows = null!;

@@ -3,7 +3,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The boss that a thing in the bag calls, and who is asked to come along.</summary>
+/// <summary>The boss that an item summons, and the choice of who can join the fight.</summary>
 public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
 {
     BossSummonDetail detail = new();
@@ -33,7 +33,7 @@ public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
         Allow(tgGuild, Role?.guildName is { Length: > 0 });
     }
 
-    /// <summary>Without a party or a guild there is nobody to ask.</summary>
+    /// <summary>Disables and clears the choice if there is no party or guild to invite.</summary>
     static void Allow(Toggle toggle, bool isPossible)
     {
         toggle.Interactable = isPossible;

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>A boss that somebody has called. It can be fought from anywhere, as long as it stays.</summary>
+/// <summary>A summoned boss. It can be fought from anywhere, until its time is over.</summary>
 public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
 {
     SummonWorldBossValue boss = new();

@@ -2,15 +2,16 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>World bosses that somebody has called for a while.</summary>
+/// <summary>The world bosses that players have summoned for a limited time.</summary>
 public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManager, SummonWorldBossValue>, IStartsWithGame
 {
+    /// <summary>Seconds after which a summoned boss is no longer opened automatically.</summary>
     const float LongestWait = 10;
 
-    /// <summary>When each of them goes home, by its id.</summary>
+    /// <summary>When each boss disappears, by ID.</summary>
     readonly Dictionary<long, Deadline> ends = [];
 
-    /// <summary>The one that the player has called and wants to see come; 0 for none.</summary>
+    /// <summary>Index of the boss that the player has summoned and that is opened when it appears; 0 = none.</summary>
     int awaited;
 
     public override Deadline Ends => state.Value is { } boss ? EndOf(boss) : default;
@@ -53,7 +54,7 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
         foreach (var boss in list.SummonWorldBossValues)
             HearTime(boss);
         bosses.Reset(list.SummonWorldBossValues);
-        // Not every server says whose they are. Who has come last stays longest.
+        // Some servers don't send the owner. The boss that was summoned last has the longest time left.
         if (bosses.Where(boss => boss.Index == awaited && (boss.SummonOwner == 0 || boss.SummonOwner == SyncUtils.GetInstance().GetRoleId()))
                 .MaxBy(static boss => boss.LifeTime) is not { } own)
             return;

@@ -4,7 +4,10 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The bosses of the land on the map: who waits for his return, whom the role fights by itself. Those that somebody has called stand first.</summary>
+/// <summary>
+/// The world bosses of the land that the map shows: when they come back, and whether the role fights them automatically. Summoned
+/// ones are listed first.
+/// </summary>
 public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
 {
     const int OriginShop = 35, DragonIslandShop = 36;
@@ -32,7 +35,7 @@ public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
         VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPBossHunter);
     }
 
-    /// <summary>The easiest first.</summary>
+    /// <summary>Lists the summoned bosses, then the others with the easiest first.</summary>
     protected override void Refresh() => rows.Show(!Walking.bosses.IsKnown ? [] :
     [
         .. Called.bosses.Where(static boss => WorldBossManager.Template(boss.Index) is not null)
@@ -52,10 +55,10 @@ public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
         Row(Lobby.Shop(OpenShop), Spacer(), ServiceDays.Of(VipTypes.VIPBossHunter, SuppliesSpecialEffect.BOSSHunter)));
 }
 
-/// <param name="Called">Nothing for one that walks about by itself.</param>
+/// <param name="Called">Null unless the boss was summoned.</param>
 sealed record ListedBoss(WorldBossTemplate Template, SummonWorldBossValue? Called = null);
 
-/// <summary>A boss as a picture, with its switch for automatic challenges and the time until it comes back, or goes.</summary>
+/// <summary>A boss with its picture, the switch for automatic fights, and the time until it comes back or disappears.</summary>
 sealed class UiMapBossItem : ListRow<ListedBoss>
 {
     FightRow picture = null!;
@@ -104,7 +107,10 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
             : $"<color=#f33><b>{auto.AutoTimes}/{auto.MaxAutoTimes}</b></color>");
     }
 
-    /// <summary>It stays as it is until the server says otherwise. That turns it over, and a second tap would turn it back.</summary>
+    /// <summary>
+    /// Switches automatic fights on or off. The toggle only changes with the server's answer. Until then it is disabled, because a
+    /// second tap would undo the first.
+    /// </summary>
     void Switch(bool isOn)
     {
         toggle.SetIsOnWithoutNotify(!isOn);

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>A boss that lives and walks about in the world. Who is near and strong enough can fight it.</summary>
+/// <summary>A living world boss. A hero who is at the same place and strong enough can fight it.</summary>
 public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
 {
     WorldBossValue boss = new();
@@ -42,7 +42,7 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
         Follow();
     }
 
-    /// <summary>Others fight it as well, and somebody may have killed it.</summary>
+    /// <summary>Updates the health, which other players reduce as well. Closes the dialog if the boss is dead.</summary>
     void Follow()
     {
         if (!IsShown || Template is not { } template)

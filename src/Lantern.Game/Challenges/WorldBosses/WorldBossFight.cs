@@ -7,24 +7,24 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Base of the bosses of the world, those that walk about and those that somebody has called, and of the party's fight against one.</summary>
+/// <summary>Base of the fights against world bosses, both summoned ones and those that come by themselves. Also holds the list of those bosses.</summary>
 public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
     where TFight : WorldBossFight<TFight, TBoss>, new()
     where TBoss : class, IWorldBoss, IMessage<TBoss>, new()
 {
-    /// <summary>What a boss has left changes in its own record.</summary>
+    /// <summary>The living bosses. Their health is updated in place.</summary>
     public readonly WatchedList<TBoss> bosses = RoleInGame.List<TBoss>();
 
     protected sealed override FighterTemplate Boss => WorldBossManager.Template(state.Value!.Index)!;
 
     protected sealed override MapModuleTemplate Stage => WorldBossManager.Template(state.Value!.Index)!.mapModuleTemplate;
 
-    /// <summary>Whoever is sent to a boss, or has called one, needn't have been where it lives.</summary>
+    /// <summary>The place of the boss, or null if the role is there already. A role that is sent to a boss or has summoned it can be elsewhere.</summary>
     protected sealed override IndexTemplate? Place =>
         WorldBossManager.Template(state.Value!.Index)!.mapNodeTemplates is var places && places.Contains(GameUtil.GetInstance().currentMap.Value!)
             ? null : places.FirstOrDefault();
 
-    /// <summary>Opens what there is to know of one, as long as it is there.</summary>
+    /// <summary>Opens the dialog of a boss, if that boss is still there.</summary>
     public void Look(long id)
     {
         if (Find(id) is { } boss)
@@ -44,7 +44,7 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
             select new MapBoss(template, boss.Id, () => Look(boss.Id))));
     }
 
-    /// <summary>What the server says when one comes and when it dies, while it is fought, and when that fight is over.</summary>
+    /// <summary>Registers the messages for the appearance and the death of a boss, and for the state and the end of a fight.</summary>
     protected void Follow(INews<Int32Data> spawn, INews<Int32Data> death, INews<TBoss> fight, INews<Int32Data> end)
     {
         var messages = ServerMsgManager.GetInstance();
@@ -54,7 +54,7 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
         messages.On(end, OnDeath);
     }
 
-    /// <summary>Nobody goes from one fight into another. On a journey, or on the way home, the next step would lead out of it again.</summary>
+    /// <summary>Begins the fight, unless another one is running or the role is travelling: the next arrival would end the fight again.</summary>
     protected void StartChallenge(TBoss boss)
     {
         if (GameUtil.GetInstance().SpecialAction())
@@ -65,7 +65,7 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
             Challenge(boss);
     }
 
-    /// <param name="byItself">The hero is sent there.</param>
+    /// <param name="byItself">Whether the server sends the hero there, without an action of the player.</param>
     protected void Challenge(TBoss boss, bool byItself = false)
     {
         if (!GameUtil.GetInstance().SpecialAction() && WorldBossManager.Template(boss.Index) is not null)
@@ -93,14 +93,14 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
         }
         if (state.Value is not { } fought || fought.Id != boss.Id)
             return;
-        // Reports go on naming the version with which the fight began.
+        // Updated in place, because reports must contain the version with which the fight began.
         (fought.MaxHp, fought.CurrentHp) = (boss.MaxHp, boss.CurrentHp);
         state.Tell();
     }
 
     TBoss? Find(long id) => bosses.FirstOrDefault(boss => boss.Id == id);
 
-    /// <summary>Whichever it was, the fight is over.</summary>
+    /// <summary>Removes the boss from the list and ends the current fight, whichever boss it is against.</summary>
     void OnDeath(Int32Data boss)
     {
         if (bosses.FirstOrDefault(known => known.Index == boss.Value) is { } dead)
@@ -108,7 +108,7 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
         Finish(state.Value is { MaxHp: > 0, CurrentHp: <= 0 });
     }
 
-    /// <summary>A boss speaks where all notices of the server are read.</summary>
+    /// <summary>Shows the words of a boss in the chat, like all notices of the server.</summary>
     static void Announce(int boss, Func<WorldBossTemplate, string> line)
     {
         if (WorldBossManager.Template(boss) is { } template && line(template) != "")

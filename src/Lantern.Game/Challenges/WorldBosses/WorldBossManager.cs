@@ -4,19 +4,19 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The world bosses that walk about, and what all bosses of the world have in common: ranks and rewards.</summary>
+/// <summary>The world bosses that come by themselves. Also holds the ranking and the rewards of all world bosses.</summary>
 public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBossValue>, IStartsWithGame
 {
-    /// <summary>When the dead ones come back.</summary>
+    /// <summary>When each dead boss comes back, by index.</summary>
     public readonly Watched<Dictionary<int, Deadline>> rebirths = RoleInGame.Value(new Dictionary<int, Deadline>());
 
-    /// <summary>Which of them the role fights by itself.</summary>
+    /// <summary>Which bosses the role fights automatically.</summary>
     public readonly Watched<BossAutoInfo?> auto = RoleInGame.Value<BossAutoInfo?>(null);
 
-    /// <summary>Who has dealt most in the fight that goes on, against whatever boss of the world.</summary>
+    /// <summary>The damage ranking of the current fight, also of one against a summoned boss.</summary>
     public readonly Watched<RoleTempRank?> ranks = RoleInGame.Value<RoleTempRank?>(null);
 
-    /// <summary>Nobody wants to read while he fights.</summary>
+    /// <summary>The rewards that are shown once the current fight is over.</summary>
     BossRewardData? reward;
 
     public void StartChallengeWorldBoss(WorldBossValue worldBossValue) => StartChallenge(worldBossValue);
@@ -51,7 +51,7 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
     protected override void Report(long damage) =>
         Request(Messages.WorldBossHits, new IntArrayData { Int32Values = { state.Value!.Index, state.Value.Version }, Int64Values = { damage } });
 
-    /// <summary>Once the role has left the game nobody is there to read.</summary>
+    /// <summary>Shows the rewards, unless a fight is running. Discards them if the role has left the game.</summary>
     void ShowReward()
     {
         if (RoleInGame.GetInstance().HasLeft)

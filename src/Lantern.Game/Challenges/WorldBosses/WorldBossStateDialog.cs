@@ -4,8 +4,8 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// Over the fight against a boss of the world: what it has left, who has dealt most, and the way out. One that was called doesn't stay
-/// for long, but soul stones persuade it.
+/// Shown over the fight against a world boss: its health, the damage ranking and the exit. A summoned boss also has a time limit,
+/// which soul stones extend.
 /// </summary>
 public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
 {
@@ -47,7 +47,7 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
             panel.Show(template.combatModuleTemplate.icon, Theme.Amber, BossInfoDialog.NameOf(template), boss.CurrentHp, boss.MaxHp);
     }
 
-    /// <summary>In its last minute it presses.</summary>
+    /// <summary>Returns the time left, in red during the last minute.</summary>
     static string TimeOf(long left)
     {
         const int LastMinute = 60;
