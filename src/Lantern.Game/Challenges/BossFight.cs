@@ -5,8 +5,8 @@ using Lantern.Game.World;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// Base of the fights of the party against one boss whose life belongs to the server. What it takes is reported every two seconds at
-/// most, while hits land.
+/// Base of the party's fights against one boss whose health is kept by the server. While the party hits the boss, the damage is
+/// reported every two seconds at most.
 /// </summary>
 public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
     where TFight : BossFight<TFight, TRecord>, new()
@@ -14,10 +14,10 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
 {
     const float SecondsUntilBoss = 1, SecondsOfTriumph = 4;
 
-    /// <summary>It lies on the ground, and the party has a moment before it goes home.</summary>
+    /// <summary>Whether the boss is dead. The party stays for a moment before it returns.</summary>
     public readonly Watched<bool> hasFallen = new(false);
 
-    /// <summary>It towers over the party from the other side of the stage.</summary>
+    /// <summary>Where the boss stands: on the other side of the stage.</summary>
     static readonly Vector2 bossPlace = new(2.9f, -1.2f);
 
     readonly LockedBosses bosses;
@@ -49,10 +49,10 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
         hasFallen.Value = false;
     }
 
-    /// <summary>The boss has come.</summary>
+    /// <summary>Called when the boss has appeared.</summary>
     protected virtual void OnSpawned() { }
 
-    /// <summary>The server says that it is over. A boss that is dead falls first, for all to see.</summary>
+    /// <summary>Ends the fight when the server says so. If the boss is dead, it is first shown falling.</summary>
     protected void Finish(bool isDead)
     {
         if (!IsOnStage || !isDead)

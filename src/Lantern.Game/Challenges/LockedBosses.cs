@@ -5,20 +5,21 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// Bosses whose life belongs to the server. Here they fight and take hits, but lose no health; what they take is summed up until it is
-/// reported. Each is known by its version.
+/// Bosses whose health is kept by the server. They fight and are hit here without losing health. The damage is added up until it is
+/// reported. Each boss is identified by its version.
 /// </summary>
-/// <param name="report">Asked for a report while hits land, every two seconds at most.</param>
+/// <param name="report">Called while bosses are hit, every two seconds at most, to report the damage.</param>
 public sealed class LockedBosses(Action? report = null)
 {
     const long ReportEvery = 2000;
 
-    /// <summary>With the version of each.</summary>
+    /// <summary>The bosses on the stage, with their versions.</summary>
     readonly Dictionary<CombatMod, long> bosses = [];
+    /// <summary>Damage that hasn't been reported yet, by version.</summary>
     readonly Dictionary<long, long> damages = [];
     long reportedAt;
 
-    /// <summary>In the step of each hit, after it has been counted.</summary>
+    /// <summary>Called with the damage of each hit after it has been added.</summary>
     public Action<long>? Hit { get; set; }
 
     public IEnumerable<CombatModule> All => bosses.Keys.Select(static boss => boss.GetCombatModule());
@@ -37,7 +38,7 @@ public sealed class LockedBosses(Action? report = null)
         return actor;
     }
 
-    /// <summary>Brings those who live and aren't here yet, each to one of the stage's places.</summary>
+    /// <summary>Spawns the living bosses that aren't on the stage yet, each at a random spawn point.</summary>
     public void SpawnMissing(IReadOnlyCollection<BossDamage> named, MapModuleTemplate stage, int? level = null,
         Func<MonsterTemplate, Dictionary<StateType, IntValue>>? statsOf = null)
     {
@@ -49,14 +50,15 @@ public sealed class LockedBosses(Action? report = null)
             var place = stage.spawnPoints is { Length: > 0 } points ? points[random.Range(0, points.Length)] : stage.heroSpawnPoint;
             if (named.Count > 1)
                 place += 2 * random.InsideUnitCircle;
-            // The greater it is, the nearer it stands: above its head hangs what is left of its life.
+            // Large bosses stand lower, because their health is shown above the head.
             place.Y = Math.Min(place.Y, 2.2f - 2 * monster.combatModuleTemplate.size);
             Spawn(monster, boss.Version, place, level, statsOf?.Invoke(monster));
         }
     }
 
     /// <summary>
-    /// The server knows it to be dead, so it falls like any other. One a time, so that each has its moment. The answer is whether there was one.
+    /// Lets a boss fall that is dead according to the server. Only one per call, so that several don't fall at once. Returns false if
+    /// there was none.
     /// </summary>
     public bool KillOne(Func<long, bool> isDead)
     {
@@ -70,7 +72,7 @@ public sealed class LockedBosses(Action? report = null)
         return false;
     }
 
-    /// <summary>All go. What they have taken is still reported.</summary>
+    /// <summary>Removes all bosses from the stage. The damage that they have taken can still be reported.</summary>
     public void SendAway()
     {
         foreach (var boss in bosses.Keys)
@@ -78,14 +80,14 @@ public sealed class LockedBosses(Action? report = null)
         bosses.Clear();
     }
 
-    /// <summary>The fight is over: what hasn't been reported by now is lost.</summary>
+    /// <summary>Removes all bosses and discards the damage that hasn't been reported. Called when the fight is over.</summary>
     public void Clear()
     {
         SendAway();
         damages.Clear();
     }
 
-    /// <summary>What the only boss has taken since the last report.</summary>
+    /// <summary>Returns the damage to all bosses since the last report, and resets it.</summary>
     public long TakeDamage()
     {
         var damage = damages.Values.Sum();
@@ -93,7 +95,7 @@ public sealed class LockedBosses(Action? report = null)
         return damage;
     }
 
-    /// <summary>What each has taken since the last report.</summary>
+    /// <summary>Returns the damage to each boss since the last report, and resets it.</summary>
     public UploadMultiBossDamage TakeReport()
     {
         var report =
@@ -107,7 +109,7 @@ public sealed class LockedBosses(Action? report = null)
     {
         if (!bosses.TryGetValue(hit.mineCombatModule.GetCombat(), out var version))
             return;
-        // Misses are nothing to report.
+        // Misses aren't reported.
         if (hit.damageValue > 0)
             damages[version] = damages.GetValueOrDefault(version) + hit.damageValue;
         Hit?.Invoke(hit.damageValue);
