@@ -36,7 +36,7 @@ public sealed partial class Poster
             texts.Node.SetParent(Signs);
             if (who.Mark != "")
                 Above(Written(who.Mark, 36, Theme.Paper)).Node.SetParent(Signs);
-            // Figures behind others can still be tapped above the heads of those.
+            // Figures further back can still be tapped where they rise above the ones in front.
             if (who.Tap is not null)
                 Press(Node, () => Who.Tap?.Invoke());
         }
