@@ -5,7 +5,7 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Draws the land of a world map like coloured paper cuttings: shallow water, cliffs, the land itself and a light edge along the
+/// Draws the land of a world map like coloured paper cut-outs: shallow water, cliffs, the land itself and a light edge along the
 /// coast. Areas without any place that is open to the hero are dark.
 /// </summary>
 sealed class Land : Graphic

@@ -110,7 +110,7 @@ sealed class LandScenery : Graphic
         Vertex Corner(Vector2 point, Color color) => new() { Position = new Vector3(point, 0), Color = Mesh.Pack(color), Uv = uv };
     }
 
-    /// <summary>Returns a random number from 0 to below 1, which is always the same for the same cell and number.</summary>
+    /// <summary>Returns a pseudo-random number from 0 to below 1, which is always the same for the same cell and number.</summary>
     static float Chance(Vector2 cell, int number)
     {
         var wild = MathF.Sin(cell.X * 12.9898f + cell.Y * 78.233f + number * 37.719f) * 43758.547f;

@@ -15,7 +15,7 @@ public sealed class MapBosses : Singleton<MapBosses>
     public void Show(object source, IEnumerable<MapBoss> bosses)
     {
         List<MapBoss> shown = [.. bosses];
-        // The health of a boss isn't shown on the map, so only other bosses matter.
+        // The map doesn't show the health of a boss, so a change of it needs no update.
         if (bySource.GetValueOrDefault(source)?.Select(static boss => (boss.Template, boss.Id))
             .SequenceEqual(shown.Select(static boss => (boss.Template, boss.Id))) == true)
             return;

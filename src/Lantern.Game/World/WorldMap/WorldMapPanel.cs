@@ -104,7 +104,7 @@ public sealed partial class WorldMapPanel : BasePanel
         ShowLand(place.mapType);
         Choose(place);
         surface.LookAt(chosen.Rect!.Position);
-        // If the whole land was shown last time, names would be hidden and hardly anything of it visible from here.
+        // If the map was zoomed out last time, zoom in again, so that the names are visible.
         if (IsFar)
             surface.ZoomTo(NearZoom);
     }
