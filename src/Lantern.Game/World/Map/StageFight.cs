@@ -89,8 +89,8 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     }
 
     /// <summary>
-    /// Ends any other fight, sets the record and closes the views that the player has opened. The idle battle continues until
-    /// <see cref="TakeStage"/>. Returns false if the role has left the game in the meantime.
+    /// Ends any other fight, sets the record and, unless <paramref name="byItself"/>, closes the views that the player has opened.
+    /// The idle battle continues until <see cref="TakeStage"/>. Returns false if the role has left the game in the meantime.
     /// </summary>
     /// <param name="goesOn">Whether this is the fight already held, with other fighters.</param>
     protected bool Hold(TRecord record, bool byItself = false, bool goesOn = false)
