@@ -17,7 +17,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
     /// <summary>The remaining health of the bosses that can be killed.</summary>
     public readonly WatchedList<GuildBossValue> worn = RoleInGame.List<GuildBossValue>();
 
-    /// <summary>When each of the <see cref="shared"/> bosses begins anew, by index.</summary>
+    /// <summary>When each of the <see cref="shared"/> bosses is reset, by index.</summary>
     readonly Dictionary<int, Deadline> ends = [];
 
     public Deadline EndOf(GuildShareBossValue boss) => ends.GetValueOrDefault(boss.BossIndex);

@@ -215,7 +215,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             ShowParty();
     }
 
-    /// <summary>Shows the members that are in this room. Nobody moves before the level begins.</summary>
+    /// <summary>Shows the members that are in this room. They don't move before the level begins.</summary>
     void ShowParty()
     {
         TeamManager.GetInstance().ShowOnly(role => Room is { } room && (room.RoomRoleIds.Contains(role) || role == SyncUtils.GetInstance().GetRoleId()));

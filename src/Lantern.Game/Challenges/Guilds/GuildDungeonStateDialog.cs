@@ -22,7 +22,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
 
     static GuildDungeonTemplate? Template => ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(Fight.state.Value?.Index ?? 0);
 
-    /// <summary>Shows that the time is over. The level then begins anew.</summary>
+    /// <summary>Shows that the time is over. The level then starts again.</summary>
     public void ShowFailure() => ShowResult(false, "挑战失败", "");
 
     protected override void SetUp() => Fight.state.Bind(this, RefreshData);
