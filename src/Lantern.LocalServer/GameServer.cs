@@ -8,7 +8,7 @@ using Microsoft.Extensions.Options;
 
 namespace Lantern.LocalServer;
 
-/// <summary>A small game server for one player, reached from this machine only. What happens in its world outlives it.</summary>
+/// <summary>A small game server for one player that only listens on this machine. Its world is kept on disk between runs.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
     public const string Host = "127.0.0.1";
@@ -34,9 +34,10 @@ public sealed class GameServer : IAsyncDisposable
     public int HttpPort => http!.IPEndPoint!.Port;
 
     /// <summary>
-    /// Starts in the background, with its world in that folder. Port 0 is any free one. A request that fails is reported, on the
-    /// thread that served it; a <see cref="WorldFault"/> also keeps the server from starting. With the same seed chance goes the same way.
+    /// Starts a server in the background, with its world in <paramref name="folder"/>. Port 0 means any free port. Unexpected errors in a
+    /// request go to <paramref name="report"/>, on the thread that served it. The same seed gives the same random numbers.
     /// </summary>
+    /// <exception cref="WorldFault">The world can't be opened.</exception>
     public static Task<GameServer> StartAsync(
         string folder, Action<Exception> report, int tcpPort = 10090, int httpPort = 10089,
         TimeProvider? time = null, int? seed = null, string? key = null) => Task.Run(async () =>
@@ -54,10 +55,10 @@ public sealed class GameServer : IAsyncDisposable
         }
     });
 
-    /// <summary>The main thread may wait for it.</summary>
+    /// <summary>Stops the server. The main thread may block on this.</summary>
     public async ValueTask DisposeAsync()
     {
-        // Without waiting for clients to hang up.
+        // The cancelled token closes open connections at once instead of waiting for the clients.
         await server.StopAsync(new CancellationToken(true)).ConfigureAwait(false);
         server.Dispose();
         world.Dispose();

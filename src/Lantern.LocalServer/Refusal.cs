@@ -1,21 +1,24 @@
 namespace Lantern.LocalServer;
 
 /// <summary>
-/// Ends a request that the rules forbid; nothing of it is kept. The player reads the text, whichever road he came: write
+/// Thrown to reject a request. Its changes are rolled back, and the player reads the text whether the request came over TCP or HTTP:
 /// <c>throw new Refusal($"魂力要求:{level}")</c>.
 /// </summary>
 sealed class Refusal : Exception
 {
     public Refusal(Phrase text) : this(400) => Text = text;
 
-    /// <summary>Without a text, for what no honest client asks, or explains by itself. The reason is for requests that can fail in several ways.</summary>
+    /// <summary>
+    /// Creates a refusal without a text, for requests that a correct client never sends or whose failure it explains itself.
+    /// <paramref name="reason"/> tells it which of several causes applies.
+    /// </summary>
     public Refusal(int status, int? reason = null) : base($"Refused with status {status}.") => (Status, Reason) = (status, reason);
 
     public Phrase? Text { get; }
     public int Status { get; }
     public int? Reason { get; }
 
-    /// <summary>For a rule that says why something can't be done, and nothing when it can.</summary>
+    /// <summary>Throws a refusal with the given text, if there is one. Rules return null for what is allowed.</summary>
     public static void If(string? limit)
     {
         if (limit is not null)

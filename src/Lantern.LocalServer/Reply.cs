@@ -1,4 +1,4 @@
 namespace Lantern.LocalServer;
 
-/// <summary>How a request ended, with what it gives back. After a refusal that is the number of the reason.</summary>
+/// <summary>The result of a request: an HTTP status and the content of the answer. After a refusal the content is the reason's number or null.</summary>
 readonly record struct Reply(int Status, object? Content = null);

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Lantern.LocalServer;
 
 /// <summary>
-/// All that the server does, written beside the rules of each feature: what can be asked of it, what follows from a change, and
-/// what happens by itself. A feature is a static class with an <c>Add(Routes)</c>, which is found here.
+/// Registry of everything the server does: handlers of requests, reactions to changes, and recurring work. A feature is a static class
+/// that registers its own handlers in <c>Add(Routes)</c>; the constructor finds these methods by reflection.
 /// </summary>
 sealed class Routes
 {
@@ -24,20 +24,20 @@ sealed class Routes
             type.GetMethod("Add", BindingFlags.Static | BindingFlags.Public, [typeof(Routes)])?.CreateDelegate<Action<Routes>>()(this);
     }
 
-    /// <summary>What happens once a second for each role that is in the game, each as a request of its own.</summary>
+    /// <summary>Handlers that run once a second for each role in the game, each in a transaction of its own.</summary>
     public IReadOnlyList<Action<Session>> Beats => beats;
 
-    /// <summary>The same at the first beat of a day.</summary>
+    /// <summary>Handlers that run once a day for each role in the game, just after midnight.</summary>
     public IReadOnlyList<Action<Session>> Mornings => mornings;
 
-    /// <summary>A message, over either road. What is returned goes back under the same code.</summary>
+    /// <summary>Registers the handler of a message, for TCP and HTTP. Its result is sent back under the same message code.</summary>
     public void On<T>(Message<T> message, Func<Session, T?> serve) where T : class, IMessage<T> =>
         codes.Add(message.Code, (session, _) => serve(session));
 
     public void On<TRequest, T>(Message<TRequest, T> message, Func<Session, TRequest, T?> serve)
         where TRequest : IMessage<TRequest>, new() where T : class, IMessage<T> => Add<TRequest>(message.Code, serve);
 
-    /// <summary>One that isn't answered, or by other messages.</summary>
+    /// <summary>Registers the handler of a message that has no direct reply. The handler may send other messages.</summary>
     public void On(IRequest message, Action<Session> serve) => codes.Add(message.Code, (session, _) =>
     {
         serve(session);
@@ -51,7 +51,7 @@ sealed class Routes
             return null;
         });
 
-    /// <summary>For whoever is connected, signed in or not: so nothing in the world can be seen or changed by it.</summary>
+    /// <summary>Registers a handler for TCP clients that needs no sign-in. It gets no session, so it can't read or change the world.</summary>
     public void OnForAnyone<TRequest, T>(Message<TRequest, T> message, Func<TRequest, T?> serve)
         where TRequest : IMessage<TRequest>, new() where T : class, IMessage<T>
     {
@@ -59,35 +59,35 @@ sealed class Routes
         open.Add(message.Code, payload => serve(parser.ParseFrom(payload)));
     }
 
-    /// <summary>Something that a role has: its player may ask for it, and is told whenever it changes.</summary>
+    /// <summary>Sends a record of the role to its player on request, and again whenever it changes.</summary>
     public void Share<T>(Message<T> message) where T : class, IMessage<T>, new()
     {
         On(message, static session => session.Get<T>());
         OnChange<T>((session, _, now) => session.Send(message, now));
     }
 
-    /// <summary>What always follows from something that a role has, and is worked out anew whenever that has changed.</summary>
+    /// <summary>Registers code that updates what depends on a role's record, whenever that record has changed.</summary>
     public void Derive<T>(Action<Session, T> derive) where T : class, new() =>
         Add<T>(derivations, (work, change) => derive(new Session(work, change.Owner), (T)change.Now));
 
-    /// <summary>Who is to hear when a request has changed something that a role has: the role, how it was before and how it is now.</summary>
+    /// <summary>Registers code that tells players about a changed record. It gets the role's session, the old record and the new one.</summary>
     public void OnChange<T>(Action<Session, T, T> tell) where T : class, new() =>
         Add<T>(changes, (work, change) => tell(new Session(work, change.Owner), Form<T>.Read(change.Before), (T)change.Now));
 
-    /// <summary>The same for what belongs to no single role, such as a guild. Who is to hear of it, the feature finds out.</summary>
+    /// <summary>Like <see cref="OnChange"/>, for records that belong to no role, such as a guild. The session has no role either.</summary>
     public void OnSharedChange<T>(Action<Session, T> tell) where T : class, new() =>
         Add<T>(changes, (work, change) => tell(new Session(work, Caller.Nobody), (T)change.Now));
 
-    /// <summary>Something that happens by itself, for each role that is in the game.</summary>
+    /// <summary>Registers work that is done every second for each role in the game.</summary>
     public void EverySecond(Action<Session> act) => beats.Add(act);
 
-    /// <summary>What a new day brings back, told to each role that is in the game at midnight. Others ask when they come.</summary>
+    /// <summary>Registers code that tells each role in the game at midnight what a new day renews. Other clients ask when they connect.</summary>
     public void AtMidnight(Action<Session> tell) => mornings.Add(tell);
 
-    /// <summary>A page for players who have signed in.</summary>
+    /// <summary>Registers an HTTP page for players who have signed in.</summary>
     public void OnPage(string path, Func<Session, IMessage> serve) => pages.Add(path, serve);
 
-    /// <summary>A record that anyone may post, answered with another.</summary>
+    /// <summary>Registers an HTTP path that takes a JSON record from anyone, signed in or not, and answers with another.</summary>
     public void OnRecord<T>(string path, Func<Session, T, object> serve) where T : class => records.Add(path, (session, json) =>
         serve(session, JsonSerializer.Deserialize<T>(json, JsonSerializerOptions.Web) ?? throw new JsonException("No record.")));
 

@@ -3,8 +3,8 @@ using Google.Protobuf.Collections;
 namespace Lantern.LocalServer;
 
 /// <summary>
-/// Paying with items, giving and taking them. The client hears of it by itself. What is missing, or finds no room, is refused
-/// with a text, and then nothing has happened.
+/// The role's items: paying with them, giving and taking them. The client is told of the changes automatically. Missing items or a full bag
+/// throw a refusal, which undoes the request.
 /// </summary>
 sealed partial class Session
 {
@@ -17,17 +17,17 @@ sealed partial class Session
         _ => throw new Refusal(404),
     };
 
-    /// <summary>How many the role can pay with, in the bag and in its storage boxes.</summary>
+    /// <summary>Returns how many of the item the role can pay with, from its bag and its storage boxes.</summary>
     public int Count(ItemTemplate item, bool boundToo = true, bool boxesToo = true) => Stacks(item, boundToo, boxesToo).Sum(static stack => stack.Number);
 
-    /// <summary>All that there is of it, in the bag and in storage boxes.</summary>
+    /// <summary>Returns all stacks of the item in the bag and the storage boxes, except locked equipment.</summary>
     public IEnumerable<Stack> Stacks(ItemTemplate item, bool boundToo = true, bool boxesToo = true) => Carried(item.itemType)
         .Where(piece => piece.ItemIndex == item.index.Value && !(piece.IsLocked && item.itemType == ItemType.Equipment))
         .Select(piece => Stack.Of(Carried(item.itemType), piece))
         .Concat(boxesToo ? Stored(item) : [])
         .Where(stack => boundToo || !stack.IsBound);
 
-    /// <summary>What lies in storage boxes. The client is told what is used up there.</summary>
+    /// <summary>Returns the stacks of the item in storage boxes. The client is told when some of it is used.</summary>
     public IEnumerable<Stack> Stored(ItemTemplate item) => Get<RoleStorageData>().RoleStorageItemValues
         .Where(entry => entry.ItemIndex == item.index.Value && entry.ItemType == (int)item.itemType)
         .Select(entry => new Stack(entry.ItemNumber, entry.IsBinding, false, taken =>
@@ -51,7 +51,7 @@ sealed partial class Session
             Pay(cost.Money!.Value, (long)cost.Amount * times);
     }
 
-    /// <summary>Takes so many, bound ones first. Says whether a bound one was among them: then what is made of them is bound too.</summary>
+    /// <summary>Takes items, bound ones first. Returns whether any was bound: what is made of them must then be bound too.</summary>
     public bool Pay(ItemTemplate item, int number, bool boundToo = true, bool boxesToo = true)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(number);
@@ -70,14 +70,14 @@ sealed partial class Session
         return isBound;
     }
 
-    /// <summary>Fills the stacks that are begun, then makes new ones. Items that stand for money become money.</summary>
+    /// <summary>Gives the role new items, which fill up existing stacks first. Items that stand for money become money.</summary>
     public void Give(ItemTemplate item, int number = 1, bool isBound = false)
     {
         if (!TryGive(item, number, isBound))
             throw new Refusal("背包已满");
     }
 
-    /// <summary>Puts this very one into the bag, as a stack of its own.</summary>
+    /// <summary>Puts an existing item into the bag, in a slot of its own.</summary>
     public void Give(ItemData piece)
     {
         var type = (ItemType)piece.ItemType;
@@ -86,7 +86,7 @@ sealed partial class Session
         Carried(type).Add(piece);
     }
 
-    /// <summary>Takes this very one out of the bag.</summary>
+    /// <summary>Removes an item from the bag and returns it.</summary>
     public ItemData Take(long id, ItemType type)
     {
         var piece = Find(id, type);
@@ -94,10 +94,10 @@ sealed partial class Session
         return piece;
     }
 
-    /// <summary>One that the role carries, to look at or to change.</summary>
+    /// <summary>Returns an item in the bag, to read or change it.</summary>
     public ItemData Find(long id, ItemType type) => Carried(type).FirstOrDefault(piece => piece.Id == id) ?? throw new Refusal("道具不存在");
 
-    /// <summary>A piece of equipment, worn or carried: it may have changed its place while the player asked.</summary>
+    /// <summary>Returns a piece of equipment, worn or in the bag: it may have moved between the two since the player sent the request.</summary>
     public ItemData FindPiece(long id) =>
         Role.RoleEquipmentData.EquipmentValue.FirstOrDefault(worn => worn.EquipmentData.Id == id)?.EquipmentData ?? Find(id, ItemType.Equipment);
 
@@ -109,12 +109,12 @@ sealed partial class Session
         _ => Role.RoleInventoryData.SpecialSlot,
     } - Carried(type).Count;
 
-    /// <summary>So many more of it find room. Money always does.</summary>
+    /// <summary>Returns how many more of the item fit into the bag. Money always fits.</summary>
     public long RoomFor(ItemTemplate item, bool isBound) => IsMoney(item)
         ? long.MaxValue
         : Begun(item, isBound).Sum(stack => (long)StackOf(item) - stack.ItemParam) + (long)StackOf(item) * FreeSlots(item.itemType);
 
-    /// <summary>All of it or nothing.</summary>
+    /// <summary>Gives all of the items, or returns false and gives none if they don't fit.</summary>
     public bool TryGive(ItemTemplate item, int number, bool isBound)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(number);
@@ -137,7 +137,7 @@ sealed partial class Session
         return true;
     }
 
-    /// <summary>A new one that nobody has yet.</summary>
+    /// <summary>Creates an item that isn't in any bag yet.</summary>
     public ItemData Make(ItemTemplate item, int number = 1, bool isBound = false) => new()
     {
         Id = NewId(),
@@ -151,7 +151,7 @@ sealed partial class Session
 
     static int StackOf(ItemTemplate item) => item.itemType == ItemType.Equipment ? 1 : item.maxStack.Value;
 
-    /// <summary>Stacks with room for more.</summary>
+    /// <summary>Returns the stacks of the item in the bag that aren't full.</summary>
     IEnumerable<ItemData> Begun(ItemTemplate item, bool isBound) => item.itemType == ItemType.Equipment ? [] : Carried(item.itemType)
         .Where(stack => stack.ItemIndex == item.index.Value && stack.IsBinding == isBound && stack.ItemParam < StackOf(item));
 }

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer;
 
-/// <summary>Paying and earning. The client hears of it by itself, and who has too little is refused with a text.</summary>
+/// <summary>Payment and income. The client is told of the changes automatically. Paying more than the role has throws a refusal.</summary>
 sealed partial class Session
 {
     public long Has(Money money) => money switch
@@ -26,7 +26,7 @@ sealed partial class Session
         Set(money, Has(money) - amount);
     }
 
-    /// <summary>Experience also raises the level.</summary>
+    /// <summary>Adds money. Experience also raises the level.</summary>
     public void Give(Money money, long amount)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
@@ -59,7 +59,7 @@ sealed partial class Session
         state.Exp = amount;
     }
 
-    /// <summary>All roles of an account share them. Where none plays, the list of the roles shows them.</summary>
+    /// <summary>Gems belong to the account, so all its roles get the new amount. A client at the role list is told here.</summary>
     void SetGems(long amount)
     {
         Account.Gems = amount;

@@ -1,9 +1,9 @@
 namespace Lantern.LocalServer;
 
-/// <summary>Other roles in the same request. What they are told reaches them wherever they play.</summary>
+/// <summary>Sessions of other roles in the same request. Their messages go to the device on which each role is played.</summary>
 sealed partial class Session
 {
-    /// <summary>A role, whoever it belongs to.</summary>
+    /// <summary>Creates the session of any role, also of another account. Throws a refusal if the role doesn't exist.</summary>
     public Session(Work work, long roleId)
     {
         if (work.Changes.Get<RoleData>(roleId).StateData is not { } state)
@@ -12,29 +12,29 @@ sealed partial class Session
         device = Account.DeviceOf(roleId);
     }
 
-    /// <summary>Whether the role is in the game, on a device that the server can reach.</summary>
+    /// <summary>Whether the role is in the game on a connected device.</summary>
     public bool IsPlaying => work.World.Reaches(device) && Account.RoleOn(device) == roleId;
 
-    /// <summary>Somebody has entered the game with the role on another device since.</summary>
+    /// <summary>Whether the role has since entered the game on another device.</summary>
     public bool IsElsewhere => !Account.DeviceOf(RoleId).IsEmpty && Account.RoleOn(device) != RoleId;
 
-    /// <summary>In which the player reads, or has read when he was last in the game.</summary>
+    /// <summary>The player's language. While the player is offline, the last one used in the game.</summary>
     public LanguageType Language => work.World.LanguageOf(device) ?? Get<Reader>().Language;
 
-    /// <summary>Everyone who is in the game.</summary>
+    /// <summary>Sessions of all roles in the game.</summary>
     public IEnumerable<Session> Players => work.World.Devices
         .Select(caller => Get<Account>(caller.AccountId).RoleOn(caller.Device)).Where(static role => role > 0).Distinct().Select(For);
 
-    /// <summary>The same request for another role: what is changed and sent through it is that role's.</summary>
+    /// <summary>Returns a session for another role in the same request. What is changed or sent through it concerns that role.</summary>
     public Session For(long otherId) => new(work, otherId);
 
-    /// <summary>Its player may have deleted it since it got into a record.</summary>
+    /// <summary>Whether a role still exists. Records may name roles that were deleted since.</summary>
     public bool Exists(long otherId) => Get<RoleData>(otherId).StateData is not null;
 
-    /// <summary>Those of them who are still in the world.</summary>
+    /// <summary>Returns sessions of those roles that still exist.</summary>
     public IEnumerable<Session> Remaining(IEnumerable<long> roles) => roles.Where(Exists).Select(For);
 
-    /// <summary>The role is in the game from now on, here and nowhere else.</summary>
+    /// <summary>Puts the role into the game on this device only. Any other role on the device leaves the game.</summary>
     public void Enter()
     {
         Leave();
@@ -43,9 +43,7 @@ sealed partial class Session
         Role.RoleInventoryData.Gem = Account.Gems;
     }
 
-    /// <summary>
-    /// Whether the player has just come, or is back on a new line: he may have missed what was said before. It is so once for each line.
-    /// </summary>
+    /// <summary>Returns whether the player has just connected or reconnected, and may have missed messages. True only once for each connection.</summary>
     public bool ComesBack()
     {
         var visit = Account.Visits.FirstOrDefault(visit => visit.Device == device);
@@ -55,6 +53,6 @@ sealed partial class Session
         return true;
     }
 
-    /// <summary>The player is back at his roles.</summary>
+    /// <summary>Takes the role on this device out of the game. The player is back at the role list.</summary>
     public void Leave() => Account.Forget(Account.RoleOn(device));
 }

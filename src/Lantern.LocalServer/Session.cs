@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer;
 
 /// <summary>
-/// One role's part in a request: who it is, what it has, and what it is told. Every record got here may be changed at will. The
-/// changes are kept, and the messages sent, when the request succeeds. A <see cref="Refusal"/> anywhere undoes all of it.
+/// One role's view of a request: its identity, its records and the messages sent to it. All records returned here may be changed freely.
+/// The changes are saved and the messages sent when the request succeeds. A <see cref="Refusal"/> anywhere undoes everything.
 /// </summary>
 sealed partial class Session
 {
@@ -10,10 +10,10 @@ sealed partial class Session
     readonly long roleId;
     readonly bool isAsking;
 
-    /// <summary>Where the messages go; empty for who plays nowhere.</summary>
+    /// <summary>The device that gets the messages. Empty if the role isn't in the game.</summary>
     readonly ByteString device;
 
-    /// <summary>The player who asks.</summary>
+    /// <summary>Creates the session of the player who sent the request.</summary>
     public Session(Work work, Caller caller) =>
         (this.work, AccountId, roleId, device, isAsking) = (work, caller.AccountId, caller.RoleId, caller.Device, true);
 
@@ -23,58 +23,61 @@ sealed partial class Session
     public long AccountId { get; }
     public Account Account => Get<Account>(AccountId);
 
-    /// <summary>The role that the request is about, always one of the player's own.</summary>
+    /// <summary>The role of this session. Throws a refusal if the request names a role of another account.</summary>
     public long RoleId => !isAsking || Account.Roles.Contains(roleId) ? roleId : throw new Refusal(404);
     public RoleData Role => Get<RoleData>(RoleId);
 
-    /// <summary>Unix milliseconds.</summary>
+    /// <summary>The current Unix time in milliseconds.</summary>
     public long Now => work.World.Time.GetUtcNow().ToUnixTimeMilliseconds();
 
     public int Today => work.World.Today;
 
     public long SecondsLeftToday => SecondsLeft(1);
 
-    /// <summary>Of so many days, with the one that has begun.</summary>
+    /// <summary>Returns the seconds until a midnight: 1 for the end of today, 2 for the end of tomorrow.</summary>
     public long SecondsLeft(int days) => SecondsUntil(Midnight(LocalTime(Now).Date.AddDays(days)));
 
-    /// <summary>Begun ones count whole, and it is never less than none.</summary>
+    /// <summary>Returns the seconds until a Unix time in milliseconds, rounded up. 0 if it has passed.</summary>
     public long SecondsUntil(long time) => Math.Max(0, (time - Now + 999) / 1000);
 
-    /// <summary>Whether it goes on until then. It never takes longer than this: what began while the clock ran ahead is over.</summary>
+    /// <summary>
+    /// Returns whether <paramref name="until"/> is still to come. A time further ahead than <paramref name="longest"/> was set while the clock
+    /// was wrong, and counts as past.
+    /// </summary>
     public bool Lasts(long until, TimeSpan longest) => until > Now && until - Now <= longest.TotalMilliseconds;
 
     public int DayOf(long time) => DateOnly.FromDateTime(LocalTime(time)).DayNumber;
 
-    /// <summary>The one source of chance, so that a test can play the same luck again.</summary>
+    /// <summary>The only source of random numbers, so that tests can repeat them.</summary>
     public RandomSource Random => work.World.Random;
 
-    /// <summary>What the role has of this kind.</summary>
+    /// <summary>Returns the role's record of this type, or a new one if it has none.</summary>
     public T Get<T>() where T : class, new() => Get<T>(RoleId);
 
     public T Get<T>(long owner) where T : class, new() => work.Changes.Get<T>(owner);
 
     public List<T> All<T>() where T : class, new() => work.Changes.All<T>();
 
-    /// <summary>As <see cref="All"/>, but only to look at: it is quick with thousands of them.</summary>
+    /// <summary>Like <see cref="All"/>, but the records must not be changed. Fast even with thousands of them.</summary>
     public IEnumerable<T> Look<T>() where T : class, new() => work.Changes.Look<T>();
 
     public void Remove(long owner) => work.Changes.Remove(owner);
 
     public long NewId() => work.Changes.NewId();
 
-    /// <summary>Refuses who hasn't come so far yet.</summary>
+    /// <summary>Throws a refusal if the role's soul level is too low.</summary>
     public void RequireSoulLevel(int level)
     {
         if (Role.StateData.UnlockLevel < level)
             throw new Refusal($"{DisplayLanguage.GetWord("魂力")}{DisplayLanguage.Colon}{level}");
     }
 
-    /// <summary>Tells the player something, as it is now.</summary>
+    /// <summary>Sends the player a message when the request succeeds. Later changes to the payload aren't sent.</summary>
     public void Send<T>(INews<T> message, T payload) where T : IMessage<T> => Send(message.Code, payload);
 
     public void Send(INews message) => Send(message.Code, null);
 
-    /// <summary>A text in passing, in the language of whoever gets it. The client knows some by number.</summary>
+    /// <summary>Shows the player a short text in his language. For texts that the client knows by number, only the number is sent.</summary>
     public void Say(Phrase text)
     {
         if (FixedMsgTemplate.Find(text.Source) is { } number)
@@ -89,7 +92,7 @@ sealed partial class Session
             work.Send(device, code, payload);
     }
 
-    /// <summary>Some days are shorter or longer by an hour.</summary>
+    /// <summary>Uses the UTC offset of that day, because days on which the clocks change are an hour shorter or longer.</summary>
     long Midnight(DateTime day) => new DateTimeOffset(day, work.World.Time.LocalTimeZone.GetUtcOffset(day)).ToUnixTimeMilliseconds();
 
     DateTime LocalTime(long time) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(time), work.World.Time.LocalTimeZone).DateTime;

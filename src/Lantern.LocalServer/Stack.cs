@@ -2,10 +2,10 @@ using Google.Protobuf.Collections;
 
 namespace Lantern.LocalServer;
 
-/// <summary>So many of one item in one place, and how to take some of them.</summary>
+/// <summary>A number of equal items in one place, with an action that takes some of them away.</summary>
 sealed record Stack(int Number, bool IsBound, bool IsLocked, Action<int> Take)
 {
-    /// <summary>A piece of equipment is a stack of one.</summary>
+    /// <summary>Returns the stack for an entry of a bag. A piece of equipment is a stack of one.</summary>
     public static Stack Of(RepeatedField<ItemData> bag, ItemData piece)
     {
         var number = piece.ItemType == (int)ItemType.Equipment ? 1 : piece.ItemParam;

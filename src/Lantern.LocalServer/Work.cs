@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer;
 
 /// <summary>
-/// One request, or one beat, as a whole: what it changes and whom it tells. When it succeeds all of it counts, else nothing. Each
-/// role that has a part in it sees it through a <see cref="Session"/>.
+/// The changes and messages of one request, or of one run of the recurring work. They take effect together or not at all. Each role
+/// involved uses them through a <see cref="Session"/>.
 /// </summary>
 sealed class Work(Changes changes, World world) : IDisposable
 {
@@ -11,19 +11,19 @@ sealed class Work(Changes changes, World world) : IDisposable
     public Changes Changes => changes;
     public World World => world;
 
-    /// <summary>As the payload is now.</summary>
+    /// <summary>Queues a message with the payload's current content.</summary>
     public void Send(ByteString device, int code, IMessage? payload)
     {
         foreach (var frame in Frames.InParts(CommonData.Of(code, payload)))
             unsent.Add((device, frame));
     }
 
-    /// <summary>What has changed is told first: who reads an answer knows it already.</summary>
+    /// <summary>Saves the changes and sends the messages. News of changes goes out before the answers, so the client has it when it reads them.</summary>
     public void Finish()
     {
         var answers = unsent.ToArray();
         unsent.Clear();
-        // One change may bring about another, as a new level makes a role stronger.
+        // A derived change may cause further ones. For example, a new level raises the role's stats.
         while (changes.TakeChanged() is { Count: > 0 } changed)
             changed.ForEach(change => world.Routes.Derive(this, change));
         changes.Changed().ForEach(change => world.Routes.Tell(this, change));

@@ -3,12 +3,12 @@ using Lantern.LocalServer.Roads;
 
 namespace Lantern.LocalServer;
 
-/// <summary>Serves one request after the other, each as a whole or not at all, and keeps the beat.</summary>
+/// <summary>Serves requests one at a time, each in a transaction, and runs the recurring work every second.</summary>
 sealed class World : IDisposable
 {
     static readonly TimeSpan beat = TimeSpan.FromSeconds(1);
 
-    /// <summary>A fault of the store that has been told is told again only after so long without one.</summary>
+    /// <summary>A storage fault that was reported is only reported again after this time without one.</summary>
     static readonly TimeSpan betweenFaults = TimeSpan.FromHours(1);
 
     readonly Lock gate = new();
@@ -21,7 +21,7 @@ sealed class World : IDisposable
     int lastDay;
     bool isClosed;
 
-    /// <exception cref="WorldFault">It can't be opened.</exception>
+    /// <exception cref="WorldFault">The world can't be opened.</exception>
     public World(string folder, TimeProvider time, int seed, Action<Exception> report)
     {
         this.folder = folder;
@@ -30,36 +30,36 @@ sealed class World : IDisposable
         Time = time;
         lastDay = Today;
         Random = new RandomSource(seed);
-        // The first beat waits until there is a timer to set again.
+        // Beat uses the timer field, so it must wait until the field is set.
         lock (gate)
             timer = time.CreateTimer(_ => Beat(), null, beat, Timeout.InfiniteTimeSpan);
     }
 
-    /// <summary>Only who has it may sign in; other programs of this machine reach the server, too.</summary>
+    /// <summary>The access token needed to sign in, because other programs on this machine can reach the server too. Null admits everyone.</summary>
     public string? Key { get; init; }
 
     public Routes Routes { get; } = new();
     public TimeProvider Time { get; }
     public RandomSource Random { get; }
 
-    /// <summary>Counts the days from midnight to midnight, where the machine stands.</summary>
+    /// <summary>The day number. It changes at midnight, local time.</summary>
     public int Today => DateOnly.FromDateTime(Time.GetLocalNow().DateTime).DayNumber;
 
-    /// <summary>How much it has said to all of them.</summary>
+    /// <summary>Number of messages sent so far.</summary>
     public int Said { get; private set; }
 
-    /// <summary>Who has a line to the server.</summary>
+    /// <summary>The callers with an open connection, one for each device.</summary>
     public IEnumerable<Caller> Devices => links.Select(static link => link.Caller).DistinctBy(static caller => caller.Device).ToList();
 
     public bool Reaches(ByteString device) => links.Exists(link => link.Caller.Device == device);
 
-    /// <summary>The newest line to it; nothing when there is none.</summary>
+    /// <summary>Returns the id of the device's newest connection, or null if there is none.</summary>
     public string? LineOf(ByteString device) => links.FindLast(link => link.Caller.Device == device)?.Id;
 
-    /// <summary>Nothing when there is no line to it.</summary>
+    /// <summary>Returns the language used on the device, or null if it isn't connected.</summary>
     public LanguageType? LanguageOf(ByteString device) => links.Find(link => link.Caller.Device == device)?.Caller.Language;
 
-    /// <summary>The reply holds what the request gives back.</summary>
+    /// <summary>Runs a request in a transaction and returns its result. <paramref name="isForAnyone"/> skips the sign-in check.</summary>
     public Reply Serve(Caller caller, Func<Session, object?> request, bool isForAnyone = false)
     {
         lock (gate)
@@ -79,7 +79,7 @@ sealed class World : IDisposable
             }
             catch (Refusal refusal)
             {
-                // In a transaction of its own: that of the refused request is undone.
+                // The text needs a transaction of its own, because that of the refused request is rolled back.
                 if (refusal.Text is { } text)
                     Serve(caller, session =>
                     {
@@ -100,7 +100,7 @@ sealed class World : IDisposable
         }
     }
 
-    /// <summary>To the device that has that login number: on another one the player may have entered the game with another role.</summary>
+    /// <summary>Sends a message to one device only. The account may play another role on another device.</summary>
     public void Send(ByteString device, byte[] frame)
     {
         Said++;
@@ -143,7 +143,7 @@ sealed class World : IDisposable
         }
     }
 
-    /// <summary>While nothing can be kept, every request fails: one word about it is enough.</summary>
+    /// <summary>Reports an error. A storage fault makes every request fail, so its repetitions aren't reported.</summary>
     void Report(Exception error)
     {
         if (WorldFault.Of(error, folder) is not { } fault)

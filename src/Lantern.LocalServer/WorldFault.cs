@@ -2,23 +2,23 @@ using Microsoft.Data.Sqlite;
 
 namespace Lantern.LocalServer;
 
-/// <summary>The world can't be opened, read or kept, and no request is to blame. What was kept before is still there.</summary>
+/// <summary>The world can't be opened, read or saved, and no request is to blame. What was saved before is still there.</summary>
 public sealed class WorldFault : Exception
 {
     const int Busy = 5, Full = 13;
 
-    /// <summary>As each system says that a disk is full.</summary>
+    /// <summary>Error codes for a full disk on Windows and on other systems.</summary>
     const int FullOnWindows = unchecked((int)0x80070070), FullElsewhere = 28;
 
     WorldFault(Phrase text, Exception cause) : base(cause.Message, cause) => Text = text;
 
-    /// <summary>What the player reads, in his language.</summary>
+    /// <summary>The explanation for the player.</summary>
     public Phrase Text { get; }
 
-    /// <summary>Another server has it. That one goes on.</summary>
+    /// <summary>Whether another server has the world open. That server is not affected.</summary>
     public bool IsInUse => InnerException is SqliteException { SqliteErrorCode: Busy };
 
-    /// <summary>Nothing for an error that has nothing to do with where the world is kept.</summary>
+    /// <summary>Returns null for an error that has nothing to do with storage.</summary>
     internal static WorldFault? Of(Exception error, string folder) => error switch
     {
         SqliteException { SqliteErrorCode: Busy } => new("游戏已经打开了。", error),
