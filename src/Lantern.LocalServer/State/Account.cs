@@ -2,13 +2,13 @@ namespace Lantern.LocalServer.State;
 
 sealed partial class Account
 {
-    /// <summary>Whether the player has signed in there, maybe before the server was last started.</summary>
+    /// <summary>Returns whether the player has signed in on this device. Sign-ins survive a restart of the server.</summary>
     public bool Knows(ByteString device) => PassHashes.Contains(device);
 
-    /// <summary>The role that plays on this device, 0 when none does.</summary>
+    /// <summary>Returns the role in the game on this device, or 0 if there is none.</summary>
     public long RoleOn(ByteString device) => Visits.FirstOrDefault(visit => visit.Device == device)?.RoleId ?? 0;
 
-    /// <summary>Nothing for a role that is not in the game.</summary>
+    /// <summary>Returns the device on which the role is in the game, or an empty string if it isn't in the game.</summary>
     public ByteString DeviceOf(long roleId) => Visits.FirstOrDefault(visit => visit.RoleId == roleId)?.Device ?? ByteString.Empty;
 
     public void Forget(long roleId)

@@ -3,8 +3,8 @@ using Microsoft.Data.Sqlite;
 namespace Lantern.LocalServer.State;
 
 /// <summary>
-/// One transaction. The records that it hands out may be changed at will: <see cref="Commit"/> keeps them all, and without it
-/// none is kept. A record is a message of the protocol, or any class with public fields or properties.
+/// One database transaction. The records it returns may be changed freely: <see cref="Commit"/> saves them all, and without it none is
+/// saved. A record is a protocol message, or any class with public fields or properties.
 /// </summary>
 sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<long, object>> overview) : IDisposable
 {
@@ -12,12 +12,12 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     readonly Dictionary<(long Owner, string Kind), Kept> records = [];
     readonly HashSet<long> removed = [];
 
-    /// <summary>Kinds that came into the overview just now, maybe with changes that won't be kept.</summary>
+    /// <summary>Kinds that this transaction added to the overview. They may hold unsaved changes, so a rollback removes them again.</summary>
     readonly List<string> looked = [];
 
     bool isKept;
 
-    /// <summary>An empty record when the owner has none of this kind yet.</summary>
+    /// <summary>Returns the owner's record of this type, or a new one if there is none.</summary>
     public T Get<T>(long owner) where T : class, new()
     {
         if (records.TryGetValue((owner, Form<T>.Kind), out var known))
@@ -26,7 +26,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
         return Add<T>(owner, (byte[]?)command.ExecuteScalar() ?? []);
     }
 
-    /// <summary>The records of this kind of all owners.</summary>
+    /// <summary>Returns the records of this type of all owners.</summary>
     public List<T> All<T>() where T : class, new()
     {
         Save();
@@ -38,7 +38,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
         return owners.ConvertAll(Get<T>);
     }
 
-    /// <summary>As <see cref="All"/>, but only to look at: what nobody changes isn't read again, so there may be thousands.</summary>
+    /// <summary>Like <see cref="All"/>, but the records must not be changed. They are cached, so there may be thousands of them.</summary>
     public IEnumerable<T> Look<T>() where T : class, new()
     {
         if (!overview.TryGetValue(Form<T>.Kind, out var known))
@@ -55,7 +55,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
                 yield return (T)kept.Record;
     }
 
-    /// <summary>What has changed since this was last asked.</summary>
+    /// <summary>Returns the records that have changed since the last call.</summary>
     public List<Change> TakeChanged()
     {
         var changed = new List<Change>();
@@ -70,12 +70,12 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
         return changed;
     }
 
-    /// <summary>What is not as it was when this transaction began.</summary>
+    /// <summary>Returns the records that differ from the start of the transaction.</summary>
     public List<Change> Changed() =>
         [.. records.Where(static entry => !entry.Value.Write().AsSpan().SequenceEqual(entry.Value.First))
             .Select(static entry => new Change(entry.Key.Owner, entry.Key.Kind, entry.Value.First, entry.Value.Record))];
 
-    /// <summary>Forgets all that the owner has.</summary>
+    /// <summary>Deletes all records of the owner.</summary>
     public void Remove(long owner)
     {
         foreach (var key in records.Keys.Where(key => key.Owner == owner).ToList())
@@ -85,7 +85,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
         command.ExecuteNonQuery();
     }
 
-    /// <summary>Never given out before, whatever it is for.</summary>
+    /// <summary>Returns an id that was never used before, for anything.</summary>
     public long NewId() => ++Get<Int64Data>(0).Value;
 
     public void Commit()
@@ -148,7 +148,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
         return command;
     }
 
-    /// <summary>A record as it was when the transaction began, in its stored form, and as it is now.</summary>
+    /// <summary>A changed record: its serialised form at the start of the transaction, and the record as it is now.</summary>
     public readonly record struct Change(long Owner, string Kind, byte[] Before, object Now);
 
     sealed class Kept(object record, Func<byte[]> write, Func<byte[], object> read, byte[] first)
@@ -156,15 +156,15 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
         public object Record => record;
         public Func<byte[]> Write => write;
 
-        /// <summary>Another one, as the store has it.</summary>
+        /// <summary>Returns a separate copy of the record as it was last written to the database.</summary>
         public object Copy() => read(Stored);
 
         public byte[] First { get; } = first;
 
-        /// <summary>As the store has it.</summary>
+        /// <summary>Serialised form of the record as it was last written to the database.</summary>
         public byte[] Stored { get; set; } = first;
 
-        /// <summary>As it was when <see cref="TakeChanged"/> last saw it.</summary>
+        /// <summary>Serialised form of the record at the last call of <see cref="TakeChanged"/>.</summary>
         public byte[] Seen { get; set; } = first;
     }
 }

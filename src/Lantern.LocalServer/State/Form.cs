@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Lantern.LocalServer.State;
 
-/// <summary>How records of a kind lie in the store: messages of the protocol as they travel, plain classes as JSON.</summary>
+/// <summary>Serialises the records of one type: protocol messages in their wire format, other classes as JSON.</summary>
 static class Form<T> where T : class, new()
 {
     static readonly JsonSerializerOptions json = new() { IncludeFields = true };
@@ -24,12 +24,12 @@ static class Form<T> where T : class, new()
         }
         catch (Exception error) when (error is JsonException or InvalidProtocolBufferException)
         {
-            // No client's fault.
+            // The original exception would count as a bad request, but the stored data is at fault.
             throw new InvalidDataException($"What is stored of {Kind} can't be read.", error);
         }
     }
 
-    /// <summary>Nothing for a record that is as it was made, so that looking at one doesn't store it.</summary>
+    /// <summary>Returns an empty array for a record with only initial values, so that reading a record doesn't store it.</summary>
     public static byte[] Write(T record)
     {
         if (record is IMessage message)
@@ -39,12 +39,12 @@ static class Form<T> where T : class, new()
     }
 }
 
-/// <summary>Records lie in the store by the name of their class alone, so that it may move from one feature to another.</summary>
+/// <summary>The names under which records are stored: class names without namespaces, so that a class may move to another feature.</summary>
 static class Kinds
 {
     static readonly ConcurrentDictionary<string, Type> taken = [];
 
-    /// <summary>Two of one name would read and overwrite each other's records.</summary>
+    /// <summary>Throws if another type has the same name, because the two would overwrite each other's records.</summary>
     public static string Take(Type type) =>
         taken.GetOrAdd(type.Name, type) == type
             ? type.Name

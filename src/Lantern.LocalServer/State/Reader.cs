@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.State;
 
-/// <summary>Who plays a role, as one who reads.</summary>
+/// <summary>Remembers the language of a role's player for the time while the player is offline.</summary>
 sealed class Reader
 {
     public LanguageType Language;

@@ -3,17 +3,17 @@ using Microsoft.Data.Sqlite;
 namespace Lantern.LocalServer.State;
 
 /// <summary>
-/// Everything that outlives the program, as messages: one of a kind for each owner. An owner is an account, a role or whatever
-/// else has an id of <see cref="Changes.NewId"/>; 0 is the world.
+/// The database with everything that outlives the program: one record of each kind for each owner. An owner is an account, a role or
+/// anything else with an id from <see cref="Changes.NewId"/>; 0 is the world.
 /// </summary>
 sealed class Store : IDisposable
 {
-    /// <summary>A server that is just closing lets go of the world within this time. Nobody else is ever waited for.</summary>
+    /// <summary>Seconds to wait for the database lock. A server that is just shutting down releases it within this time.</summary>
     const int SecondsToClose = 3;
 
     readonly SqliteConnection connection;
 
-    /// <summary>By kind and owner, of the kinds through which somebody has looked.</summary>
+    /// <summary>Cached records for <see cref="Changes.Look"/>, by kind and owner. A kind is added when it is first looked through.</summary>
     readonly Dictionary<string, Dictionary<long, object>> overview = [];
 
     public Store(string folder)
@@ -36,7 +36,7 @@ sealed class Store : IDisposable
 
     public void Dispose() => connection.Dispose();
 
-    /// <summary>Two servers would undo each other's work, so the world belongs to the first until that closes it, or ends in any other way.</summary>
+    /// <summary>Locks the database until this server closes it or its process ends, because two servers would overwrite each other's changes.</summary>
     void Prepare()
     {
         connection.Open();
@@ -47,7 +47,7 @@ sealed class Store : IDisposable
         Run("create index if not exists state_by_kind on state (kind)");
     }
 
-    /// <summary>One at a time: of several in one text only the first would tell of its failure.</summary>
+    /// <summary>Runs a single statement. With several in one text, only a failure of the first would be reported.</summary>
     void Run(string text)
     {
         using var command = connection.CreateCommand();
