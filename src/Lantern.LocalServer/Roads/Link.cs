@@ -4,23 +4,23 @@ using Microsoft.AspNetCore.Connections;
 
 namespace Lantern.LocalServer.Roads;
 
-/// <summary>The line to one client. What it does wrong, or when it hangs up, concerns nobody else.</summary>
+/// <summary>The TCP connection to one client. Its errors and its end don't affect other clients.</summary>
 sealed class Link(World world, ConnectionContext connection)
 {
     const int MostUnsent = 1000;
 
-    /// <summary>Far more than any request takes: a longer one is no request.</summary>
+    /// <summary>Maximum length of a request in bytes, far above that of any real one. A longer one ends the connection.</summary>
     public const int LongestRequest = 1 << 16;
 
-    /// <summary>A client says something every few seconds once a player has signed in, and comes back by itself when it has more to say.</summary>
+    /// <summary>The connection closes after this time without a request. Clients in the game send one every few seconds, and reconnect themselves.</summary>
     static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(10);
 
     readonly Channel<byte[]> unsent = Channel.CreateBounded<byte[]>(MostUnsent);
 
-    /// <summary>No other line has the same, also after the server was closed.</summary>
+    /// <summary>Id of the connection. Unique, also after a restart of the server.</summary>
     public string Id => connection.ConnectionId;
 
-    /// <summary>Who was last heard at the other end.</summary>
+    /// <summary>The sender of the last request.</summary>
     public Caller Caller { get; private set; } = Caller.Nobody;
 
     public async Task Run()
@@ -33,16 +33,16 @@ sealed class Link(World world, ConnectionContext connection)
         }
         catch (Exception error) when (error is IOException or InvalidDataException or OperationCanceledException)
         {
-            // Whatever he did, the line ends.
+            // The client disconnected, was silent for too long or sent invalid data. The connection ends in each case.
         }
-        // Nobody is left to read what is unsent.
+        // This stops Send, too, because nobody can receive the remaining messages.
         connection.Abort();
         world.Remove(this);
         unsent.Writer.Complete();
         await sending;
     }
 
-    /// <summary>Hangs up on a client that doesn't read.</summary>
+    /// <summary>Queues a message. Disconnects the client if the queue is full, because it has stopped reading.</summary>
     public void Send(byte[] frame)
     {
         if (!unsent.Writer.TryWrite(frame))
@@ -104,7 +104,7 @@ sealed class Link(World world, ConnectionContext connection)
         }
         catch (Exception error) when (error is IOException or OperationCanceledException or InvalidOperationException)
         {
-            // The receiving side meets the same end.
+            // Receive notices the closed connection, too, and Run cleans up.
         }
     }
 }

@@ -7,7 +7,7 @@ using Microsoft.AspNetCore.Http.Features;
 
 namespace Lantern.LocalServer.Roads;
 
-/// <summary>The road for requests that want their answer at once: HTTP.</summary>
+/// <summary>Serves HTTP requests, for which the client waits.</summary>
 sealed class Web(World world) : IHttpApplication<HttpContext>
 {
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
@@ -20,7 +20,7 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
     {
         // The client begins some paths with two slashes.
         var path = context.Request.Path.Value!.TrimStart('/');
-        // A browser on this machine names the page that asks. No page has any business here.
+        // Only browsers send an Origin header. No web page may use this server.
         var (status, body) = context.Request.Headers.Origin.Count > 0 ? (403, []) : await Serve(path, context.Request);
         context.Response.StatusCode = status;
         context.Response.ContentLength = body.Length;
@@ -46,7 +46,7 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
         }
     }
 
-    /// <summary>The player names himself in the headers; the body is one bare message.</summary>
+    /// <summary>Serves a page. The headers identify the player, and the response body is a single message without an envelope.</summary>
     (int, byte[]) ServePage(IHeaderDictionary headers, Func<Session, IMessage> serve)
     {
         var reply = world.Serve(new Caller(Number("AccountId"), Number("Time"), Number("RoleId"), (LanguageType)(Number("Lang") - 1)), serve);
@@ -55,7 +55,7 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
         long Number(string name) => long.TryParse(headers[name], CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
 
-    /// <summary>One JSON record for another. The result stands in the reply, not in its status.</summary>
+    /// <summary>Answers a JSON record with another. The HTTP status is always 200; the actual one is part of the answer.</summary>
     (int, byte[]) ServeRecord(string text, Func<Session, string, object> serve)
     {
         var json = TextDisguise.Take(text);
@@ -64,7 +64,7 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
         return (200, Encoding.UTF8.GetBytes(TextDisguise.Put(JsonSerializer.Serialize(result))));
     }
 
-    /// <summary>The same requests as over a line, with the reply in the same envelope.</summary>
+    /// <summary>Serves the same requests as the TCP connection. The reply has the same envelope.</summary>
     async Task<(int, byte[])> ServeEnvelope(IFormFile file)
     {
         var bytes = new byte[file.Length];
