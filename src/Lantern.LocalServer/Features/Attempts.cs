@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What a role may do only so often a day. At midnight, where the machine stands, all is new.</summary>
+/// <summary>Counts what a role may do only a limited number of times a day. The counts start over at midnight, local time.</summary>
 static class Attempts
 {
     public static int Used(Session session, string what) => Today(session).GetValueOrDefault(what);

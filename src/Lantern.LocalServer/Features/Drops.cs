@@ -1,12 +1,10 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What is found after fights and in boxes.</summary>
+/// <summary>Random loot from fights and boxes.</summary>
 static class Drops
 {
-    /// <summary>
-    /// Each group gives one of its things or nothing. The share is that of a party's member; with one above 1, what is sure may come
-    /// several times.
-    /// </summary>
+    /// <summary>Rolls loot: each group gives one of its items or nothing.</summary>
+    /// <param name="share">Factor for the chances. Above 1, a group can give several items.</param>
     public static List<(ItemTemplate Item, int Number, bool IsBound)> Roll(RandomSource random, IEnumerable<DropInfoValue> groups, float share = 1)
     {
         var found = new List<(ItemTemplate, int, bool)>();
@@ -23,18 +21,18 @@ static class Drops
         return (choice.itemTemplate, choice.baseNum + random.Range(0, choice.extraNum + 1), choice.isBound);
     }
 
-    /// <summary>As it is told: pieces, then the rarest things.</summary>
+    /// <summary>Orders loot for display: equipment first, then by rarity.</summary>
     public static IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> BestFirst(
         this IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> found) =>
         found.OrderByDescending(static drop => drop.Item is EquipmentTemplate).ThenByDescending(static drop => drop.Item.rarity);
 
-    /// <summary>Whether finding it is worth talking about.</summary>
+    /// <summary>Returns whether the item is marked as worth announcing.</summary>
     public static bool IsNews(IEnumerable<DropInfoWeightValue> candidates, ItemTemplate found) =>
         candidates.Any(candidate => candidate.isNotice && candidate.itemTemplate == found);
 
-    /// <summary>A chance of 1 always comes true, one of 0 never.</summary>
+    /// <summary>Returns true with the given chance. 1 = always, 0 = never.</summary>
     public static bool Happens(RandomSource random, float chance) => chance >= 1 || random.Value < chance;
 
-    /// <summary>A whole number that is right on average.</summary>
+    /// <summary>Rounds up or down at random, so that the average is exact.</summary>
     public static int Whole(RandomSource random, float amount) => (int)amount + (Happens(random, amount - (int)amount) ? 1 : 0);
 }

@@ -1,9 +1,9 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>One page of a long list. Whoever turns too far gets the last one.</summary>
+/// <summary>Splits long lists into pages.</summary>
 static class Page
 {
-    /// <summary>Counted from 0, with the last page's number.</summary>
+    /// <summary>Returns one page, its index and the last index. Indexes start at 0; one that is too large gives the last page.</summary>
     public static (IEnumerable<T> Shown, int Index, int Last) Of<T>(IReadOnlyCollection<T> all, int index, int size)
     {
         var last = Math.Max(0, (all.Count - 1) / size);

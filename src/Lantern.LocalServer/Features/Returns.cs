@@ -1,12 +1,12 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Whoever has just come, or comes back after his line was cut, hears how everything stands, also in which fight he is: he may have
-/// asked for it, and never heard that it has begun.
+/// Brings a client that has just connected or reconnected up to date. This includes the fight the role is in, because the message that
+/// started it may have been lost.
 /// </summary>
 static class Returns
 {
-    /// <summary>The others tell how they stand by themselves, once a second.</summary>
+    /// <summary>Sends the current state of a fight. Fights missing here send their state every second anyway.</summary>
     static readonly Dictionary<Fight, Action<Session>> records = new()
     {
         [Fight.GuildHunt] = GuildStrikes.Show,
@@ -34,7 +34,7 @@ static class Returns
         return session.Role;
     });
 
-    /// <summary>What was said at midnight may have got lost with his line.</summary>
+    /// <summary>Sends what was sent at midnight, if the role comes back on a new day: the client may have missed it.</summary>
     static void TellOfToday(Session session, IEnumerable<Action<Session>> news)
     {
         var arrival = session.Get<Arrival>();
@@ -47,11 +47,11 @@ static class Returns
             }
             catch (Refusal)
             {
-                // Whatever isn't for him keeps nobody out of the game.
+                // A feature that isn't open to the role must not keep the player out of the game.
             }
     }
 
-    /// <summary>On which day a role has last come, or come back.</summary>
+    /// <summary>The day on which a role last connected.</summary>
     sealed class Arrival
     {
         public int Day;
