@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Signing in. There is one account: whoever plays on this machine plays with it.</summary>
+/// <summary>Handles signing in. Everyone who plays on this machine uses the same account.</summary>
 static class Accounts
 {
     const int InvalidAccount = 401;
@@ -18,7 +18,7 @@ static class Accounts
         routes.OnRecord<Credentials>("ApiGetaAuthorizationCode", NewCode);
         routes.OnRecord<Credentials>("ApiAuthorizationCodeLogin", SignInByCode);
         routes.OnPage("ApiAccountDelete", Delete);
-        // Needs no answer, but tells a client early that it is no longer signed in.
+        // The heartbeat needs no answer, but through it a client soon learns that it is no longer signed in.
         routes.On(Messages.HeartBeat, static (_, _) => { });
         routes.On(Messages.Gems, session => session.Account.Gems);
     }
@@ -40,7 +40,7 @@ static class Accounts
         return account;
     }
 
-    /// <summary>Every device has a login number of its own. When there are too many, the oldest on which nobody plays counts no more.</summary>
+    /// <summary>Signs in a new device with a login number of its own. Over the limit, the oldest device on which nobody plays is signed out.</summary>
     static Credentials SignIn(Session session, Account account)
     {
         var pass = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue;
@@ -54,7 +54,7 @@ static class Accounts
         return new Credentials(account.Id, pass);
     }
 
-    /// <summary>Only the newest code of an account counts.</summary>
+    /// <summary>Issues a code for signing in on another device. Only the account's newest code is valid.</summary>
     static Credentials NewCode(Session session, Credentials player)
     {
         var account = session.Get<Account>(player.AccountId);

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The newest announcement, in the player's language. Who has read it in that language hears nothing.</summary>
+/// <summary>Sends the newest announcement in the player's language, unless the client already has it in that language.</summary>
 static class Announcements
 {
     public static void Add(Routes routes) => routes.OnForAnyone(Messages.Announcement, Answer);

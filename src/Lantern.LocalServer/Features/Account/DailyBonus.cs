@@ -1,9 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The calendar of gifts for signing in: one a day, and nobody misses any, since the days are counted on which somebody comes. After the
-/// last it begins anew. There are never more gifts than there have been days: whoever got some while his clock ran ahead waits for as many
-/// days, whatever year it said.
+/// The calendar of sign-in gifts: one on each day that the role comes, starting over after the last. Missed days cost nothing. There are
+/// never more gifts than days since the first visit, so gifts taken while the clock was ahead delay the next ones by as many days.
 /// </summary>
 static class DailyBonus
 {
@@ -23,7 +22,7 @@ static class DailyBonus
     static SignIns Known(Session session)
     {
         var signIns = session.Get<SignIns>();
-        // Older worlds haven't kept it.
+        // Worlds saved by older versions don't have this day.
         if (signIns.FirstDay == 0)
             signIns.FirstDay = session.Today - signIns.Count;
         signIns.FirstDay = Math.Min(signIns.FirstDay, session.Today);
@@ -32,7 +31,7 @@ static class DailyBonus
 
     static SignInTemplate Gifts(Session session) => session.Data.signInTemplates.First();
 
-    /// <summary>The days that are done in the round of now. A full one stays in sight until the next day.</summary>
+    /// <summary>Returns how many gifts of the current round are claimed. A complete round stays visible until the next day.</summary>
     static int Done(Session session)
     {
         var (count, days) = (session.Get<SignIns>().Count, Gifts(session).days.Count);
@@ -57,7 +56,7 @@ static class DailyBonus
         };
     }
 
-    /// <summary>Who asks twice gets it once.</summary>
+    /// <summary>Gives today's gift. A repeated request gives nothing more.</summary>
     static void Claim(Session session)
     {
         if (IsOpen(session))
@@ -81,7 +80,7 @@ static class DailyBonus
         public int Count;
         public int LastDay;
 
-        /// <summary>The earliest on which the role was there.</summary>
+        /// <summary>First day on which the role came, counted like <see cref="Session.Today"/>.</summary>
         public int FirstDay;
     }
 }

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Codes from announcements, each good for one gift an account. A client repeats its question; it is answered once.</summary>
+/// <summary>Gift codes from announcements, each valid once per account. Clients repeat a request, so the same code within a second is ignored.</summary>
 static class GiftCodes
 {
     static readonly TimeSpan repeats = TimeSpan.FromSeconds(1);

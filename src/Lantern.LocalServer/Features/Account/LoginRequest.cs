@@ -1,4 +1,4 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What the sign-in provider has handed to the player.</summary>
+/// <summary>A sign-in request with the access token that the sign-in provider has issued.</summary>
 sealed record LoginRequest(string? AccessToken) : SecretRecord;

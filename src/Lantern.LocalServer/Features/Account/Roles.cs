@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The roles of an account, before one of them enters the world.</summary>
+/// <summary>Lists, creates, deletes and pins the roles of an account.</summary>
 static class Roles
 {
     static readonly TimeSpan betweenDeletions = TimeSpan.FromHours(2);
@@ -13,7 +13,7 @@ static class Roles
         routes.On(Messages.RolePin, Pin);
     }
 
-    /// <summary>Whoever looks at his roles is in the game with none.</summary>
+    /// <summary>Returns the role list. A player who requests it leaves the game.</summary>
     static RoleList List(Session session)
     {
         session.Leave();
@@ -39,7 +39,7 @@ static class Roles
         NewRole.Create(session, wish.Name, job);
     }
 
-    /// <summary>The role leaves the world, and everyone who counted on it.</summary>
+    /// <summary>Removes the role from the world and from everything it belongs to.</summary>
     public static void Vanish(Session role)
     {
         Parties.Leave(role);
@@ -59,7 +59,7 @@ static class Roles
         if (session.Lasts(account.RoleDeletedAt + (long)betweenDeletions.TotalMilliseconds, betweenDeletions))
             throw new Refusal(AccountFault.DeletedTooSoon);
         var role = session.RoleId;
-        // Whoever is in the game with it on another device hears that there is nothing left to play.
+        // The role may be in the game on another device. That client has to stop.
         session.For(role).Send(Messages.Disconnected);
         Vanish(session);
         account.Forget(role);
@@ -67,7 +67,7 @@ static class Roles
         account.RoleDeletedAt = session.Now;
     }
 
-    /// <summary>To the top of the list, or back to its place.</summary>
+    /// <summary>Moves the role to the top of the list, or back to its place.</summary>
     static void Pin(Session session)
     {
         var role = session.Role.StateData;

@@ -1,16 +1,16 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What is on for everybody for a while. Just now that is one thing: the forge's fire, which somebody can heat for all.</summary>
+/// <summary>Temporary events for all players. The only one is the hot forge, which a player can start for everyone.</summary>
 static class ServerEvents
 {
     static readonly TimeSpan heat = TimeSpan.FromHours(1);
 
-    /// <summary>The time at which all is over is the version of the news: who knows it already needs no answer.</summary>
+    /// <summary>The end time of the event is also its version number: a client that already knows it gets no answer.</summary>
     public static void Add(Routes routes) => routes.On(Messages.ServerEvents, static (session, known) => known.Value == Version(session) ? null : Now(session));
 
     public static bool IsForgeHot(Session session) => Version(session) > 0;
 
-    /// <summary>Somebody has heated it already: then it stays hot for longer.</summary>
+    /// <summary>Starts the hot forge, or extends it if it is already running.</summary>
     public static void HeatForge(Session session)
     {
         var fire = session.Get<Fire>(0);
