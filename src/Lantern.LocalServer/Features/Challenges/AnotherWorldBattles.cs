@@ -1,14 +1,14 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The fights of a party in another world. Each player's client fights with all four heroes; the life of the bosses is kept here. A
-/// fight goes on while somebody is in it. Whoever lost his way back can go on with it until its time is over.
+/// Battles of a party in another world. Each player's client simulates all four heroes; the server keeps the life of the bosses. A battle
+/// ends when the last player leaves it or its time is up. Until then, players who lost the connection can rejoin.
 /// </summary>
 static class AnotherWorldBattles
 {
     static readonly TimeSpan longest = TimeSpan.FromMinutes(15);
 
-    /// <summary>So long everybody can see how it has ended.</summary>
+    /// <summary>Time for which the players still see the result.</summary>
     static readonly TimeSpan farewell = TimeSpan.FromSeconds(4);
 
     static readonly TimeSpan rest = TimeSpan.FromSeconds(10);
@@ -23,7 +23,7 @@ static class AnotherWorldBattles
 
     public static MPBInfo? Find(Session session, AnotherWorldParty party) => session.Get<MPBInfo>(party.Id) is { BattleId: > 0 } battle ? battle : null;
 
-    /// <summary>Always answered, whatever the player thinks he is in. When he was the last one the fight is lost.</summary>
+    /// <summary>Takes the player out of the battle. Always answered, even if there is none. The battle is lost when its last player leaves.</summary>
     public static void Quit(Session session)
     {
         SendHome(session);
@@ -34,10 +34,10 @@ static class AnotherWorldBattles
 
     static bool IsThere(Session player) => player.IsPlaying && IsFighting(player);
 
-    /// <summary>His line may be gone for a moment.</summary>
+    /// <summary>Returns whether the player is in the battle, even if the connection is lost at the moment.</summary>
     static bool IsFighting(Session player) => Fights.IsIn(player, Fight.AnotherWorld);
 
-    /// <summary>Or goes on with the fight that the party is in.</summary>
+    /// <summary>Starts a battle, or joins the one that the party is already in.</summary>
     static void Start(Session session, long gateId)
     {
         var party = AnotherWorldParties.Of(session);
@@ -51,7 +51,7 @@ static class AnotherWorldBattles
             Enter(session, party, battle);
     }
 
-    /// <summary>Whoever stays away has used no challenge.</summary>
+    /// <summary>Brings a player into the battle. The first entry uses up a challenge; a player who never enters keeps it.</summary>
     static void Enter(Session session, AnotherWorldParty party, MPBInfo battle)
     {
         Fights.Begin(session, Fight.AnotherWorld);
@@ -100,7 +100,7 @@ static class AnotherWorldBattles
 
     static AnotherWorldMonsterTemplate WorldOf(Session session, MPBInfo battle) => session.Data.anotherWorldMonsterTemplates[battle.FilterParams[0]]!;
 
-    /// <summary>Who fights together sees the same blows, so each report counts for its share.</summary>
+    /// <summary>Counts reported damage. Each client reports the hits of the whole party, so the damage is divided by the number of players.</summary>
     static void Count(Session session, UploadMultiBossDamage report)
     {
         if (!IsFighting(session) || AnotherWorldParties.Find(session) is not { } party || Find(session, party) is not { } battle)
@@ -143,7 +143,7 @@ static class AnotherWorldBattles
             Tell(session, party!, battle);
     }
 
-    /// <summary>The client's clock doesn't run by itself, and who has only just come needs all of it.</summary>
+    /// <summary>Sends the whole battle each time. The client doesn't count down by itself, and a player who has just joined needs everything.</summary>
     static void Tell(Session session, AnotherWorldParty party, MPBInfo battle) => session.Send(Messages.AnotherWorldBattle, new(battle)
     {
         LeftDuring = Math.Max(0, battle.EndTime - session.Now / 1000),

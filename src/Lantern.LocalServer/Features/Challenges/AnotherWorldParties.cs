@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Who goes to another world together.</summary>
+/// <summary>Parties for battles in another world.</summary>
 sealed class AnotherWorldParties : FightParties<AnotherWorldParties, AnotherWorldParty, AnotherWorldTraveller>
 {
     public static void Add(Routes routes)
@@ -22,7 +22,7 @@ sealed class AnotherWorldParties : FightParties<AnotherWorldParties, AnotherWorl
 
     protected override void OnLeaving(Session player, AnotherWorldParty party) => AnotherWorldBattles.Quit(player);
 
-    /// <summary>All who can come.</summary>
+    /// <summary>Founds a party with those members of the map party who can come.</summary>
     static void BringMapParty(Session session)
     {
         var party = Found(session);
@@ -50,12 +50,12 @@ sealed class AnotherWorldParties : FightParties<AnotherWorldParties, AnotherWorl
 
 sealed class AnotherWorldParty : FightParty
 {
-    /// <summary>Behind which it fights.</summary>
+    /// <summary>Id of the gate behind which the party is fighting, or 0.</summary>
     public long Gate;
 
-    /// <summary>The players who have been there in this fight.</summary>
+    /// <summary>Players who have entered the current battle, even if they left it again.</summary>
     public List<long> Fighters = [];
 
-    /// <summary>After a fight everybody has to come home first.</summary>
+    /// <summary>Earliest start of the next battle, in Unix milliseconds, so that everyone is home first.</summary>
     public long ReadyAt;
 }

@@ -1,12 +1,12 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The gates to another world. Which stand open goes by the weekday, each in nine difficulties. What has been killed behind one stays
-/// dead until midnight, for everybody.
+/// The gates to another world, shared by all players. The weekday decides which worlds are open, each at nine difficulties. A gate whose
+/// bosses were killed stays closed until midnight.
 /// </summary>
 static class AnotherWorlds
 {
-    /// <summary>So many parties can go to the same place at the same difficulty each day.</summary>
+    /// <summary>Number of gates for each world and difficulty. This many parties can win there each day.</summary>
     const int GatesOfAKind = 2;
 
     const int Rewards = 2, MostBought = 3, Challenges = 5;
@@ -33,18 +33,18 @@ static class AnotherWorlds
 
     public static void Check(Session session) => session.RequireSoulLevel(AnotherWorldRules.SoulLevel);
 
-    /// <summary>Nothing when a new day has begun since the player saw it.</summary>
+    /// <summary>Returns null if the gate belongs to a previous day.</summary>
     public static AnotherWorldGate? Find(Session session, long id) => Today(session).Find(gate => gate.Id == id);
 
     public static int ChallengesLeft(Session session) => Challenges - Attempts.Used(session, Challenged);
 
     public static void UseChallenge(Session session) => Attempts.Use(session, Challenged, Challenges);
 
-    /// <summary>Beating a difficulty opens the next. Those run by the computer dare whatever the player dares.</summary>
+    /// <summary>Returns the hardest difficulty open to the role. Beating one opens the next. Computer players come along to any.</summary>
     public static int Unlocked(Session session) => People.IsOne(session) ? AnotherWorldRules.Difficulties : Math.Min(AnotherWorldRules.Difficulties,
         Math.Max(AnotherWorldRules.HardestFor(session.Role.StateData.UnlockLevel), session.Get<AnotherWorldTraveller>().Beaten + 1));
 
-    /// <summary>The first fights that are won in a day pay.</summary>
+    /// <summary>Counts a victory and gives its loot. Only the first victories of a day give any.</summary>
     public static void Reward(Session session, AnotherWorldMonsterTemplate world, int difficulty)
     {
         var traveller = session.Get<AnotherWorldTraveller>();
@@ -83,7 +83,7 @@ static class AnotherWorlds
         ];
     }
 
-    /// <summary>Who can't go there yet hears of none.</summary>
+    /// <summary>Returns today's gates, or none if the role's soul level is too low.</summary>
     static AnotherWorldChallengeList List(Session session)
     {
         var gates = IsOpenFor(session) ? Today(session) : [];
@@ -153,13 +153,13 @@ sealed class AnotherWorldGate
     public int Difficulty;
     public bool IsKilled;
 
-    /// <summary>By a party that fights there. In seconds.</summary>
+    /// <summary>Unix time in seconds until which a party occupies the gate.</summary>
     public long TakenUntil;
 }
 
 sealed class AnotherWorldTraveller : FightPartyMember
 {
-    /// <summary>The hardest difficulty that it has beaten, and the easiest that it wants to be bothered with.</summary>
+    /// <summary>The hardest difficulty the role has beaten, and the easiest that it accepts.</summary>
     public int Beaten;
     public int Least = 1;
 }

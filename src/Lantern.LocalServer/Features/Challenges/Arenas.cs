@@ -1,9 +1,9 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What the fights for honour share: who may come, and the tokens in which all of them pay.</summary>
+/// <summary>What all arenas share: the soul level needed to enter, and the tokens given as prizes.</summary>
 static class Arenas
 {
-    /// <summary>Refuses in the words that the client uses there.</summary>
+    /// <summary>Throws a refusal, worded as in the client, if the role's soul level is too low.</summary>
     public static void Check(Session session, int soulLevel = ArenaRules.ArenaLevel)
     {
         if (session.Role.StateData.UnlockLevel < soulLevel)
@@ -12,6 +12,6 @@ static class Arenas
 
     public static ItemTemplate Token(Session session) => session.Data.itemTemplates[MapNodeTemplate.ChallengeToken]!;
 
-    /// <summary>Rivals who were driven away leave one or two as well.</summary>
+    /// <summary>Gives the role arena tokens. Defeated rival parties on the map leave some, too.</summary>
     public static void Pay(Session session, int number) => session.GiveOrMail(Token(session), number);
 }

@@ -1,17 +1,17 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Automatic challenges: as long as the role has some left for a boss, and wants to, it is sent into the fight whenever that boss
-/// lives and the role has nothing else to do. Once for each of the boss's lives.
+/// Automatic challenges of world bosses. A role with challenges left for a boss is sent into the fight as soon as the boss is alive and the
+/// role is free, but only once in each life of the boss. Players can switch this on and off for each boss.
 /// </summary>
 static class BossHunts
 {
     const int OfTicket = 10, MostTimes = 20;
 
-    /// <summary>A day, for who has the service, for each boss that he is up to.</summary>
+    /// <summary>Challenges that the boss hunter service adds each day, for each boss within the role's soul level.</summary>
     const int OfService = 2;
 
-    /// <summary>Nobody is sent off on his way out of another fight.</summary>
+    /// <summary>Waiting time after the role was busy, so that it isn't sent off while returning from another fight.</summary>
     static readonly TimeSpan rest = TimeSpan.FromSeconds(20);
 
     public static void Add(Routes routes)
@@ -21,7 +21,7 @@ static class BossHunts
         routes.EverySecond(SetOut);
     }
 
-    /// <summary>For a boss that chance chooses, and at once.</summary>
+    /// <summary>Adds challenges for a random boss and switches them on.</summary>
     public static void Hire(Session session)
     {
         var possible = session.Data.worldBossTemplates
@@ -93,7 +93,7 @@ static class BossHunts
 
     sealed class Hunts
     {
-        /// <summary>Up to which the service has been paid out.</summary>
+        /// <summary>The last day on which the service has added challenges.</summary>
         public int Day;
         public long RestsUntil;
         public Dictionary<int, Hunt> Bosses = [];
@@ -104,7 +104,7 @@ static class BossHunts
         public int Times;
         public bool IsOn;
 
-        /// <summary>The boss's life in which the role has been there.</summary>
+        /// <summary>The life of the boss in which the role was last sent, see <see cref="WorldBosses.VersionOf"/>.</summary>
         public int Version;
     }
 }

@@ -1,9 +1,9 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What a boss of the world leaves: something to everyone who has struck it, more to the best, and to those with more 狩猎值.</summary>
+/// <summary>The loot of world bosses. Everyone who has struck gets some; a good rank and a high hunter value bring more.</summary>
 static class BossSpoils
 {
-    /// <summary>As the thing that calls it promises.</summary>
+    /// <summary>Loot factor of summoned bosses, as promised by the item that summons them.</summary>
     const float ShareOfCalled = 1.5f;
 
     public static void Share(Session session, WorldBossTemplate boss, Crowd crowd, bool isSummoned = false)
@@ -16,7 +16,7 @@ static class BossSpoils
             var found = Drops.Roll(session.Random, GroupsFor(boss, place + 1, isSummoned ? null : role.Role.StateData.AttackPower),
                 isSummoned ? ShareOfCalled : 1);
             if (People.IsOne(role))
-                // Of others one hears what is rare.
+                // Only the rare loot of computer players is shown.
                 found.RemoveAll(find => !IsRare(boss, find.Item));
             else
                 Reward(role, boss, found);
@@ -29,7 +29,7 @@ static class BossSpoils
                     RoleId = role.RoleId, IsBinding = find.Key.IsBound
                 }));
         }
-        // Each reads of his own things first, and of the best of them.
+        // Each player sees his own loot first, the rarest items at the top.
         foreach (var player in ranking.Where(static role => !People.IsOne(role)))
             player.Send(Messages.BossReward, new()
             {
@@ -62,7 +62,7 @@ static class BossSpoils
     static bool IsRare(WorldBossTemplate boss, ItemTemplate item) =>
         Drops.IsNews(boss.dropDetail.randomDropValues.SelectMany(static group => group.dropInfoWeightValues), item);
 
-    /// <param name="power">Nothing for a boss that was called: it doesn't ask.</param>
+    /// <param name="power">The role's hunter value. Null for a summoned boss, whose loot doesn't depend on it.</param>
     static IEnumerable<DropInfoValue> GroupsFor(WorldBossTemplate boss, int rank, int? power)
     {
         var drops = boss.dropDetail;

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Duels for points, alone or with one's party, in four tiers of soul levels; and those among acquaintances, which are about nothing.
-/// The client fights. Its first result counts, and when none comes the duel is lost.
+/// Duels for points, alone or with the party, in four tiers by soul level; and friendly duels without points. The client simulates a duel
+/// and reports the result. Only its first report counts. If none comes, the duel is lost.
 /// </summary>
 static class Duels
 {
@@ -25,8 +25,8 @@ static class Duels
     static int ScoreOf(Session role) => People.IsOne(role) ? LikelyScore(role) : role.Get<PkRoleStatus>() is { Tier: > 0 } status ? status.Score : FirstScore;
 
     /// <summary>
-    /// Of somebody run by the computer: the higher in his tier, the better, and some days are better than others. Newcomers stand in the
-    /// middle.
+    /// Returns the score of a computer player. It rises with the level within the tier and varies from day to day. New players start in the
+    /// middle of the range.
     /// </summary>
     static int LikelyScore(Session person)
     {
@@ -53,7 +53,7 @@ static class Duels
         };
     }
 
-    /// <summary>One attempt comes back every few minutes. Who asks twice is in one duel; who begins another has lost the one before.</summary>
+    /// <summary>Starts a duel for points. A repeated request returns the running duel; a different one loses it first.</summary>
     static PkData Begin(Session session, Int32Data kind)
     {
         Arenas.Check(session, ArenaRules.DuelLevel);
@@ -73,7 +73,7 @@ static class Duels
         return Shown(session, duel);
     }
 
-    /// <summary>The one that he is in.</summary>
+    /// <summary>Sends the player's current duel again.</summary>
     public static void Show(Session session)
     {
         var duel = session.Get<Duel>();
@@ -129,7 +129,7 @@ static class Duels
             Settle(session, duel.Id, isWon: false);
     }
 
-    /// <summary>Everyone is in for it, and nobody hears how it ends: the way home ends it.</summary>
+    /// <summary>Starts a friendly duel. The other side isn't asked and no result is reported: the duel ends when the player returns to the map.</summary>
     static FriendPkData Play(Session session, long roleId, Func<Session, List<long>> sideOf)
     {
         var (own, foes) = (sideOf(session), sideOf(session.For(roleId)));
@@ -144,22 +144,22 @@ static class Duels
 
     static FriendPkData ShownForFun(Duel duel) => new() { OwnTeam = { duel.Own }, FriendTeam = { duel.Foes } };
 
-    /// <summary>Somebody run by the computer who has met players.</summary>
+    /// <summary>A computer player's record against players.</summary>
     sealed class Duellist
     {
-        /// <summary>Over them, less those that he has lost.</summary>
+        /// <summary>Victories minus defeats.</summary>
         public int Victories;
     }
 
     sealed class Duel
     {
-        /// <summary>Of the one for points that goes on, 0 when none does.</summary>
+        /// <summary>Id of the running duel for points, or 0.</summary>
         public long Id;
         public List<long> Own = [];
         public List<long> Foes = [];
         public long BeganAt;
 
-        /// <summary>Whose ranking he looks at, or has looked at last.</summary>
+        /// <summary>The tier whose ranking the player opened last.</summary>
         public int Tier = 1;
     }
 }

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// A ladder for each job, with fifty others on it. Who beats somebody above him takes his place. Each fight that is won pays, and at
-/// midnight the best place of the day. The others challenge players too, who needn't be there for it: then strength and luck decide.
+/// Duels against heroes of the same job for places in a ranking. A player who beats someone ranked higher takes that place. Each fight pays
+/// tokens, and so does the best place of a day. Computer players also challenge players, even offline ones; strength and luck decide then.
 /// </summary>
 static class JobArena
 {
@@ -26,7 +26,7 @@ static class JobArena
         routes.On(Messages.JobArenaRanks, static (session, job) => JobLadder.Ranks(session, session.Data.jobTemplates[job.Value] ?? throw new Refusal(404)));
         routes.On(Messages.JobArenaLog, Log);
         routes.EverySecond(GoOn);
-        // Who has never been there isn't brought there by that.
+        // Only for players who have used the arena before. Lobby would put the others into the ranking.
         routes.AtMidnight(static session =>
         {
             if (session.Get<Challenger>().Targets.Count > 0)
@@ -59,7 +59,7 @@ static class JobArena
             LeftChallengeTimes = MostFights - Attempts.Used(session, Fought),
             MaxChallengeTimes = MostFights,
             RefreshWaitDuring = session.SecondsUntil(challenger.NextChoiceAt),
-            // The client lists them from below.
+            // The client shows this list in reverse order.
             ArenaSameJobTargetInfos = { challenger.Targets.Where(ladder.Contains).OrderByDescending(ladder.IndexOf)
                 .Select(target => Shown(session.For(target), ladder.IndexOf(target) + 1)) },
         };
@@ -94,7 +94,7 @@ static class JobArena
         session.Send(Messages.JobArena, Lobby(session));
     }
 
-    /// <summary>Most of them stand above him, the farther the more room there is.</summary>
+    /// <summary>Chooses new opponents, most of them ranked above the player. The lower the player's place, the larger the range.</summary>
     static void Meet(Session session, Challenger challenger)
     {
         var ladder = JobLadder.Of(session);
@@ -114,7 +114,7 @@ static class JobArena
         var challenger = session.Get<Challenger>();
         if (!challenger.Fight.GoesOn(session) || challenger.Target != target.Value)
         {
-            // With the one before others come to choose from.
+            // Check this first: losing the current fight replaces the list of opponents.
             if (!challenger.Targets.Contains(target.Value))
                 throw new Refusal(404);
             Lose(session, challenger);
@@ -126,7 +126,7 @@ static class JobArena
         return Shown(session, challenger);
     }
 
-    /// <summary>Whoever was asked whether he wants to go on with it isn't thrown into it.</summary>
+    /// <summary>Sends the running fight again. If the player was asked whether to continue it, repeats that question instead.</summary>
     public static void Show(Session session)
     {
         if (session.Get<Challenger>() is var challenger && challenger.Fight.GoesOn(session))
@@ -175,11 +175,11 @@ static class JobArena
         challenger.WasAsked = false;
         Meet(session, challenger);
         Arenas.Pay(session, result.Result ? Prize : Consolation);
-        // Who has looked for the next one during the fight finds others there now.
+        // The player may have opened the list of opponents during the fight, and they have just been replaced.
         session.Send(Messages.JobArena, Lobby(session));
     }
 
-    /// <summary>Whether somebody run by the computer takes a player's place.</summary>
+    /// <summary>Lets a computer player challenge a player. Returns whether it wins the player's place.</summary>
     public static bool IsBeaten(Session player, Session rival, int rank, int rivalRank, long time)
     {
         var defender = player.Get<Challenger>();
@@ -203,7 +203,7 @@ static class JobArena
         return true;
     }
 
-    /// <summary>Both can read it.</summary>
+    /// <summary>Adds the fight to the logs of both sides. Computer players have none.</summary>
     static void Note(Session attacker, Session target, ArenaSameJobBattleLogValue fight)
     {
         var (own, other) = (attacker.Role.StateData, target.Role.StateData);
@@ -218,7 +218,7 @@ static class JobArena
         }
     }
 
-    /// <summary>Yesterday's place is paid, and who closed the program in the midst of a fight may go on with it, once.</summary>
+    /// <summary>Pays for the best place of a past day. Asks a player who closed the program during a fight, once, whether to continue it.</summary>
     static void GoOn(Session session)
     {
         var challenger = session.Get<Challenger>();
@@ -245,14 +245,14 @@ static class JobArena
 
         public Guard Guard = new();
 
-        /// <summary>On which day he has last fought, until that day is paid, and how high he came.</summary>
+        /// <summary>The day of the last fight, or 0 once its prize was paid, and the best place on that day.</summary>
         public int Day;
         public int BestRank;
 
         public TimedFight Fight = new();
         public long Target;
 
-        /// <summary>Whether he wants to go on with it.</summary>
+        /// <summary>Whether the player was asked about continuing the fight.</summary>
         public bool WasAsked;
     }
 }

@@ -1,24 +1,24 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Who stands how high among those of a job. Fifty others were there first. They get better with time, and three times a day, while he
-/// is in the game, each of them tries to take the place of somebody a little higher.
+/// The rankings of the job arena, one for each job. Each starts with fifty computer players. They grow stronger over time, and about three
+/// times a day each of them challenges someone a few places higher.
 /// </summary>
 static class JobLadder
 {
     const int Others = 50, LowestLevel = 45, HighestLevel = LevelTable.HighestSoulLevel, Reach = 5;
 
-    /// <summary>If everyone were always in the game, which he is for eleven hours.</summary>
+    /// <summary>Challenges a day if a computer player were always online. It is for about eleven hours, so three remain.</summary>
     const int BoutsADay = 7;
 
     static readonly TimeSpan betweenLooks = TimeSpan.FromMinutes(1);
 
-    /// <summary>After an absence they have much to make up for: a quarter of an hour in each beat. What is long ago doesn't matter any more.</summary>
+    /// <summary>Missed time that is simulated in one step after an absence, and the maximum that is simulated at all.</summary>
     static readonly TimeSpan atOnce = TimeSpan.FromMinutes(15), longestAbsence = TimeSpan.FromDays(3);
 
     public static void Add(Routes routes) => routes.EverySecond(Live);
 
-    /// <summary>Who is new begins at the foot. Roles that are gone have left it.</summary>
+    /// <summary>Returns the ranking of the role's job. Adds the role at the end if it is new, and removes deleted roles.</summary>
     public static List<long> Of(Session session)
     {
         var ladder = Of(session, session.Data.jobTemplates[session.Role.StateData.JobId]!);
@@ -53,7 +53,7 @@ static class JobLadder
                 Climb(session, ladder, clock.FoughtUntil);
     }
 
-    /// <summary>Whoever it is, if he is in the game.</summary>
+    /// <summary>Picks a random place and lets its holder challenge someone higher, if it is a computer player who was online at that time.</summary>
     static void Climb(Session session, List<long> ladder, long time)
     {
         var place = session.Random.Range(1, ladder.Count);
@@ -67,7 +67,7 @@ static class JobLadder
         Session? Find(long role) => session.Exists(role) ? session.For(role) : null;
     }
 
-    /// <summary>The best first.</summary>
+    /// <summary>Returns a job's ranking, best first. Creates it when it is first needed.</summary>
     static List<long> Of(Session session, JobTemplate job)
     {
         var ladders = session.Get<Ladders>(0).Of;
@@ -77,13 +77,13 @@ static class JobLadder
         return ladder;
     }
 
-    /// <summary>Up to when the others have fought among themselves.</summary>
+    /// <summary>The time up to which the challenges of computer players are simulated.</summary>
     sealed class LadderClock
     {
         public long FoughtUntil;
     }
 
-    /// <summary>The ranking of each job, the best first.</summary>
+    /// <summary>Role ids of each ranking by job index, best first.</summary>
     sealed class Ladders
     {
         public Dictionary<int, List<long>> Of = [];

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>One round of a raid: who has signed up, who fights, and how far they are.</summary>
+/// <summary>One round of a raid: the roles that have signed up, the fighters and their progress.</summary>
 sealed class MobsRaid
 {
     public int Index;
@@ -8,17 +8,17 @@ sealed class MobsRaid
     public long BeginsAt;
     public long EndsAt;
 
-    /// <summary>When the last boss has fallen, or the time was over; 0 until then.</summary>
+    /// <summary>When the last boss was killed or the time ran out; 0 until then.</summary>
     public long OverAt;
 
-    /// <summary>What the others do is known up to here.</summary>
+    /// <summary>The time up to which the computer players' part is simulated.</summary>
     public long CountedUntil;
     public float Progress;
     public List<Boss> Bosses = [];
     public List<long> SignedUp = [];
     public List<Fighter> Fighters = [];
 
-    /// <summary>Those of the last battle.</summary>
+    /// <summary>The fighters of the previous round.</summary>
     public List<Fighter> Before = [];
 
     public Fighter? Find(long role) => Fighters.Find(fighter => fighter.Role == role);
@@ -29,13 +29,13 @@ sealed class MobsRaid
     {
         public long Role;
 
-        /// <summary>0 for players, who tell by themselves what they have done.</summary>
+        /// <summary>Progress of a computer player per second. 0 for players, whose clients report it.</summary>
         public float Pace;
         public float Progress;
         public long Damage;
         public int Kills;
 
-        /// <summary>That he has spent here.</summary>
+        /// <summary>Seconds spent in the battle.</summary>
         public int Seconds;
         public List<Mob> Mobs = [];
     }

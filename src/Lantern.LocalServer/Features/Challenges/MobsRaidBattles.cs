@@ -1,19 +1,19 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The ten minutes in which all fight. Each has a swarm of his own, and fills with what he kills the bar that belongs to all; then the bosses
-/// come. What the others do meanwhile follows from how much time has passed.
+/// The battle of a raid, which lasts ten minutes. Each player fights monsters of his own, and all kills add to one shared progress bar. When
+/// it is full, the bosses appear. The part of the computer players is calculated from the time that has passed.
 /// </summary>
 static class MobsRaidBattles
 {
-    /// <summary>How much more than one alone all have to do.</summary>
+    /// <summary>The shared bar needs this many times the progress that a template asks of one fighter.</summary>
     const int Shares = 5;
 
-    /// <summary>So long the others and one player have to strike the bosses: without him the time is too short.</summary>
+    /// <summary>Seconds that the computer players and one player need for the bosses. Without a player, the time runs out first.</summary>
     const int BossSeconds = 100;
     const int RanksEvery = 3;
 
-    /// <summary>In which the players see how it has ended.</summary>
+    /// <summary>Time for which the players still see the result, in milliseconds.</summary>
     const long Farewell = 4 * Second;
 
     const long Second = 1000;
@@ -24,7 +24,7 @@ static class MobsRaidBattles
         routes.On(Messages.MobsRaidHits, Strike);
     }
 
-    /// <summary>What the others have done meanwhile.</summary>
+    /// <summary>Simulates the computer players up to now, and ends the battle when its time is up.</summary>
     public static void GoOn(Session session, MobsRaid raid)
     {
         raid.Fighters.RemoveAll(fighter => !session.Exists(fighter.Role));
@@ -54,7 +54,7 @@ static class MobsRaidBattles
         Tell(session, raid);
     }
 
-    /// <summary>The one that he has last gone to. Those before it are remembered, too.</summary>
+    /// <summary>Returns the battle that the role entered last, or null if a new round has replaced it.</summary>
     static MobsRaid? Of(Session session) => MobsRaids.All(session).Find(raid => raid.Version == session.Get<Raider>().Raid);
 
     public static void Follow(Session session)
@@ -103,7 +103,7 @@ static class MobsRaidBattles
     public static RoleTempRank LiveRanks(Session session, MobsRaid raid) =>
         FightRanks.Live(session, raid.Index, Ranked(raid.Fighters).Select(static fighter => (fighter.Role, (long)fighter.Progress)));
 
-    /// <summary>Who isn't in a battle, but believes so, is sent home.</summary>
+    /// <summary>Returns the role's battle. If the role is in none, tells the client to leave and returns null.</summary>
     static (MobsRaid Raid, MobsRaid.Fighter Fighter)? Fighting(Session session)
     {
         if (Fights.IsIn(session, Fight.MobsRaid) && Of(session) is { } raid)
@@ -115,7 +115,7 @@ static class MobsRaidBattles
         return null;
     }
 
-    /// <summary>Each that has fallen counts once, however often it is reported.</summary>
+    /// <summary>Counts reported kills. Each monster counts once, however often it is reported.</summary>
     static void Report(Session session, Int64Array2Data fallen)
     {
         if (Fighting(session) is not var (raid, fighter))
@@ -171,7 +171,7 @@ static class MobsRaidBattles
             End(session, raid);
     }
 
-    /// <summary>Won or not, each has his place. The bosses leave something to all who have struck them.</summary>
+    /// <summary>Ends the battle, won or not, and pays the players by progress and rank. Killed bosses leave loot for all who struck them.</summary>
     static void End(Session session, MobsRaid raid)
     {
         raid.OverAt = Math.Min(session.Now, raid.EndsAt);
@@ -199,7 +199,7 @@ static class MobsRaidBattles
         Fights.End(session, Fight.MobsRaid);
     }
 
-    /// <summary>Everybody has a swarm of his own. The fuller the bar, the worse they are.</summary>
+    /// <summary>Replaces the fighter's killed monsters. The fuller the bar, the stronger the kinds that can appear.</summary>
     static void CallMobs(Session session, MobsRaid raid, MobsRaid.Fighter fighter)
     {
         if (raid.Bosses.Count > 0 || raid.OverAt > 0)
@@ -219,7 +219,7 @@ static class MobsRaidBattles
 
     sealed class Raider
     {
-        /// <summary>The version of the battle that he is in, or was last.</summary>
+        /// <summary>Version of the battle that the role entered last.</summary>
         public long Raid;
     }
 }

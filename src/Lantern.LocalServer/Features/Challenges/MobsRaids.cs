@@ -3,9 +3,8 @@ using static Lantern.Protocol.MobsRaidStatus;
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Every twenty minutes monsters come in swarms: four minutes to sign up, ten to fight, then a pause. Six others fight along, and all fill
-/// one bar with what they kill; then the boss comes, whose life belongs to all, too. Each is paid by what he has done himself, and by his
-/// place among them.
+/// Raids against swarms of monsters. A round takes twenty minutes: four to sign up, ten to fight, then a pause. Six computer players join.
+/// All kills fill one progress bar; then the shared bosses come. Each player is paid by his own progress and his rank.
 /// </summary>
 static class MobsRaids
 {
@@ -65,7 +64,7 @@ static class MobsRaids
         };
     }
 
-    /// <summary>While people sign up, they come one by one.</summary>
+    /// <summary>Returns the fighters to show. During the sign-up phase, the computer players appear one by one.</summary>
     static List<MobsRaid.Fighter> Fighters(Session session, MobsRaid raid)
     {
         var passed = session.Now - raid.BeginsAt + BattleBegins;
@@ -74,7 +73,7 @@ static class MobsRaids
             : [.. raid.Fighters.Take((int)(1 + passed * Others / BattleBegins)), .. raid.SignedUp.Select(static role => new MobsRaid.Fighter { Role = role })];
     }
 
-    /// <summary>What it is, since when and until when.</summary>
+    /// <summary>Returns the current phase, with its start and end in Unix milliseconds.</summary>
     static (int Status, long Since, long Until) StatusOf(Session session, MobsRaid raid)
     {
         if (session.Now < raid.BeginsAt)
@@ -84,7 +83,7 @@ static class MobsRaids
         return (raid.OverAt == 0 ? Battle : Over, raid.BeginsAt, raid.EndsAt);
     }
 
-    /// <summary>The one in which the role takes part already, or the hardest that its soul level allows.</summary>
+    /// <summary>Returns the raid in which the role takes part, or else the hardest one that its soul level allows.</summary>
     static MobsRaid Own(Session session)
     {
         var begun = All(session).Find(raid => raid.OverAt == 0 && raid.Has(session.RoleId));
@@ -99,7 +98,7 @@ static class MobsRaids
 
     public static ActiveMobsRaidTemplate TemplateOf(Session session, MobsRaid raid) => session.Data.activeMobsRaidTemplates[raid.Index]!;
 
-    /// <summary>As it stands at this moment; with each round a new one begins.</summary>
+    /// <summary>Returns the current round, up to date. Creates it if the last one is over.</summary>
     static MobsRaid Now(Session session, ActiveMobsRaidTemplate template)
     {
         var all = All(session);
@@ -120,7 +119,7 @@ static class MobsRaids
         };
         next.Fighters.AddRange(Rivals.Party(session, Others)
             .Select(rival => new MobsRaid.Fighter { Role = rival, Pace = Crowd.Strength(session.Random.Value) }));
-        // Together they fill the bar by one a second.
+        // Together the computer players make one point of progress a second.
         var paces = next.Fighters.Sum(static fighter => fighter.Pace);
         next.Fighters.ForEach(fighter => fighter.Pace /= paces);
         all.Remove(raid!);
@@ -150,7 +149,7 @@ static class MobsRaids
             throw new Refusal("次数不足");
     }
 
-    /// <summary>Who has been there may come back to the same battle.</summary>
+    /// <summary>Brings the role into the battle. Returning to the same battle uses no further attempt.</summary>
     static void Enter(Session session, MobsRaid raid)
     {
         if (StatusOf(session, raid).Status != Battle)
@@ -177,7 +176,7 @@ static class MobsRaids
 
     static string Resets(ActiveMobsRaidTemplate raid) => $"mobs raid reset {raid.index.Value}";
 
-    /// <summary>Brings one attempt back when all are used up. Who asks twice pays once.</summary>
+    /// <summary>Sells another attempt when all are used up. A repeated request costs nothing.</summary>
     static void Reset(Session session)
     {
         var raid = TemplateOf(session, Own(session));
@@ -189,7 +188,7 @@ static class MobsRaids
         session.Send(Messages.MobsRaid, Lobby(session));
     }
 
-    /// <summary>Brings in who has signed up, unless he is fighting elsewhere, and keeps everybody up to date.</summary>
+    /// <summary>Brings the role into the battle it signed up for, unless it is in another fight, and keeps it up to date there.</summary>
     static void GoOn(Session session)
     {
         var own = All(session).FindAll(raid => raid.Has(session.RoleId));
@@ -208,7 +207,7 @@ static class MobsRaids
         raid.SignedUp.Remove(session.RoleId);
     }
 
-    /// <summary>Of this battle, or before it has begun of the last one.</summary>
+    /// <summary>Returns the ranking of this battle, or of the previous one until this one shows progress.</summary>
     static DamageRankInfo Ranks(Session session)
     {
         var raid = Own(session);

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Raids, all day long: four heroes strike one boss for five minutes. Its life is a pool that fills again, larger, each time it is used
-/// up. Every tier that has been emptied pays; ranks are paid at midnight.
+/// Raids against a single boss, open all day. A party fights it for five minutes. When its life is used up, the next tier begins with more
+/// life. Each finished tier pays; ranks are paid at midnight.
 /// </summary>
 static class RaidBosses
 {
@@ -11,7 +11,7 @@ static class RaidBosses
 
     static readonly TimeSpan during = TimeSpan.FromMinutes(5);
 
-    /// <summary>In which the players see how it has ended.</summary>
+    /// <summary>Time for which the players still see the result.</summary>
     static readonly TimeSpan farewell = TimeSpan.FromSeconds(4);
 
     public static void Add(Routes routes)
@@ -25,7 +25,7 @@ static class RaidBosses
         routes.AtMidnight(static session => session.Send(Messages.RaidBosses, List(session)));
     }
 
-    /// <summary>One that is open to the role.</summary>
+    /// <summary>Returns the raid. Throws a refusal if the role's soul level is too low or no attempts are left.</summary>
     public static RaidBossTemplate Find(Session session, int index)
     {
         var raid = session.Data.raidBossTemplates[index] ?? throw new Refusal(404);
@@ -34,8 +34,8 @@ static class RaidBosses
     }
 
     /// <summary>
-    /// All heroes of the party fight along. Its leader calls the other players, too: each strikes the boss on a stage of his own. Who asks
-    /// twice is in one raid.
+    /// Starts a raid with all heroes of the party. If the leader starts it, the other players are sent into raids of their own. A repeated
+    /// request returns the running raid.
     /// </summary>
     static void BeginWithParty(Session session, Int32Data index)
     {
@@ -55,7 +55,7 @@ static class RaidBosses
                 session.Say($"{mate.NameInText}暂时不能同行");
     }
 
-    /// <summary>Nobody goes alone.</summary>
+    /// <summary>Starts a raid with these heroes. At least two are needed.</summary>
     public static void Begin(Session session, RaidBossTemplate raid, IReadOnlyCollection<long> heroes)
     {
         if (heroes.Count < 2)
@@ -129,7 +129,7 @@ static class RaidBosses
         session.Send(Messages.RaidBossUpdate, Shown(session));
     }
 
-    /// <summary>Whoever wants to leave is answered, whatever he thinks he was in.</summary>
+    /// <summary>Ends the raid. Always answered, even if the role is in none.</summary>
     static void End(Session session)
     {
         session.Send(Messages.RaidBossEnd);
@@ -137,7 +137,7 @@ static class RaidBosses
         Fights.End(session, Fight.RaidBoss);
     }
 
-    /// <summary>Also when the role has been called to another fight, or has left the game.</summary>
+    /// <summary>Ends the raid when its time is up, or when the role has gone to another fight or left the game.</summary>
     static void EndInTime(Session session)
     {
         var battle = session.Get<RaidBossBattleValue>();
@@ -155,7 +155,7 @@ static class RaidBosses
         session.Get<RaidBossBattleValue>().RaidBossIndex = 0;
     }
 
-    /// <summary>Once: then no damage is left to be paid for.</summary>
+    /// <summary>Pays for the damage dealt and resets it, so that nothing is paid twice.</summary>
     static void Pay(Session session)
     {
         var battle = session.Get<RaidBossBattleValue>();
@@ -171,7 +171,7 @@ static class RaidBosses
         battle.TotalDamage = 0;
     }
 
-    /// <summary>Who fights in the raid that goes on, or was last.</summary>
+    /// <summary>The heroes of the current or last raid.</summary>
     sealed class Company
     {
         public List<long> Heroes = [];

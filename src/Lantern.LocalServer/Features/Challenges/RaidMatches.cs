@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Company for a raid: somebody run by the computer comes every few seconds, and with the fourth the fight begins.</summary>
+/// <summary>Finds companions for a raid: a computer player joins every few seconds, and the raid starts with the fourth hero.</summary>
 static class RaidMatches
 {
     public static void Add(Routes routes)
@@ -11,7 +11,7 @@ static class RaidMatches
         routes.EverySecond(Fill);
     }
 
-    /// <summary>Whoever has left the game looks for nobody any more.</summary>
+    /// <summary>Cancels the search without telling the client. Needed when a role enters the game again.</summary>
     public static void Forget(Session session) => session.Get<RaidSearch>().Raid = 0;
 
     static void Begin(Session session, Int32Data index)
@@ -31,7 +31,7 @@ static class RaidMatches
         session.Send(Messages.RaidBossMatchEnd);
     }
 
-    /// <summary>Whoever has begun another fight meanwhile looks for nobody any more.</summary>
+    /// <summary>Adds the next companion. Cancels the search if the role is in another fight by now.</summary>
     static void Fill(Session session)
     {
         var search = session.Get<RaidSearch>();

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Who has dealt most in a raid today, each in his best fight. As soon as a player has a place there, three others of his strength have
-/// theirs, and some hours later they try again. At midnight the first places are paid, and all is new.
+/// Today's rankings of raid damage, by each role's best raid. With the first player's result, three computer players of similar strength
+/// enter the ranking; they try once more some hours later. At midnight the best places are paid and the rankings start over.
 /// </summary>
 static class RaidRanks
 {
@@ -32,7 +32,7 @@ static class RaidRanks
         best.Damage = Math.Max(best.Damage, damage);
     }
 
-    /// <summary>Of what a party of that level would deal if everybody did nothing but strike, from the first second to the last.</summary>
+    /// <summary>Returns a computer player's result: a random share of what a full party of that level deals in five minutes of constant attack.</summary>
     static long Likely(Session rival) =>
         (long)(300 * PartyRules.MostMembers * Crowd.DamageASecond(rival.Role.StateData.Level) * rival.Random.Range(LeastSkill, MostSkill));
 
@@ -79,7 +79,7 @@ static class RaidRanks
         public long Role;
         public long Damage;
 
-        /// <summary>When somebody run by the computer tries once more; 0 when he has.</summary>
+        /// <summary>Time of a computer player's second try; 0 after it, and for players.</summary>
         public long AgainAt;
     }
 }

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Bosses that a player has called with a thing out of his bag, for a while. Whoever he has asked may come: his party, his guild or
-/// everyone; and those whom the computer runs come along. When the time is over the boss goes home.
+/// World bosses that players summon with an item, for a limited time. The summoner chooses who may fight: the party, the guild or
+/// everyone. Computer players join, too. A boss that survives its time disappears.
 /// </summary>
 static class SummonedBosses
 {
@@ -98,7 +98,7 @@ static class SummonedBosses
         Follow(session, boss);
     }
 
-    /// <summary>The party's heroes are on the stage already.</summary>
+    /// <summary>Returns the computer players who join. None from the party, whose heroes are already on the stage.</summary>
     static IEnumerable<long> Company(Session session, Boss boss)
     {
         if (boss.Asked.HasFlag(BossGuests.All))
@@ -143,7 +143,7 @@ static class SummonedBosses
         TellOfAll(session);
     }
 
-    /// <summary>For soul stones, by anybody who may fight it. Before his first report nobody knows that he does.</summary>
+    /// <summary>Sells more time. Anyone who may fight the boss can buy it, because a fight is only known after its first damage report.</summary>
     static void Extend(Session session, Int64Data id)
     {
         if (All(session).Find(boss => boss.Id == id.Value) is not { } boss || !IsAsked(session, boss))
@@ -176,7 +176,7 @@ static class SummonedBosses
         public Crowd Crowd = new();
     }
 
-    /// <summary>Whom a role fights, or has fought last.</summary>
+    /// <summary>The summoned boss that a role fights or has fought last.</summary>
     sealed class Guest
     {
         public long Boss;

@@ -3,8 +3,8 @@ using static Lantern.Protocol.TeamArenaStatus;
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Party against party, for points and for what the first victories of a day pay. Others challenge a player's party, too, which needn't
-/// be there for it: then strength and luck decide.
+/// Fights between parties, for points and for a prize on the first victories of a day. Computer players also challenge players' parties,
+/// even offline ones; strength and luck decide then.
 /// </summary>
 static class TeamArena
 {
@@ -41,7 +41,7 @@ static class TeamArena
         });
     }
 
-    /// <summary>Whoever is in a fight loses it.</summary>
+    /// <summary>Counts the party's fight as lost, if it runs on this player's client.</summary>
     public static void GiveUp(Session session, ArenaParty party)
     {
         if (party.Fighter == session.RoleId)
@@ -70,11 +70,11 @@ static class TeamArena
         };
     }
 
-    /// <summary>Another player of the party fights already, for it or for himself.</summary>
+    /// <summary>Returns whether another player of the party is in a fight of any kind.</summary>
     static bool IsBusy(Session session, ArenaParty party) =>
         TeamArenaParties.Players(session, party).Exists(mate => mate.RoleId != session.RoleId && mate.IsPlaying && Fights.IsInAny(mate));
 
-    /// <summary>Against one of those that have come about as far.</summary>
+    /// <summary>Starts a fight against a party with a similar score, or returns the running one.</summary>
     static TeamArenaBattleInfo Match(Session session)
     {
         Arenas.Check(session);
@@ -105,7 +105,7 @@ static class TeamArena
             session.Send(Messages.TeamArenaBattle, Shown(session, party));
     }
 
-    /// <summary>Also at times when nobody played.</summary>
+    /// <summary>Decides the challenge of a party of computer players when one is due. It may date from a time when nobody was playing.</summary>
     static void BeChallenged(Session session, ArenaParty party)
     {
         var time = party.ChallengedAt;
@@ -132,7 +132,7 @@ static class TeamArena
 
         double StrengthOf(List<long> side) => side.Sum(fighter => session.For(fighter).Role.StateData.AttackPower);
 
-        // What the others have lost was dealt by all, by some more than by others.
+        // Invented figures: a side's damage is what the other side lost, split unevenly among its fighters.
         List<ArenaTeamLogMember> Deeds(List<long> side, List<long> others, bool hasWon) => side.ConvertAll(role =>
         {
             var fighter = session.For(role);

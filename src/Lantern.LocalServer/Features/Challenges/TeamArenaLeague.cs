@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Which party of the arena stands how high. A dozen run by the computer compete for the same places, as many and as strong as who meets
-/// them, and have their ups and downs.
+/// The ranking of all arena parties. Twelve of them consist of computer players, and their scores vary from day to day. In a fight they have
+/// as many fighters as the opposing party, and are as strong.
 /// </summary>
 static class TeamArenaLeague
 {
@@ -22,13 +22,13 @@ static class TeamArenaLeague
 
     public static int RankOf(Session session, ArenaParty party) => Ranking(session).FindIndex(entry => entry.Id == party.Id) + 1;
 
-    /// <summary>As many as the party has members.</summary>
+    /// <summary>Chooses an opposing party with a similar score, and as many of its fighters as this party has members.</summary>
     public static void FindFoes(Session session, ArenaParty party)
     {
         var near = Teams(session).Select(static (team, index) => (Team: team, Index: index))
             .OrderBy(entry => Math.Abs(ScoreOf(session, entry.Team) - party.Score)).Take(Nearest).ToList();
         (var team, party.Foe) = near[session.Random.Range(0, near.Count)];
-        // Those who strike come first: two who only heal each other would bore everyone.
+        // Reversed, because healers and tanks stand first in the list, and a small team needs damage dealers.
         party.Foes = [.. team.Members.AsEnumerable().Reverse().Except(party.Members).Take(party.Members.Count)];
         while (party.Foes.Count < party.Members.Count)
             party.Foes.Add(Rivals.Complete(session, [.. party.Foes, .. party.Members]).RoleId);
@@ -55,7 +55,7 @@ static class TeamArenaLeague
 
     static int ScoreOf(Session session, Team team) => Math.Max(0, team.Score + Step * Bouts.Form(session.For(team.Members[0])));
 
-    /// <summary>All parties of the world, the best first.</summary>
+    /// <summary>Returns all parties, best first.</summary>
     static List<(long Id, int Score, List<long> Members)> Ranking(Session session) =>
     [
         .. Teams(session).Select((team, place) => (Id: -1L - place, Score: ScoreOf(session, team), team.Members))

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>How the fights of an arena's party have gone, for all its players to read.</summary>
+/// <summary>Logs of past team arena fights. Each player of the party has a copy.</summary>
 static class TeamArenaLogs
 {
     const int MostLogs = 20;
@@ -13,7 +13,7 @@ static class TeamArenaLogs
             ? ArenaTeamLogDetail.Parser.ParseFrom(found.Figures) : throw new Refusal(404));
     }
 
-    /// <summary>With what each has done. The side that has begun it stands first.</summary>
+    /// <summary>Logs a fight with the figures of each fighter. <paramref name="first"/> is the side that started it.</summary>
     public static void Note(Session session, ArenaParty party, ArenaTeamLogValue fight, List<ArenaTeamLogMember> first, List<ArenaTeamLogMember> second)
     {
         (fight.BattleLogId, fight.Team1LeftHp, fight.Team2LeftHp) = (session.NewId(), LeftOf(first), LeftOf(second));
@@ -35,7 +35,7 @@ static class TeamArenaLogs
         static int LeftOf(List<ArenaTeamLogMember> side) => side.Sum(static member => member.LogInfo.LeftHp) / side.Count;
     }
 
-    /// <summary>As the client has reported it of those who fought.</summary>
+    /// <summary>Returns the fighters' figures as reported by the client. Fighters missing in the report get zeros.</summary>
     public static List<ArenaTeamLogMember> Figures(Session session, List<long> side,
         IEnumerable<ArenaTeamMemberInfo> said) => side.ConvertAll(role => new ArenaTeamLogMember
     {

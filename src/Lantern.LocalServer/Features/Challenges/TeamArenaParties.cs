@@ -1,9 +1,9 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Who fights together in the arena.</summary>
+/// <summary>Parties for the team arena.</summary>
 sealed class TeamArenaParties : FightParties<TeamArenaParties, ArenaParty, ArenaFighter>
 {
-    /// <summary>Whoever leaves the others leaves some of the score with them.</summary>
+    /// <summary>Points that a player loses by leaving a party.</summary>
     const int LossOfLeaving = 20;
 
     public static void Add(Routes routes)
@@ -29,7 +29,7 @@ sealed class TeamArenaParties : FightParties<TeamArenaParties, ArenaParty, Arena
         player.Get<ArenaFighter>().Score = Math.Max(0, party.Score - LossOfLeaving);
     }
 
-    /// <summary>For who has none.</summary>
+    /// <summary>Starts or stops the search for a party. A role that already has one can't search.</summary>
     static void SeekParty(Session session, bool isSeeking)
     {
         Arenas.Check(session);
@@ -49,22 +49,22 @@ sealed class ArenaParty : FightParty
 
     public int Score = FirstScore;
 
-    /// <summary>After a fight all get their breath back.</summary>
+    /// <summary>Unix time in milliseconds until which the party can't start another fight.</summary>
     public long TruceUntil;
 
-    /// <summary>Who of them fights it on his client, and against which party.</summary>
+    /// <summary>The current fight, the player whose client simulates it, the opposing party's index in the league, and its fighters.</summary>
     public TimedFight Fight = new();
     public long Fighter;
     public int Foe;
     public List<long> Foes = [];
 
-    /// <summary>When others next challenge it.</summary>
+    /// <summary>Time of the next challenge by a party of computer players.</summary>
     public long ChallengedAt;
     public Guard Guard = new();
 }
 
 sealed class ArenaFighter : FightPartyMember
 {
-    /// <summary>With which the next party begins.</summary>
+    /// <summary>The score with which the role's next party starts.</summary>
     public int Score = ArenaParty.FirstScore;
 }

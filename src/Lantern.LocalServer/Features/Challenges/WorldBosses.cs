@@ -1,15 +1,14 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The bosses that walk about in the world, one of each kind, the same for everybody. They are there from the start; whoever strikes
-/// one soon has company, and after its death it comes back in time. What it has lost it doesn't get back, but without a player nobody
-/// fights.
+/// The world bosses, one of each kind, shared by all players. Computer players join whoever strikes a boss, but don't fight without a
+/// player. A boss keeps the damage it has taken. After its death it returns some time later.
 /// </summary>
 static class WorldBosses
 {
     const int Company = 8;
 
-    /// <summary>Who hasn't struck for so long is sent home.</summary>
+    /// <summary>A player who reports no hits for this time is sent home.</summary>
     static readonly TimeSpan longestRest = TimeSpan.FromMinutes(1);
 
     public static void Add(Routes routes)
@@ -24,13 +23,13 @@ static class WorldBosses
         routes.EverySecond(GoOn);
     }
 
-    /// <summary>Whether it lives, and its strength is up to that role.</summary>
+    /// <summary>Returns whether the boss is alive and the role's soul level is high enough for it.</summary>
     public static bool IsUpTo(Session session, WorldBossTemplate boss) => IsAlive(session, boss) && session.Role.StateData.UnlockLevel >= boss.level.Value;
 
-    /// <summary>Tells one life of a boss from the next.</summary>
+    /// <summary>Returns a number that changes with each life of the boss.</summary>
     public static int VersionOf(Session session, WorldBossTemplate boss) => Of(session, boss).Version;
 
-    /// <summary>The client is sent into the fight, wherever the role is.</summary>
+    /// <summary>Sends the role into the fight, wherever it is.</summary>
     public static void Send(Session session, WorldBossTemplate boss)
     {
         Enter(session, boss);
@@ -106,7 +105,7 @@ static class WorldBosses
         Notices.TellAll(session, Messages.BossReborn, Rebirths(session));
     }
 
-    /// <summary>The client begins a fight by itself: the first report says so.</summary>
+    /// <summary>Counts reported damage. The client starts a fight without asking, so the first report also starts it here.</summary>
     static void Strike(Session session, IntArrayData report)
     {
         if (report is not { Int32Values: [var index, var version], Int64Values: [var damage] })
@@ -147,7 +146,7 @@ static class WorldBosses
         var hunt = session.Get<Hunt>();
         if (Find(session, hunt.Boss) is not { } template || !IsFighting(session, template))
             return;
-        // It may have died while he had no line.
+        // The boss may have died while the player was disconnected.
         if (!IsAlive(session, template) || session.Now - hunt.StruckAt > longestRest.TotalMilliseconds)
         {
             End(session, hunt.Boss);
@@ -159,7 +158,7 @@ static class WorldBosses
         Follow(session, template);
     }
 
-    /// <summary>Everyone who fights it sees how it does.</summary>
+    /// <summary>Sends the boss's state to everyone who fights it. If it is dead, ends the fight and gives out the loot.</summary>
     static void Follow(Session session, WorldBossTemplate template)
     {
         var state = Shown(session, template);
@@ -184,14 +183,14 @@ static class WorldBosses
     {
         public int Version = 1;
 
-        /// <summary>0 as long as it lives.</summary>
+        /// <summary>Time at which the boss returns; 0 while it is alive.</summary>
         public long ComesBackAt;
 
-        /// <summary>After its death it still says who was there.</summary>
+        /// <summary>Kept after the boss's death, for the ranking.</summary>
         public Crowd Crowd = new();
     }
 
-    /// <summary>What a role fights, or has fought last.</summary>
+    /// <summary>The boss that a role fights or has fought last.</summary>
     sealed class Hunt
     {
         public int Boss;
