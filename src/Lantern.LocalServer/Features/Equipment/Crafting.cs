@@ -1,11 +1,11 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Makes things of others, all that was asked for or nothing.</summary>
+/// <summary>Crafts items from materials. Makes the whole number requested or nothing.</summary>
 static class Crafting
 {
     public static void Add(Routes routes) => routes.On(Messages.Craft, Craft);
 
-    /// <summary>What is made of something bound is bound as well.</summary>
+    /// <summary>The product is bound if the recipe says so or if any material was bound.</summary>
     static void Craft(Session session, RequestCombineItemV3 wish)
     {
         if (session.Data.combineTargetDetails[wish.CombineIndex] is not { } recipe || wish.Times is < 1 or > CombineTargetDetail.MostTimes)

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Enchanting gives a piece experience at once, and skills that wait until the player takes them over. A worn piece and a carried one
-/// are served alike: it may have changed its place since the player asked.
+/// Enchanting. It gives a piece experience at once, and new skills that only apply when the player accepts them. Requests for worn and for
+/// carried pieces are handled alike, because the piece may have moved since the request was sent.
 /// </summary>
 static class Enchants
 {
@@ -24,7 +24,7 @@ static class Enchants
 
     static EquipmentEnchantData Show(Session session, Int64Data id) => StateOf(session, session.FindPiece(id.Value));
 
-    /// <summary>A roll takes the place of the one that waited.</summary>
+    /// <summary>Rolls new skills. They replace any that the player hasn't accepted yet.</summary>
     static EquipmentEnchantData Roll(Session session, Int64Array2Data wish)
     {
         var piece = session.FindPiece(wish.Values.ElementAtOrDefault(0));
@@ -38,7 +38,7 @@ static class Enchants
         return StateOf(session, piece);
     }
 
-    /// <summary>One skill for each slot, none twice.</summary>
+    /// <summary>Returns a random skill for each slot, none twice, as index * 10 + level.</summary>
     public static IEnumerable<int> RollSkills(RandomSource random, EnchantTemplate enchant, EquipmentTemplate piece)
     {
         var (slots, _) = ItemUtil.GetEnchantSlots(piece.rarity);
@@ -52,7 +52,7 @@ static class Enchants
         }
     }
 
-    /// <summary>An impatient player confirms twice.</summary>
+    /// <summary>Applies the waiting skills. A repeated request changes nothing.</summary>
     static void Adopt(Session session, Int64Data id)
     {
         var piece = session.FindPiece(id.Value);
@@ -71,7 +71,10 @@ static class Enchants
         Tell(session, piece);
     }
 
-    /// <summary>Of the skills come as many as there is room for, at the levels that the piece can hold. One without any takes none away.</summary>
+    /// <summary>
+    /// Uses up another piece and moves its enchantment to this one. The number and level of the skills are limited by this piece's rarity. If the
+    /// other piece has no skills, this one keeps its own.
+    /// </summary>
     static void Inherit(Session session, Int64Array2Data wish)
     {
         var piece = session.FindPiece(wish.Values.ElementAtOrDefault(1));
@@ -105,7 +108,7 @@ static class Enchants
         NewItemExtraValue = session.Get<EnchantRolls>().Waiting.GetValueOrDefault(piece.Id),
     };
 
-    /// <summary>By piece.</summary>
+    /// <summary>Skills that the player hasn't accepted yet, packed into a number, by the id of the piece.</summary>
     sealed class EnchantRolls
     {
         public Dictionary<long, long> Waiting = [];

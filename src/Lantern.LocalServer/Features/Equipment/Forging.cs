@@ -1,8 +1,9 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Forging makes a piece better or breaks it, and a repair undoes that. What a bound piece has cost in repairs stays with it as
-/// experience. Stones are taken from the bag alone. A worn piece and a carried one are served alike: it may have changed its place since the player asked.
+/// Forging improves a piece or breaks it, and a repair makes it whole again. Repairs of a bound piece also give it forge experience. Forging
+/// takes stones from the bag only, not from storage boxes. Requests for worn and for carried pieces are handled alike, because the piece may
+/// have moved since the request was sent.
 /// </summary>
 static class Forging
 {
@@ -27,7 +28,7 @@ static class Forging
         var known = wish.ItemData ?? throw new Refusal(400);
         var piece = session.FindPiece(known.Id);
         var template = Pieces.TemplateOf(session, piece);
-        // The player hasn't seen yet what his last wish has done: this is the same one again.
+        // The client sent this before it knew the result of the last forging, so it is a repetition of that request.
         if ((known.ItemExtraValue, known.IsBroken) != (piece.ItemExtraValue, piece.IsBroken))
             return;
         if (!ItemUtil.CanForge(template, piece))
@@ -94,7 +95,7 @@ static class Forging
         Restore(piece, template, (int)level, price);
     }
 
-    /// <summary>Nothing when it is whole already: an impatient player pays once.</summary>
+    /// <summary>Returns null if the piece isn't broken, so that a repeated request costs nothing.</summary>
     static ItemData? FindBroken(Session session, Int64Array2Data wish)
     {
         var piece = session.FindPiece(wish.Values.ElementAtOrDefault(0));
@@ -123,7 +124,7 @@ static class Forging
         ItemUtil.GetInstance().TakeForgeExp(from, other, experience);
     }
 
-    /// <summary>Whatever a role forges first succeeds: nobody begins with a broken piece.</summary>
+    /// <summary>Whether the role has forged before. The first attempt always succeeds, so that nobody begins with a broken piece.</summary>
     sealed class Anvil
     {
         public bool IsKnown;

@@ -1,12 +1,12 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What chance makes of a piece's stats.</summary>
+/// <summary>Rolls the random stats of equipment.</summary>
 static class PieceRolls
 {
     public static int Roll(RandomSource random, EquipmentTemplate piece) =>
         piece.randomStateTemplate is { } states ? ItemUtil.PackRandomStats(RollStats(random, states)) : random.Range(1, ItemUtil.CountRolls(piece) + 1);
 
-    /// <summary>Each stat is drawn for itself, so that its chance is the one that players read. High tiers are rare.</summary>
+    /// <summary>Rolls each stat independently, so that its chance is exactly the one shown to players. High tiers are rare.</summary>
     static IEnumerable<(StateType Kind, int Tier)> RollStats(RandomSource random, RandomStateTemplate states)
     {
         const int Tiers = ItemUtil.HighestTier;
@@ -16,7 +16,7 @@ static class PieceRolls
                 Tiers - (int)Math.Sqrt(random.Range(0, Tiers * Tiers)));
     }
 
-    /// <summary>One of several, by their weights; where none has any, the last.</summary>
+    /// <summary>Returns a random candidate according to the weights. If all weights are 0, returns the last one.</summary>
     public static T Pick<T>(RandomSource random, IReadOnlyList<T> candidates, Func<T, int> weight)
     {
         var left = random.Range(0, candidates.Sum(weight));

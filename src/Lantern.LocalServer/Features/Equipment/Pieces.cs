@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Pieces of equipment: wearing them, finding out what they can do, sealing them again, and turning them into better ones.</summary>
+/// <summary>Wearing, identifying and sealing equipment, and turning a piece into a better one.</summary>
 static class Pieces
 {
     public static void Add(Routes routes)
@@ -20,7 +20,7 @@ static class Pieces
     public static EquipmentTemplate TemplateOf(Session session, ItemData piece) => session.Data.equipmentTemplates[piece.ItemIndex]
         ?? throw new Refusal("道具不存在");
 
-    /// <summary>What was worn in its place goes into the bag.</summary>
+    /// <summary>Puts on a piece from the bag. The piece worn in its place goes into the bag.</summary>
     static void Wear(Session session, ItemData wish)
     {
         var piece = session.Take(wish.Id, ItemType.Equipment);
@@ -47,7 +47,7 @@ static class Pieces
         session.Give(worn.EquipmentData);
     }
 
-    /// <summary>Once: an impatient player keeps his first roll.</summary>
+    /// <summary>Rolls the piece's stats. A repeated request keeps the first roll.</summary>
     static void Identify(Session session, Int64Data id)
     {
         var piece = session.FindPiece(id.Value);

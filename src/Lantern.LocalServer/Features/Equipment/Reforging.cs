@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Draws the rolled stats of a piece anew. They wait until the player takes them over. A worn piece and a carried one are served
-/// alike: it may have changed its place since the player asked.
+/// Reforging rolls the random stats of a piece again. The new ones only apply when the player accepts them. Requests for worn and for
+/// carried pieces are handled alike, because the piece may have moved since the request was sent.
 /// </summary>
 static class Reforging
 {
@@ -22,7 +22,7 @@ static class Reforging
 
     static EquipmentResetData Show(Session session, Int64Data id) => StateOf(session, session.FindPiece(id.Value));
 
-    /// <summary>Takes the place of the roll that waited. Gems pay for the stones that are missing.</summary>
+    /// <summary>Rolls new stats. They replace any that the player hasn't accepted yet. Gems pay for missing stones.</summary>
     static void Roll(Session session, Int64Data id, bool withStones)
     {
         var piece = session.FindPiece(id.Value);
@@ -37,7 +37,7 @@ static class Reforging
         Tell(session, piece);
     }
 
-    /// <summary>An impatient player confirms twice.</summary>
+    /// <summary>Applies the waiting stats. A repeated request changes nothing.</summary>
     static void Adopt(Session session, Int64Data id)
     {
         var piece = session.FindPiece(id.Value);
@@ -64,7 +64,7 @@ static class Reforging
         Param = session.Get<ReforgeRolls>().Waiting.GetValueOrDefault(piece.Id),
     };
 
-    /// <summary>By piece.</summary>
+    /// <summary>Stats that the player hasn't accepted yet, packed into a number, by the id of the piece.</summary>
     sealed class ReforgeRolls
     {
         public Dictionary<long, int> Waiting = [];
