@@ -1,17 +1,17 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// How those whom the computer runs fight for honour among each other: a few times a day, also while nobody plays. Nobody sees such a
-/// bout, so nobody fights it: strength and luck decide.
+/// Arena fights that nobody watches. Strength and luck decide them, without a simulation. Computer players have a few each day, even while
+/// the program is closed.
 /// </summary>
 static class Bouts
 {
     const int ADay = 3, Remembered = 12;
 
-    /// <summary>How long a bout is said to last, in seconds; and a hero's life there, in seconds of what he deals to monsters.</summary>
+    /// <summary>Minimum and maximum duration of a fight in seconds, as shown in logs; and a hero's life, in seconds of its usual damage.</summary>
     const int Shortest = 15, Longest = 100, Life = 4;
 
-    /// <summary>Who is a fifth stronger wins two of three, who is twice as strong nearly always.</summary>
+    /// <summary>Exponent of the strength ratio. A fighter who is 20 % stronger wins two of three fights, one who is twice as strong 94 %.</summary>
     const double WeightOfStrength = 4;
 
     static readonly long between = (long)TimeSpan.FromDays(1).TotalMilliseconds / ADay;
@@ -22,28 +22,28 @@ static class Bouts
 
     public static int Seconds(RandomSource random) => random.Range(Shortest, Longest);
 
-    /// <summary>What a fighter has lost in the end: those of the beaten side everything, the others much.</summary>
+    /// <summary>Returns the life that a fighter has lost at the end: all of it on the beaten side, half or more on the other.</summary>
     public static long LossOf(Session fighter, bool isBeaten) =>
         (long)((isBeaten ? 1 : fighter.Random.Range(0.5f, 0.95f)) * LifeOf(fighter));
 
     public static double LifeOf(Session fighter) => Life * Crowd.DamageASecond(fighter.Role.StateData.Level);
 
-    /// <summary>
-    /// By how many victories the last bouts went better for somebody than they usually do, or worse. With each bout it changes by one at
-    /// most.
-    /// </summary>
+    /// <summary>Returns a computer player's form: its victories in the last twelve fights, minus the usual six. Each fight changes it by 1 at most.</summary>
     public static int Form(Session person)
     {
-        // Everyone has his own times, which follow from who he is.
+        // The role id shifts the times of the fights, so that they differ between computer players.
         var last = (person.Now + person.RoleId * 7_919_000 % between) / between;
         return Enumerable.Range(0, Remembered).Sum(ago => Result(last - ago)) - Remembered / 2;
 
-        // Squared, as sources with neighbouring seeds take turns.
+        // Squared, because random sources with neighbouring seeds would give alternating results.
         int Result(long bout) => new Random((int)(person.RoleId * bout * bout)).Next(2);
     }
 }
 
-/// <summary>Who has lost so often while he didn't look is left in peace until he does; and nobody loses anything to the time before he last looked.</summary>
+/// <summary>
+/// Limits the defeats of an absent player. After two, there are no more until the player opens the arena again. Challenges from before the
+/// player's last visit don't count.
+/// </summary>
 sealed class Guard
 {
     const int MostDefeats = 2;

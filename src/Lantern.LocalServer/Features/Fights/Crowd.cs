@@ -1,9 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Who strikes a boss, players and others, and what each has dealt: the others' blows, the ranks and what the boss has lost all follow
-/// from here. A fight keeps it in its own record. The others come one after the other once a player has struck, and each deals about
-/// what is usual for a hero of that level.
+/// Everyone who strikes a boss, with the damage dealt. The ranks and the boss's lost life follow from it. Each fight keeps a crowd in its own
+/// record. Once a player has struck, computer players arrive one by one and deal about the usual damage for the boss's level.
 /// </summary>
 sealed class Crowd
 {
@@ -11,29 +10,29 @@ sealed class Crowd
 
     const float Weakest = 0.5f, Strongest = 1.2f;
 
-    /// <summary>Who stops for longer has made a pause, and so have the others.</summary>
+    /// <summary>Maximum seconds between two updates. A longer gap counts as a pause, in which computer players don't strike either.</summary>
     const double LongestBreath = 2;
 
     static readonly double[] levels = [5, 10, 20, 30, 40, 50, 60, 66], usual = [33, 71, 200, 350, 550, 680, 940, 1010];
 
     public List<Striker> Strikers = [];
 
-    /// <summary>Since the first blow, without pauses.</summary>
+    /// <summary>Seconds since the first hit, without pauses.</summary>
     public double Seconds;
     public long StruckAt;
 
     public long Damage => Strikers.Sum(static striker => striker.Damage);
 
-    /// <summary>What is usual for a hero of that level.</summary>
+    /// <summary>Returns the usual damage per second of a hero at this level.</summary>
     public static double DamageASecond(int level) => People.Along(levels, usual, Math.Clamp(level, levels[0], levels[^1]));
 
-    /// <summary>Some do less than is usual, some a little more.</summary>
-    /// <param name="chance">From 0 to 1.</param>
+    /// <summary>Returns a factor for the damage of a computer player, from half the usual to a little more than usual.</summary>
+    /// <param name="chance">A random number from 0 to 1.</param>
     public static float Strength(float chance) => Weakest + (Strongest - Weakest) * chance;
 
     public bool HasStruck(long role) => Strikers.Exists(striker => striker.Role == role && striker.Damage > 0);
 
-    /// <summary>Others of about that level, those who are known from the villages first.</summary>
+    /// <summary>Returns computer players of about this level, preferably those who are online in the villages.</summary>
     public static List<long> Strangers(Session session, int level, int number)
     {
         const int MostLevelsBehind = 3;
@@ -46,7 +45,7 @@ sealed class Crowd
         return found;
     }
 
-    /// <summary>They come to help, if they aren't here already.</summary>
+    /// <summary>Adds computer players to the fight, unless they are in it already. They arrive within the next seconds.</summary>
     public void Call(Session session, IEnumerable<long> others, int level)
     {
         foreach (var role in others.Where(role => !Strikers.Exists(striker => striker.Role == role)).ToList())
@@ -58,7 +57,7 @@ sealed class Crowd
             });
     }
 
-    /// <summary>What a player has reported.</summary>
+    /// <summary>Adds the damage that a player has reported.</summary>
     public void Strike(long role, long damage)
     {
         if (Strikers.Find(striker => striker.Role == role) is not { } striker)
@@ -66,7 +65,7 @@ sealed class Crowd
         striker.Damage += Math.Max(0, damage);
     }
 
-    /// <summary>The others go on until now. Any number of players may ask for it.</summary>
+    /// <summary>Lets the computer players strike up to now. Several players can call this in the same second.</summary>
     public void GoOn(Session session)
     {
         var passed = (session.Now - StruckAt) / 1000.0;
@@ -78,7 +77,7 @@ sealed class Crowd
             striker.Damage += Drops.Whole(session.Random, (float)(striker.DamageASecond * passed * session.Random.Range(0.6f, 1.4f)));
     }
 
-    /// <summary>The best first, and only those who have struck.</summary>
+    /// <summary>Returns everyone who has dealt damage, best first.</summary>
     public List<Striker> Ranking() => [.. Strikers.Where(static striker => striker.Damage > 0).OrderByDescending(static striker => striker.Damage)];
 
     public RoleTempRank LiveRanks(Session session, int boss) => FightRanks.Live(session, boss, Places());
@@ -92,10 +91,10 @@ sealed class Crowd
         public long Role;
         public long Damage;
 
-        /// <summary>Of the fight's seconds.</summary>
+        /// <summary>Second of the fight after which a computer player strikes.</summary>
         public double ComesAfter;
 
-        /// <summary>Players report for themselves.</summary>
+        /// <summary>Usual damage of a computer player per second. 0 for players, whose clients report it.</summary>
         public double DamageASecond;
     }
 }

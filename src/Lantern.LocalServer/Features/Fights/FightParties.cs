@@ -1,9 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Parties that are made for one kind of fight, beside those on the map; the first member leads. Whoever looks for one gets it, and
-/// every few seconds somebody run by the computer joins him. A party can also choose among those who stand on the list. What is special
-/// about a kind of fight says the class that derives from this.
+/// Parties for one kind of fight, separate from those on the map. The first member leads. A player who searches gets a party, and a computer
+/// player joins every few seconds. A party can also invite players from a list. Derived classes define what differs between the kinds of fight.
 /// </summary>
 abstract class FightParties<TSelf, TParty, TMember>
     where TSelf : FightParties<TSelf, TParty, TMember>, new()
@@ -12,20 +11,20 @@ abstract class FightParties<TSelf, TParty, TMember>
 {
     const int Seekers = 10, SeekersAPage = 5;
 
-    /// <summary>Where others play, they have time to invite him before anybody run by the computer comes.</summary>
+    /// <summary>Extra waiting time while others are in the game, so that they can invite the player before computer players join.</summary>
     static readonly TimeSpan forPlayers = TimeSpan.FromSeconds(20);
 
     static readonly TSelf rules = new();
 
-    /// <summary>Refuses whom these fights aren't open to.</summary>
+    /// <summary>Throws a refusal if the player may not take part in these fights.</summary>
     protected abstract void Check(Session session);
 
-    /// <summary>Whether somebody run by the computer still can today.</summary>
+    /// <summary>Returns whether a computer player can still take part today.</summary>
     protected virtual bool CanCome(Session person) => true;
 
     protected virtual void OnFounded(Session founder, TParty party) { }
 
-    /// <summary>A player is about to leave: he is in none of its fights any more.</summary>
+    /// <summary>Called before a player leaves the party. Must take the player out of the party's fight.</summary>
     protected abstract void OnLeaving(Session player, TParty party);
 
     public static TParty? Find(Session session) => session.Get<TMember>().PartyId is > 0 and var id ? session.Get<TParty>(id) : null;
@@ -40,7 +39,7 @@ abstract class FightParties<TSelf, TParty, TMember>
             Leave(session, party);
     }
 
-    /// <summary>Those run by the computer fight only beside a player, and lead nobody.</summary>
+    /// <summary>Removes a member. Another player becomes the leader; if there is none, the party is dissolved.</summary>
     static void Leave(Session session, TParty party)
     {
         if (!People.IsOne(session))
@@ -90,7 +89,7 @@ abstract class FightParties<TSelf, TParty, TMember>
             member.NextAt += (long)forPlayers.TotalMilliseconds;
     }
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Adds the next computer player to the party of a player who is searching. Must be called every second.</summary>
     protected static void Fill(Session session)
     {
         var member = session.Get<TMember>();
@@ -110,7 +109,7 @@ abstract class FightParties<TSelf, TParty, TMember>
         return ([.. shown.Select(RoleCard.Face)], index, last);
     }
 
-    /// <summary>Run by the computer. The same ones stand there each time, for as long as they can still come.</summary>
+    /// <summary>Returns the computer players on the party's list. They stay on it until they join or can't take part any more.</summary>
     static List<Session> Candidates(Session session, TParty party)
     {
         party.Seekers.RemoveAll(seeker => party.Members.Contains(seeker) || !rules.CanCome(session.For(seeker)));
@@ -139,7 +138,7 @@ abstract class FightParties<TSelf, TParty, TMember>
         PutFirst(Of(session), mate.RoleId);
     }
 
-    /// <summary>Another member, for who leads the party.</summary>
+    /// <summary>Returns another member of the party. Throws a refusal unless the player is its leader.</summary>
     static Session Mate(Session session, long roleId)
     {
         var party = Of(session);
@@ -160,16 +159,16 @@ abstract class FightParty
     public long Id;
     public List<long> Members = [];
 
-    /// <summary>Whom its players can choose from.</summary>
+    /// <summary>The computer players on the list from which the party can invite.</summary>
     public List<long> Seekers = [];
 }
 
-/// <summary>What the server remembers of a role that fights there.</summary>
+/// <summary>What the server remembers of a role that takes part in these fights.</summary>
 abstract class FightPartyMember
 {
     public long PartyId;
     public bool IsSeeking;
 
-    /// <summary>When the next companion comes.</summary>
+    /// <summary>Time at which the next companion joins.</summary>
     public long NextAt;
 }

@@ -1,9 +1,9 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Who has done how much in a fight, the best first, in the forms in which the client reads it.</summary>
+/// <summary>Builds the ranking messages of fights.</summary>
 static class FightRanks
 {
-    /// <summary>As they move beside a running fight.</summary>
+    /// <summary>Returns the ranking that is shown during a fight.</summary>
     public static RoleTempRank Live(Session session, int fight, IEnumerable<(long Role, long Value)> ranking) => new()
     {
         MarkIndex = fight,
@@ -18,7 +18,7 @@ static class FightRanks
         },
     };
 
-    /// <summary>For who looks at them afterwards.</summary>
+    /// <summary>Returns the ranking that players can open after a fight.</summary>
     public static DamageRankInfo Final(Session session, int fight, IEnumerable<(long Role, long Value)> ranking) => new()
     {
         ActiveIndex = fight,
@@ -33,7 +33,7 @@ static class FightRanks
         },
     };
 
-    /// <summary>Of a fight that lasts for a day or a week, in any order.</summary>
+    /// <summary>Returns the ranking of a fight that lasts a day or a week. The entries can be in any order.</summary>
     public static RoleDamageRankListData Best(Session session, IEnumerable<(long Role, long Damage)> all) => new()
     {
         RoleDamageRankValues =
@@ -47,7 +47,7 @@ static class FightRanks
         },
     };
 
-    /// <summary>Without those who are no more.</summary>
+    /// <summary>Adds role cards and ranks. Leaves out deleted roles.</summary>
     static IEnumerable<(RoleCard Role, long Value, int Rank)> Places(Session session, IEnumerable<(long Role, long Value)> ranking) => ranking
         .Where(entry => session.Exists(entry.Role))
         .Select((entry, place) => (RoleCard.Of(session.For(entry.Role)), entry.Value, place + 1));

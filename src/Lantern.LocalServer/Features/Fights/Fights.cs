@@ -1,13 +1,12 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Which fight has called a role away from its place. Journeys rest meanwhile. A role is in one at most;
-/// what it leaves behind, each fight settles by itself. A report about a fight that isn't known (the server was closed, or a message
-/// got lost) is answered with that fight's end, so that nobody is stuck in one.
+/// Remembers which fight a role is in. A role is in one at most, and its journey pauses meanwhile. Each fight cleans up after itself. A report
+/// about an unknown fight, for example after a restart, must be answered with that fight's end. Otherwise the client would be stuck in it.
 /// </summary>
 static class Fights
 {
-    /// <summary>It may have got lost.</summary>
+    /// <summary>Maximum time that a role counts as being on its way home. The message that ends this may get lost.</summary>
     static readonly TimeSpan longestWayHome = TimeSpan.FromSeconds(10);
 
     public static bool IsIn(Session session, Fight fight) => Of(session) == fight;
@@ -15,14 +14,14 @@ static class Fights
     public static bool IsInAny(Session session) => !IsIn(session, Fight.None);
 
     /// <summary>
-    /// His last one is over, and he still sees how it has ended. Who were called to another one now would hardly see it: his way home leads
-    /// out of that one, too.
+    /// Returns whether the role's last fight has just ended and the player still sees the result. Such a role can't be sent into another fight,
+    /// because the client's way home would end that one, too.
     /// </summary>
     public static bool IsOnWayHome(Session session) => Math.Abs(session.Now - session.Get<Stage>().OverAt) < longestWayHome.TotalMilliseconds;
 
     public static bool CanBeCalled(Session session) => !IsInAny(session) && !IsOnWayHome(session);
 
-    /// <summary>Who asks for two at once gets the first one.</summary>
+    /// <summary>Puts the role into a fight. Throws a refusal if it is in a different one.</summary>
     public static void Begin(Session session, Fight fight)
     {
         if (IsInAny(session) && !IsIn(session, fight))
@@ -30,17 +29,17 @@ static class Fights
         Follow(session, fight);
     }
 
-    /// <summary>The client has begun it by itself, and has left any other for it.</summary>
+    /// <summary>Puts the role into a fight that its client has started by itself. This ends any other fight.</summary>
     public static void Follow(Session session, Fight fight) => Set(session, fight);
 
-    /// <summary>Only this one: by now another may have begun.</summary>
+    /// <summary>Ends this fight. Does nothing if the role is in a different one by now.</summary>
     public static void End(Session session, Fight fight)
     {
         if (IsIn(session, fight))
             Set(session, Fight.None, overAt: session.Now);
     }
 
-    /// <summary>Whoever is told of his place is back there.</summary>
+    /// <summary>Marks the role as back at its place on the map.</summary>
     public static void Leave(Session session) => Set(session, Fight.None);
 
     public static Fight Of(Session session) => session.Get<Stage>().Fight;
@@ -55,7 +54,7 @@ static class Fights
     {
         public Fight Fight;
 
-        /// <summary>When the last one has ended; 0 as soon as he is home.</summary>
+        /// <summary>Time at which the last fight ended; 0 once the role is home.</summary>
         public long OverAt;
     }
 }

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Players run by the computer who are as strong as somebody needs them, for company or against him. They are made when first
-/// needed, and from then on keep pace with those who meet them.
+/// Computer players of the strength that is needed, as companions or opponents. They are created when first needed, and later keep up with
+/// the levels of the players who meet them.
 /// </summary>
 static class Rivals
 {
@@ -18,7 +18,7 @@ static class Rivals
         Strikes,
     }
 
-    /// <summary>Somebody who does what the company still lacks, out of those who can come.</summary>
+    /// <summary>Returns a computer player for the duty that the company still lacks: tank, healer or damage dealer.</summary>
     public static Session Complete(Session session, IReadOnlyCollection<long> company, Func<Session, bool>? canCome = null)
     {
         var duties = company.Select(member => DutyOf(JobOf(session.For(member)))).ToList();
@@ -26,13 +26,13 @@ static class Rivals
         return Find(session, lacking.Count > 0 ? lacking[0] : Duty.Strikes, company, canCome);
     }
 
-    /// <summary>Who looks for company gets it one by one, every few seconds.</summary>
+    /// <summary>Returns the time at which the next companion joins a player who is searching, in Unix milliseconds.</summary>
     public static long NextComesAt(Session session) => session.Now + session.Random.Range(2000, 4000);
 
-    /// <summary>So many who are as strong as the role.</summary>
+    /// <summary>Returns a number of computer players as strong as the role.</summary>
     public static List<long> Party(Session session, int number) => Against(session, [.. Enumerable.Repeat(session.RoleId, number)]);
 
-    /// <summary>For each of them somebody of his strength: companions are often younger than who leads them. One alone can be anybody.</summary>
+    /// <summary>Returns an opponent at the level of each role, since companions are often weaker than their leader. A single one can be of any kind.</summary>
     public static List<long> Against(Session session, List<long> own)
     {
         if (own.Count == 1)
@@ -56,7 +56,7 @@ static class Rivals
         return found;
     }
 
-    /// <summary>He has heard how far the player has come.</summary>
+    /// <summary>Raises a computer player to the player's level, if that is higher.</summary>
     public static void KeepPace(Session session, Session rival)
     {
         rival.Role.StateData.Level = Math.Max(rival.Role.StateData.Level, session.Role.StateData.Level);
@@ -70,7 +70,7 @@ static class Rivals
         return session.For(id);
     }
 
-    /// <summary>Whole crowds at once, who compete with each other and stay as they are.</summary>
+    /// <summary>Creates many computer players who compete with each other. They never serve as companions or random opponents.</summary>
     public static List<long> Competitors(Session session, IEnumerable<(JobTemplate Job, int Level)> wanted)
     {
         var taken = session.All<RoleData>().Select(static role => role.StateData.Name).ToHashSet();
@@ -89,7 +89,7 @@ static class Rivals
         ];
     }
 
-    /// <summary>What those of a whole party do, one of many ways.</summary>
+    /// <summary>Returns a random job for each duty of a full party.</summary>
     public static IEnumerable<JobTemplate> Jobs(Session session) => party.Select(duty => JobFor(session, duty));
 
     static string Name(Session session, int number)

@@ -1,27 +1,27 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// A fight against time, as the server remembers it: the client fights it. Its first result counts. When none comes, because the program
-/// was closed or another fight has taken the stage, it is lost a minute after its time.
+/// A fight with a time limit that the client simulates. Only its first reported result counts. If none comes, because the program was
+/// closed or another fight has started, the fight is lost a minute after its time.
 /// </summary>
 sealed class TimedFight
 {
-    /// <summary>In milliseconds.</summary>
+    /// <summary>The time limit, and the extra time for the result to arrive, in milliseconds.</summary>
     const long Longest = 180_000, UntilLost = 60_000;
 
-    /// <summary>0 when none goes on.</summary>
+    /// <summary>Id of the running fight, or 0.</summary>
     public long Version;
     public long BeganAt;
     public long EndsAt;
 
     public void Begin(Session session) => (Version, BeganAt, EndsAt) = (session.NewId(), session.Now, session.Now + Longest);
 
-    /// <summary>Who asks again, because the answer got lost, is in the same fight.</summary>
+    /// <summary>Returns whether a fight is running. A repeated request to start one belongs to this fight.</summary>
     public bool GoesOn(Session session) => Version != 0 && session.Now < EndsAt;
 
     public bool IsLost(Session session) => Version != 0 && session.Now >= EndsAt + UntilLost;
 
-    /// <summary>Says whether this result is the first one.</summary>
+    /// <summary>Ends the fight. Returns false if it was over already, so that the result doesn't count.</summary>
     public bool End(Session session, Fight fight, long version)
     {
         if (Version == 0 || version != Version)
