@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What the server keeps of a guild, under its id.</summary>
+/// <summary>The state of a guild, stored under its id.</summary>
 sealed class Guild
 {
     public long Id;
@@ -8,7 +8,7 @@ sealed class Guild
     public string Notice = "";
     public int Level = 1;
 
-    /// <summary>Within the level.</summary>
+    /// <summary>Experience within the current level.</summary>
     public long Exp;
     public long LeaderId = GuildRules.NoLeader;
     public List<long> ManagerIds = [];
@@ -17,30 +17,30 @@ sealed class Guild
     public List<GuildApplication> Applications = [];
 }
 
-/// <summary>Somebody who wants to belong to a guild, or has been asked to.</summary>
+/// <summary>An application to a guild, or an invitation by it.</summary>
 sealed class GuildApplication
 {
     public int Id;
     public long RoleId;
 
-    /// <summary>When somebody run by the computer decides, if it is his to decide.</summary>
+    /// <summary>Time at which a computer player answers, if the answer isn't up to a player.</summary>
     public long AnswerAt;
 
-    /// <summary>The guild has asked him, so the answer is his.</summary>
+    /// <summary>Whether the guild has invited the role. Then the role gives the answer, otherwise the guild.</summary>
     public bool IsInvited;
 }
 
-/// <summary>What a role is and does in its guild.</summary>
+/// <summary>A role's membership in its guild, and its donations.</summary>
 sealed class GuildMember
 {
     public long GuildId;
     public long JoinedAt;
     public long Contribution;
 
-    /// <summary>The day that the rest is about.</summary>
+    /// <summary>The day to which the next two fields refer.</summary>
     public int Day;
     public long ContributionToday;
 
-    /// <summary>How often he has given, by the donation's number. It counts across guilds.</summary>
+    /// <summary>Number of donations on that day, by the donation's number. Changing the guild doesn't reset it.</summary>
     public Dictionary<int, int> Donations = [];
 }

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What members give makes their guild grow. Each may give so often a day.</summary>
+/// <summary>Donations of the members, which give their guild experience. Each kind has a daily limit.</summary>
 static class GuildDonations
 {
     public static void Add(Routes routes) => routes.On(Messages.GuildDonation, Give);
@@ -16,7 +16,7 @@ static class GuildDonations
         session.Send(Messages.GuildExp, donation.Exp);
     }
 
-    /// <summary>What it does for the guild, unless the giver has done so often enough on that day.</summary>
+    /// <summary>Counts a donation. Returns false if the member has reached the limit for that day.</summary>
     public static bool Count(Session session, Guild guild, GuildDonation donation, int day)
     {
         var member = session.Get<GuildMember>();

@@ -2,17 +2,14 @@ using Google.Protobuf.Collections;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>
-/// Who strikes whom in the rooms of a guild's dungeon, and what that is worth: each that falls adds to the score, to what is found, and
-/// blesses or curses a room.
-/// </summary>
+/// <summary>Hits on the monsters of a guild dungeon. Each kill adds to the score and the loot, and gives buffs to players or monsters in some rooms.</summary>
 static class GuildDungeonHits
 {
     public static void Add(Routes routes) => routes.On(Messages.GuildDungeonHits, Strike);
 
     /// <summary>
-    /// Players of one party see the same blows, so each report counts for its share. Who has gone to another room since then reports what he
-    /// has done in the last one, too.
+    /// Counts reported damage. Each client reports the hits of its whole party, so the damage is divided by the number of players. After a player
+    /// has changed the room, a report may still contain hits in the old one.
     /// </summary>
     static void Strike(Session session, UploadMultiBossDamage report)
     {
@@ -30,7 +27,7 @@ static class GuildDungeonHits
             session.Send(Messages.GuildDungeonRoom, GuildDungeons.Shown(session, guild));
     }
 
-    /// <summary>Those run by the computer strike, what has fallen comes back, blessings pass.</summary>
+    /// <summary>Simulates one second: computer players strike, killed monsters come back and buffs run out.</summary>
     public static void GoOn(Session session, Guild guild, GuildDungeonData run, long now)
     {
         var tower = session.Get<GuildTower>(guild.Id);
@@ -117,7 +114,7 @@ static class GuildDungeonHits
         }
     }
 
-    /// <summary>For everybody, when the dungeon is over.</summary>
+    /// <summary>Adds loot to what every participant gets when the dungeon is over.</summary>
     public static void Keep(Session session, GuildDungeonData run, DropDetail drop)
     {
         foreach (var (item, number, isBound) in Drops.Roll(session.Random, drop.dropInfoValues, GuildDungeons.TemplateOf(session, run).found.Value))

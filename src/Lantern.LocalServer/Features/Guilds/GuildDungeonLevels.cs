@@ -1,14 +1,14 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// A level of a guild's dungeon: the main room has to be emptied in time. In the side rooms monsters come back, but each that falls there is
-/// worth something to the others. Everyone strikes where he stands.
+/// The levels of a guild dungeon. A level is won when the main room is empty before the time is up. In the side rooms monsters keep coming
+/// back, but killing them helps the others. Everyone fights in the room he is in.
 /// </summary>
 static class GuildDungeonLevels
 {
     static readonly TimeSpan untilStart = TimeSpan.FromSeconds(20);
 
-    /// <summary>So long those who have come to the top can look around.</summary>
+    /// <summary>Time before the players are sent home after the last level was won.</summary>
     static readonly TimeSpan farewell = TimeSpan.FromSeconds(4);
 
     public static void Add(Routes routes)
@@ -37,7 +37,7 @@ static class GuildDungeonLevels
                 GuildDungeons.Find(session, Guilds.Of(session))?.MemberDevoteValues.Select(static devoted => (devoted.RoleId, devoted.Value)) ?? []));
     }
 
-    /// <summary>All monsters are back, and everybody waits where he was. Those run by the computer spread out, two thirds of them in the main room.</summary>
+    /// <summary>Prepares a level with all its monsters. Players stay in their rooms; two thirds of the computer players go to the main room.</summary>
     public static void Prepare(Session session, Guild guild, GuildDungeonData run, int level)
     {
         var players = run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds.Select(role => (Role: role, room.Index)))
@@ -65,7 +65,7 @@ static class GuildDungeonLevels
         TellAll(session, guild, run);
     }
 
-    /// <summary>One second of it.</summary>
+    /// <summary>Simulates one second of the dungeon.</summary>
     public static void Step(Session session, Guild guild, GuildDungeonData run, long now)
     {
         var tower = session.Get<GuildTower>(guild.Id);
@@ -111,7 +111,7 @@ static class GuildDungeonLevels
         session.Send(Messages.GuildDungeonRoom, GuildDungeons.Shown(session, guild));
     }
 
-    /// <summary>The dungeon that the role is in. Who thinks that he is in one, and isn't, hears so.</summary>
+    /// <summary>Returns the dungeon that the role is in. If it is in none, tells the client so and returns null.</summary>
     public static (Guild Guild, GuildDungeonData Run)? Find(Session session)
     {
         if (Fights.IsIn(session, Fight.GuildDungeon) && Guilds.Find(session) is { } guild && GuildDungeons.Find(session, guild) is { EndTime: > 0 } run)
@@ -145,7 +145,7 @@ static class GuildDungeonLevels
         TellAll(session, guild, run);
     }
 
-    /// <summary>The sooner, the more it counts.</summary>
+    /// <summary>Ends a level that was won. The more time is left, the higher the score.</summary>
     public static void Clear(Session session, Guild guild, GuildDungeonData run, long now)
     {
         var (dungeon, level) = (GuildDungeons.TemplateOf(session, run), LevelOf(session, run));
@@ -162,7 +162,7 @@ static class GuildDungeonLevels
         TellAll(session, guild, run);
     }
 
-    /// <summary>With those of his party who belong to the guild and are run by the computer.</summary>
+    /// <summary>Puts a player into a room, together with the computer players of his party who belong to the guild.</summary>
     static void Place(Session session, GuildDungeonData run, int room)
     {
         List<long> group = [session.RoleId, .. Mates(session, Guilds.Of(session))];

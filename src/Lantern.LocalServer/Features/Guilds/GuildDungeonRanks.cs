@@ -3,10 +3,10 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The best run of a guild through a dungeon.</summary>
 sealed record GuildDungeonRecord(int Levels, int Score, int Bonus, int Seconds);
 
-/// <summary>How far the guilds of the world come in their dungeons. Where nobody plays, that follows from who belongs to a guild.</summary>
+/// <summary>Ranks the guilds by their dungeon results. The results of guilds without players are estimated from their members.</summary>
 static class GuildDungeonRanks
 {
-    /// <summary>Of those who belong to a guild, so many are there on an evening, and so many of these in the main room.</summary>
+    /// <summary>For the estimate: the share of members who take part, the share of these in the main room, and their average strength.</summary>
     const float Present = 0.5f, InMainRoom = 0.67f, UsualShare = 0.85f;
 
     public static void Add(Routes routes) => routes.On(Messages.GuildDungeonRanks, Rank);
@@ -50,7 +50,7 @@ static class GuildDungeonRanks
         return guild.Level < dungeon.guildLevelRequire || members.Exists(static member => !People.IsOne(member)) ? null : Likely(members, dungeon);
     }
 
-    /// <summary>By the same rules as any run.</summary>
+    /// <summary>Estimates a run by the same rules as for a real one. Returns null if not even the first level would be won.</summary>
     static GuildDungeonRecord? Likely(List<Session> members, GuildDungeonTemplate dungeon)
     {
         var damage = (float)members.Sum(static member => Crowd.DamageASecond(member.Role.StateData.Level)) * Present * InMainRoom * UsualShare;

@@ -1,14 +1,14 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The tower that a guild climbs for an hour each evening. Its managers open it, begin its levels and share out what was found; those run by
-/// the computer do so by themselves.
+/// The dungeon that a guild can open each evening, for a limited time. Managers open it, start its levels and give out the loot. Computer
+/// players who are managers do the same automatically.
 /// </summary>
 static class GuildDungeons
 {
     static readonly TimeSpan evening = TimeSpan.FromHours(4);
 
-    /// <summary>So long managers can look at what was found. Then it is shared out all the same.</summary>
+    /// <summary>Time for the managers to look at the loot. After it, the loot is given out automatically.</summary>
     static readonly TimeSpan untilSettled = TimeSpan.FromMinutes(30);
 
     public static void Add(Routes routes)
@@ -36,12 +36,12 @@ static class GuildDungeons
         Guilds.AtMidnight(routes, Tell);
     }
 
-    /// <summary>The one that is open, or has ended and isn't shared out yet.</summary>
+    /// <summary>Returns the open dungeon, or the last one if its loot hasn't been given out yet.</summary>
     public static GuildDungeonData? Find(Session session, Guild guild) => session.Get<GuildDungeonData>(guild.Id) is { Id: > 0 } run ? run : null;
 
     public static GuildDungeonTemplate TemplateOf(Session session, GuildDungeonData run) => session.Data.guildDungeonTemplates[run.Index]!;
 
-    /// <summary>What its members see. Without a dungeon there is nothing but the time until the next one.</summary>
+    /// <summary>Returns what members see of the dungeon. Without one, this is little more than the time until the next opening.</summary>
     public static GuildDungeonData Shown(Session session, Guild guild)
     {
         var (run, now) = (Find(session, guild), session.Now / 1000);
@@ -57,7 +57,7 @@ static class GuildDungeons
         return shown;
     }
 
-    /// <summary>No more hits count. Who is there sees it and goes home. The level that is told from now on is the last one that was won.</summary>
+    /// <summary>Ends the dungeon: no more hits count, and the players go home. The level shown from now on is the last one that was won.</summary>
     public static void End(Session session, Guild guild, GuildDungeonData run)
     {
         GuildDungeonRanks.Note(session, guild, run);
@@ -68,7 +68,7 @@ static class GuildDungeons
         GuildDungeonLevels.SendHome(session, run);
     }
 
-    /// <summary>In the chat, where every member reads it.</summary>
+    /// <summary>Tells the members who are in the game about an event. The client shows it in the chat.</summary>
     public static void Announce(Session session, Guild guild, string news)
     {
         foreach (var member in Guilds.Playing(session, guild))
@@ -102,7 +102,7 @@ static class GuildDungeons
             throw new Refusal("请先停止挑战");
     }
 
-    /// <summary>Everybody who has struck gets all that was found, and more for each that fell.</summary>
+    /// <summary>Sends the loot to every player who has dealt damage. Each kill has increased the amount.</summary>
     static void Settle(Session session, Guild guild)
     {
         if (Find(session, guild) is not { } run)
@@ -120,7 +120,7 @@ static class GuildDungeons
             member.Send(Messages.GuildDungeonClose);
     }
 
-    /// <summary>Nothing of it counts, and another one may be chosen on the same evening.</summary>
+    /// <summary>Cancels the dungeon without result or loot. The guild can open another one on the same evening.</summary>
     static void GiveUp(Session session)
     {
         var guild = Guilds.Managed(session);
@@ -135,7 +135,7 @@ static class GuildDungeons
 
     static void Tell(Session session) => session.Send(Messages.GuildDungeon, Shown(session, Guilds.Of(session)));
 
-    /// <summary>Of the guilds of those who play. What happens meanwhile in the others nobody sees.</summary>
+    /// <summary>Simulates the dungeon of the role's guild up to now. Guilds without anyone in the game are left out.</summary>
     static void Live(Session session)
     {
         if (Guilds.Find(session) is not { } guild)
@@ -152,27 +152,27 @@ static class GuildDungeons
             Open(session, guild, session.Data.guildDungeonTemplates.First(static dungeon => dungeon.guildLevelRequire == GuildRules.DungeonGuildLevel));
     }
 
-    /// <summary>Somebody run by the computer is there who may do what managers do.</summary>
+    /// <summary>Returns whether a computer player with a manager's rights is online.</summary>
     public static bool IsManaged(Session session, Guild guild) =>
         guild.ManagerIds.Append(guild.LeaderId).Where(static id => id != GuildRules.NoLeader).Select(session.For)
             .Any(static manager => People.IsOne(manager) && manager.IsOnline);
 }
 
-/// <summary>What the server remembers of a guild's dungeons, beside the one that is open.</summary>
+/// <summary>What the server remembers of a guild's dungeons, apart from the open one.</summary>
 sealed class GuildTower
 {
-    /// <summary>The last on which one was opened.</summary>
+    /// <summary>The last day on which a dungeon was opened.</summary>
     public int Day;
     public long PlayedUntil;
     public long SettlesAt;
 
-    /// <summary>When managers run by the computer begin the next level.</summary>
+    /// <summary>Time at which computer players start the next level.</summary>
     public long StartsAt;
 
-    /// <summary>Who has fallen in a side room and comes back.</summary>
+    /// <summary>Killed monsters of the side rooms that will come back.</summary>
     public List<Fallen> Returning = [];
 
-    /// <summary>The best run through each dungeon.</summary>
+    /// <summary>The best run through each dungeon, by its index.</summary>
     public Dictionary<int, GuildDungeonRecord> Records = [];
 
     public sealed record Fallen(int Room, int Mob, long At);

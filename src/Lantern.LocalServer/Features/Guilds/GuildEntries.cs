@@ -2,7 +2,7 @@ using Lantern.LocalServer.Features.Talk;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The ways into a guild that one has found: at once, or by application. The third one is an invitation.</summary>
+/// <summary>Joining a guild from the list, either at once or by application. Invitations are handled in <see cref="GuildInvitations"/>.</summary>
 static class GuildEntries
 {
     const int GuildsAPage = 6;
@@ -35,10 +35,10 @@ static class GuildEntries
         Wait(session, guild, shortestWait * (1 + session.Random.Value), isInvited: false);
     }
 
-    /// <summary>What is for the managers to decide.</summary>
+    /// <summary>Returns the applications that the guild has to answer.</summary>
     public static List<GuildApplication> Waiting(Guild guild) => guild.Applications.FindAll(static application => !application.IsInvited);
 
-    /// <summary>A new player is greeted by those who are there. Somebody run by the computer greets the oldest member.</summary>
+    /// <summary>Adds a member, with a greeting in the guild chat: members greet a new player, a new computer player greets the first member.</summary>
     public static void Join(Session session, Guild guild)
     {
         Guilds.Enter(session, guild);
@@ -48,7 +48,7 @@ static class GuildEntries
         Speech.Plan(speakers, Occasion.Greeting, session.Random.Range(3f, 9), ChatType.Guild, 0, Speech.Name(name));
     }
 
-    /// <summary>For an answer, by then at the latest if somebody run by the computer has to give it.</summary>
+    /// <summary>Adds an application or invitation. If a computer player has to answer it, this happens after the given time.</summary>
     public static void Wait(Session session, Guild guild, TimeSpan time, bool isInvited) => guild.Applications.Add(new()
     {
         Id = 1 + guild.Applications.Select(static application => application.Id).DefaultIfEmpty().Max(),
@@ -99,7 +99,7 @@ static class GuildEntries
         }
     }
 
-    /// <summary>The application, and the answer to it. Somebody else may have decided meanwhile.</summary>
+    /// <summary>Answers an application. The request contains its id and the answer. Another manager may already have answered.</summary>
     static void Decide(Session session, Int32Array2Data decision)
     {
         var guild = Guilds.Managed(session);

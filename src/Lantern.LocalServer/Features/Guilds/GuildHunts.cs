@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The boss that each member hunts with his own party: twice a day for nothing, then for gems.</summary>
+/// <summary>The guild boss that each member hunts with his own party: twice a day for free, then for gems.</summary>
 static class GuildHunts
 {
     const int FreeTimes = 2;
@@ -14,7 +14,7 @@ static class GuildHunts
         routes.On(Messages.GuildHunterBoss, Strike);
     }
 
-    /// <summary>One that the guild is large enough for.</summary>
+    /// <summary>Returns the boss. Throws a refusal if the guild's level is too low for it.</summary>
     public static GuildHunterBossTemplate Find(Session session, int index, GuildBossType kind) =>
         session.Data.guildHunterBossTemplates[index] is { level.Value: > 0 } boss && boss.guildBossType == kind
             && Guilds.Of(session).Level >= boss.unlockLevel.Value

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Managers ask others into their guild.</summary>
+/// <summary>Invitations to join a guild, sent by its managers.</summary>
 static class GuildInvitations
 {
     static readonly TimeSpan life = TimeSpan.FromMinutes(5);
@@ -12,7 +12,7 @@ static class GuildInvitations
         routes.On(Messages.GuildJoin, Accept);
     }
 
-    /// <summary>Whether the role may ask the other one into its guild.</summary>
+    /// <summary>Returns whether the role may invite the other one into its guild.</summary>
     public static bool CanInvite(Session session, Session guest) =>
         Guilds.Find(session) is { } guild && GuildRules.CanManage(Guilds.PositionIn(guild, session.RoleId)) && Guilds.Find(guest) is null;
 
@@ -37,7 +37,7 @@ static class GuildInvitations
         session.Say("已发出邀请");
     }
 
-    /// <summary>One guild at a time: the answer doesn't say which.</summary>
+    /// <summary>Asks a player. Only one guild can ask at a time, because the player's answer doesn't name the guild.</summary>
     static void Ask(Session guest, Session session, Guild guild)
     {
         var invitation = guest.Get<GuildInviteData>();

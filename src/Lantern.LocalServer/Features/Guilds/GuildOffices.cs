@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What the leader and the managers of a guild do. Whatever a client shows, rights are tested here, by the positions of now.</summary>
+/// <summary>What the leader and the managers of a guild can do. Rights are checked here by current position, whatever the client shows.</summary>
 static class GuildOffices
 {
     public static void Add(Routes routes)
@@ -22,7 +22,7 @@ static class GuildOffices
         Guilds.Lead(guild, roleId);
     }
 
-    /// <summary>Makes a member a manager, or no more.</summary>
+    /// <summary>Makes a member a manager, or takes that position away.</summary>
     static void Appoint(Session session, long roleId)
     {
         var (guild, own, other) = Positions(session, roleId);

@@ -1,14 +1,14 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// What the players whom the computer runs do in guilds: they have some of their own, answer applications there, give, and would
-/// like to belong to a player's. What happened while nobody played is made up for.
+/// Computer players in guilds. They have guilds of their own, answer applications there, donate, and apply to the guilds of players. What
+/// they would have done while nobody played is simulated later.
 /// </summary>
 static class GuildPeople
 {
     const int MostWaiting = 3;
 
-    /// <summary>A guild with more members can spare one who would rather belong to a player's.</summary>
+    /// <summary>Only a guild with more members than this loses computer players to a player's guild.</summary>
     const int FewestMembers = 5;
 
     static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(30);
@@ -16,7 +16,7 @@ static class GuildPeople
     static readonly TimeSpan betweenApplications = TimeSpan.FromMinutes(20);
     static readonly TimeSpan longestAbsence = TimeSpan.FromDays(30);
 
-    /// <summary>The strongest first. Their names stay in the language of whoever comes first into the world.</summary>
+    /// <summary>The guilds of the computer players, strongest first. Their names stay in the language of the world's first player.</summary>
     static readonly Plan[] plans =
     [
         new("灯下客", 4, 8, "先到的人点灯,后到的人添油。"),
@@ -27,11 +27,11 @@ static class GuildPeople
 
     public static void Add(Routes routes) => routes.EverySecond(Live);
 
-    /// <summary>Who reads a notice of theirs reads it in his language. What players write stays as it is.</summary>
+    /// <summary>Translates the notice of a computer players' guild for the reader. Notices by players stay as they are.</summary>
     public static string Read(Session reader, string notice) =>
         Array.Exists(plans, plan => plan.Notice == notice) ? DisplayLanguage.GetWord(notice, reader.Language) : notice;
 
-    /// <summary>Founds their guilds, once in the life of the world.</summary>
+    /// <summary>Founds the guilds of the computer players, once in each world.</summary>
     public static void Settle(Session session)
     {
         var times = session.Get<GuildTimes>(0);
@@ -59,7 +59,7 @@ static class GuildPeople
         ShareOut(session, guild, guild.Exp + Enumerable.Range(1, guild.Level - 1).Sum(static level => GuildRules.GetLevelUpExp(level) ?? 0));
     }
 
-    /// <summary>Somebody must have given all that experience: the longer a member, the more.</summary>
+    /// <summary>Distributes the guild's experience among its members as their contributions. Earlier members get more.</summary>
     static void ShareOut(Session session, Guild guild, long exp)
     {
         var (count, gift) = (guild.MemberIds.Count, GuildDonation.OfSoulStones.Exp);
@@ -87,7 +87,7 @@ static class GuildPeople
 
     static bool RunsItself(Guild guild, HashSet<long> people) => guild.LeaderId == GuildRules.NoLeader || people.Contains(guild.LeaderId);
 
-    /// <summary>Everyone at his own times, which follow from who he is, while he is in the game.</summary>
+    /// <summary>Counts the donations of computer players in a period. Each donates at its own times, and only while it is online.</summary>
     static void GiveAll(Session session, Guild guild, HashSet<long> people, long from, long until)
     {
         var gap = (long)betweenGifts.TotalMilliseconds;
@@ -130,7 +130,7 @@ static class GuildPeople
 
     sealed record Plan(string Name, int Level, int Members, string Notice, bool IsLed = true);
 
-    /// <summary>Up to when the guilds of the world have lived.</summary>
+    /// <summary>The time up to which the computer players' part in guilds is simulated.</summary>
     sealed class GuildTimes
     {
         public bool IsSettled;

@@ -1,7 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Bosses without an end: what all members together have done to one earns rewards, step by step, for everybody who has fought it.
+/// Guild bosses that can't be killed. The damage of all members adds up, and each step that it reaches brings a reward for everyone who has
+/// fought the boss.
 /// </summary>
 static class GuildSharedBosses
 {
@@ -21,7 +22,7 @@ static class GuildSharedBosses
 
     public static bool IsOpen(GuildShareBossTemplate boss, Guild guild) => boss is { hide: false, level.Value: > 0 } && guild.Level >= boss.guildLevel.Value;
 
-    /// <summary>Each step that is reached makes the guild grow.</summary>
+    /// <summary>Adds damage, and guild experience for each step that it reaches. Returns that experience.</summary>
     public static int Hit(Session session, Guild guild, GuildWeek week, GuildShareBossTemplate boss, long damage)
     {
         var record = week.Of(boss);
@@ -32,7 +33,7 @@ static class GuildSharedBosses
         return exp;
     }
 
-    /// <summary>Who has done enough gets something at once.</summary>
+    /// <summary>Rewards a single fight in which the player has dealt enough damage.</summary>
     public static void Reward(Session session, GuildStrike strike)
     {
         if (session.Data.GuildShareBossTemplates[strike.Boss] is not { } boss || strike.Damage < boss.singleDrop.damage.Value
@@ -43,7 +44,7 @@ static class GuildSharedBosses
         session.Send(Messages.GuildExp, boss.singleDrop.guildExp.Value);
     }
 
-    /// <summary>Nobody loses what he has forgotten to take.</summary>
+    /// <summary>Mails the players all shared rewards that they haven't collected.</summary>
     public static void SendUnclaimed(Session session, GuildWeek week)
     {
         foreach (var boss in session.Data.GuildShareBossTemplates.Where(boss => week.Bosses.ContainsKey(boss.name)))

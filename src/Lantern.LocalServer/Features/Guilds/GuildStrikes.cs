@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// A member's fight against a boss of his guild: it ends with the boss, with its time, or when he is elsewhere. The client says what it has
-/// taken. It doesn't say when he leaves, so each second it is checked whether he is there. At the end he has a moment to see how it went.
+/// A member's fight against a guild boss. It ends when the boss dies, the time is up or the player is elsewhere. Clients report damage but not
+/// that the player leaves, so this is checked every second. After the end, the player still sees the result for a moment.
 /// </summary>
 static class GuildStrikes
 {
@@ -38,7 +38,7 @@ static class GuildStrikes
             kinds[strike.Fight].Show(session, strike);
     }
 
-    /// <param name="pay">Who asks twice pays once.</param>
+    /// <param name="pay">Takes the price of the fight. Not called for a repeated request.</param>
     public static void Begin(Session session, Fight fight, FighterTemplate boss, int seconds, Action pay)
     {
         var strike = session.Get<GuildStrike>();
@@ -54,7 +54,8 @@ static class GuildStrikes
     }
 
     /// <summary>
-    /// The fight that a report of the client's is about. Nothing for one that comes too late; if the client fights alone, it hears that this is over.
+    /// Returns the fight that a client's report belongs to, or null if the report comes too late. If the role is in no such fight, its client is
+    /// told that the fight is over.
     /// </summary>
     public static GuildStrike? Find(Session session, Fight fight, Int64Array2Data report, out long damage)
     {
@@ -66,7 +67,7 @@ static class GuildStrikes
         return null;
     }
 
-    /// <summary>What it has brought is his at once.</summary>
+    /// <summary>Ends the fight and gives its reward at once.</summary>
     public static void Finish(Session session, GuildStrike strike)
     {
         (strike.IsOver, strike.EndsAt) = (true, session.Now);
@@ -75,7 +76,7 @@ static class GuildStrikes
         strike.EndsAt += (long)moment.TotalMilliseconds;
     }
 
-    /// <summary>Of a boss that can be killed: as much as its hunter has done for it.</summary>
+    /// <summary>Pays for a fight against a boss that can be killed, in proportion to the damage dealt.</summary>
     public static void Pay(Session session, GuildHunterBossTemplate boss, long damage)
     {
         var (pay, share) = (boss.dropDetail, Math.Min(1, damage / Math.Max(1f, boss.dropDetail.calculateHP.Value)));
@@ -84,14 +85,14 @@ static class GuildStrikes
             session.GiveOrMail(session.Data.itemTemplates[GuildDonation.CoinItem]!, coins);
     }
 
-    /// <summary>What a boss that can be killed has lost so far.</summary>
+    /// <summary>Returns the state of a boss that can be killed.</summary>
     public static GuildBossValue Shown(GuildHunterBossTemplate boss, long damage, long guildId)
     {
         var life = GuildHunts.LifeOf(boss);
         return new() { Index = boss.index.Value, MaxHp = life, CurrentHp = life - damage, GuildId = guildId, TotalDamage = damage, IsDead = damage >= life };
     }
 
-    /// <summary>For who fights it.</summary>
+    /// <summary>Returns the state of a boss for the player who is fighting it, with the time left.</summary>
     public static GuildBossValue Shown(Session session, GuildStrike strike, GuildHunterBossTemplate boss,
         long damage) => new(Shown(boss, damage, strike.GuildId))
     {
@@ -102,7 +103,7 @@ static class GuildStrikes
 
     public static IEnumerable<DropInfoValue> SpoilsOf(GuildHunterBossTemplate boss) => boss.dropDetail.allDropValues.Concat(boss.dropDetail.randomDropValues);
 
-    /// <summary>He may have gone home or into another fight, or have left his guild.</summary>
+    /// <summary>Returns whether the player is still in the fight and in the same guild.</summary>
     static bool IsThere(Session session, GuildStrike strike) => Fights.IsIn(session, strike.Fight) && Guilds.Find(session)?.Id == strike.GuildId;
 
     static void Close(Session session, GuildStrike strike)
@@ -115,7 +116,7 @@ static class GuildStrikes
     sealed record Kind(Message End, Action<Session, GuildStrike> Reward, Action<Session, GuildStrike> Show);
 }
 
-/// <summary>The fight that a role has with one of its guild's bosses.</summary>
+/// <summary>The fight of a role against one of its guild's bosses.</summary>
 sealed class GuildStrike
 {
     public Fight Fight;

@@ -1,14 +1,14 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// What the members of a guild have done together to its bosses. Everyone may fight each of them once a day; on Mondays they are back.
-/// Those run by the computer do the same, each at a time of his own, also while nobody plays.
+/// What a guild's members have done to its bosses in a week, which begins on Monday. Each member can fight each boss once a day. Computer
+/// players do so at times of their own, even while nobody plays.
 /// </summary>
 static class GuildWeeks
 {
     const int Days = 7;
 
-    /// <summary>Of a fight, in seconds.</summary>
+    /// <summary>Duration of a fight in seconds.</summary>
     public const int Time = 300;
 
     static readonly TimeSpan day = TimeSpan.FromDays(1);
@@ -20,7 +20,7 @@ static class GuildWeeks
             Of(session, guild);
     });
 
-    /// <summary>With all that members run by the computer have done until now.</summary>
+    /// <summary>Returns the guild's current week, including the computer players' fights up to now.</summary>
     public static GuildWeek Of(Session session, Guild guild)
     {
         var (week, number) = (session.Get<GuildWeek>(guild.Id), session.Today / Days);
@@ -34,10 +34,10 @@ static class GuildWeeks
         return week;
     }
 
-    /// <summary>Until the midnight after its last day.</summary>
+    /// <summary>Returns the seconds until the end of the week.</summary>
     public static long SecondsLeft(Session session) => session.SecondsLeft(Days - session.Today % Days);
 
-    /// <summary>Who isn't in the game when his time of the day comes misses his fight.</summary>
+    /// <summary>Simulates the computer players' fights since the last call. A computer player who is offline at that time of day misses the fight.</summary>
     static void LiveOn(Session session, Guild guild, GuildWeek week)
     {
         var (from, until, length) = (week.PlayedUntil, session.Now, (long)day.TotalMilliseconds);
@@ -63,7 +63,7 @@ static class GuildWeeks
             GuildWornBosses.Hit(person, week, boss, Damage(person, boss, chance));
     }
 
-    /// <summary>A boss of a much higher level hardly feels it.</summary>
+    /// <summary>Returns the damage of a computer player in one fight. Much lower against a boss of a higher level.</summary>
     static long Damage(Session person, FighterTemplate boss, Random chance)
     {
         var weakness = Math.Min(1, (double)person.Role.StateData.Level / boss.level.Value);
@@ -71,13 +71,13 @@ static class GuildWeeks
     }
 }
 
-/// <summary>Kept under the guild's id.</summary>
+/// <summary>The damage to a guild's bosses in one week, stored under the guild's id.</summary>
 sealed class GuildWeek
 {
     public int Number;
     public long PlayedUntil;
 
-    /// <summary>By name.</summary>
+    /// <summary>The bosses by name.</summary>
     public Dictionary<string, GuildWeekBoss> Bosses = [];
 
     public GuildWeekBoss Of(FighterTemplate boss) => Bosses.TryGetValue(boss.name, out var known) ? known : Bosses[boss.name] = new();
@@ -85,10 +85,10 @@ sealed class GuildWeek
 
 sealed class GuildWeekBoss
 {
-    /// <summary>What each member has done to it.</summary>
+    /// <summary>Damage by role id.</summary>
     public Dictionary<long, long> Damages = [];
 
-    /// <summary>How many of the shared rewards each has taken.</summary>
+    /// <summary>Number of shared rewards that each member has collected, by role id.</summary>
     public Dictionary<long, int> Claimed = [];
 
     public long Damage => Damages.Values.Sum();

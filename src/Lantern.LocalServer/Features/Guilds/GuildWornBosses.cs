@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Bosses that a guild wears down in turn: what one has done to its life is done for all. Its death pays everybody who has fought it.</summary>
+/// <summary>Guild bosses whose life is shared by the whole guild: the damage of all members adds up. Killing one pays everyone who has fought it.</summary>
 static class GuildWornBosses
 {
     public static void Add(Routes routes)
@@ -56,7 +56,7 @@ static class GuildWornBosses
         GuildStrikes.Begin(session, Fight.GuildWear, boss, boss.challengeTime.Value, () => Attempts.Use(session, $"guild boss {boss.index.Value}", 1));
     }
 
-    /// <summary>It may have died meanwhile, by another's hand.</summary>
+    /// <summary>Counts reported damage. Another member may have killed the boss in the meantime.</summary>
     static void Strike(Session session, Int64Array2Data report)
     {
         if (GuildStrikes.Find(session, Fight.GuildWear, report, out var damage) is not { } strike

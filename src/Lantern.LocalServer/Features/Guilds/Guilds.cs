@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The guilds of the world: founding one, and who belongs to it. All members hear of each change.</summary>
+/// <summary>The guilds of the world: founding, joining, leaving and disbanding them. All members are told of each change.</summary>
 static partial class Guilds
 {
     const int FirstSlots = 10, SlotsALevel = 2;
@@ -24,23 +24,23 @@ static partial class Guilds
         });
     }
 
-    /// <summary>The role's own, if it has one.</summary>
+    /// <summary>Returns the role's guild, or null if it has none.</summary>
     public static Guild? Find(Session session) => session.Get<GuildMember>().GuildId is > 0 and var id ? session.Get<Guild>(id) : null;
 
     public static Guild Of(Session session) => Find(session) ?? throw new Refusal("没有公会");
 
-    /// <summary>What a new day brings back to the members of a guild.</summary>
+    /// <summary>Registers code that tells guild members at midnight what a new day renews.</summary>
     public static void AtMidnight(Routes routes, Action<Session> tell) => routes.AtMidnight(session =>
     {
         if (Find(session) is not null)
             tell(session);
     });
 
-    /// <summary>The role's own, if it is a manager there or leads it.</summary>
+    /// <summary>Returns the role's guild. Throws a refusal unless the role is its leader or a manager.</summary>
     public static Guild Managed(Session session) =>
         Of(session) is var guild && GuildRules.CanManage(PositionIn(guild, session.RoleId)) ? guild : throw new Refusal("权限不足");
 
-    /// <summary>Its members who are in the game.</summary>
+    /// <summary>Returns the members who are in the game. Computer players aren't among them.</summary>
     public static IEnumerable<Session> Playing(Session session, Guild guild) =>
         guild.MemberIds.Select(session.For).Where(static member => member.IsPlaying);
 
@@ -79,7 +79,7 @@ static partial class Guilds
         guild.MemberIds.ForEach(id => session.For(id).Send(Messages.GuildJoin, newcomer));
     }
 
-    /// <summary>Whatever he was there: another one leads in his place, and the last one puts out the light.</summary>
+    /// <summary>Removes the role from its guild. If it was the leader, another member takes over. A guild without members is deleted.</summary>
     public static void Part(Session session)
     {
         Withdraw(session);
