@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Bags that are worn make room for more.</summary>
+/// <summary>Worn bags, which give the role more item slots.</summary>
 static class Bags
 {
     const int MostBags = 5;
@@ -36,7 +36,7 @@ static class Bags
         int SlotsFor(ItemType type) => bag.bagState.Where(slots => slots.key == type).Sum(static slots => slots.value.Value);
     }
 
-    /// <summary>What the role carries has to find room without it.</summary>
+    /// <summary>Takes off a bag. Everything that the role carries must fit into the remaining slots, including the bag itself.</summary>
     static void TakeOff(Session session, Int64Data id)
     {
         var worn = session.Get<BagData>().BagValue;

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What a role carries and wears: keeping it safe, and selling it.</summary>
+/// <summary>Locks and sells carried items.</summary>
 static class Inventories
 {
     public static void Add(Routes routes)
@@ -26,7 +26,7 @@ static class Inventories
         StorageBoxes.Part(session, item);
     }
 
-    /// <summary>The item's id and its type.</summary>
+    /// <summary>Returns the item of a request that contains its id and type.</summary>
     static ItemData Find(Session session, Int64Array2Data item) =>
         session.Find(item.Values.ElementAtOrDefault(0), (ItemType)item.Values.ElementAtOrDefault(1));
 }

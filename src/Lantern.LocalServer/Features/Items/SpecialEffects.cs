@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What some items do beyond giving things.</summary>
+/// <summary>The special effects of items, such as returning to a village or starting a VIP service.</summary>
 static class SpecialEffects
 {
     const int Month = 30, Week = 7;
@@ -107,7 +107,7 @@ static class SpecialEffects
             Vip.Extend(session, service, days);
     }
 
-    /// <summary>The nearest village on the way back.</summary>
+    /// <summary>Brings the role to the nearest village on the way back.</summary>
     static void GoHome(Session session)
     {
         var place = Maps.Place(session);

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Boxes that hold any number of the materials that they are made for. What lies in them pays like what is carried.</summary>
+/// <summary>Storage boxes, each of which holds any number of certain materials. Stored materials can be used for payment like carried ones.</summary>
 static class StorageBoxes
 {
     public static void Add(Routes routes)
@@ -11,14 +11,14 @@ static class StorageBoxes
         routes.On(Messages.StorageTake, TakeOut);
     }
 
-    /// <summary>One stack of what is stored, as if it were carried.</summary>
+    /// <summary>Returns a stored stack as if it were carried.</summary>
     public static ItemData Find(Session session, long id)
     {
         var entry = session.Get<RoleStorageData>().RoleStorageItemValues.FirstOrDefault(entry => entry.ItemId == id) ?? throw new Refusal("道具不存在");
         return new ItemData { Id = id, ItemIndex = entry.ItemIndex, ItemType = entry.ItemType, ItemParam = entry.ItemNumber, IsBinding = entry.IsBinding };
     }
 
-    /// <summary>He has given that box away. Without another one like it nobody could get at what lies in it.</summary>
+    /// <summary>Called after the role has parted with a box. If it was the last of its kind, its contents are returned to the role.</summary>
     public static void Part(Session session, ItemTemplate box)
     {
         if (session.Count(box) > 0)
@@ -32,7 +32,7 @@ static class StorageBoxes
             }
     }
 
-    /// <summary>Whoever carries the box can fill it. What the player has locked stays where it is.</summary>
+    /// <summary>Moves all matching materials from the bag into a box that the role carries. Locked stacks stay in the bag.</summary>
     static void Fill(Session session, Int32Data index)
     {
         if (session.Data.storageBoxTemplates[index.Value] is not { } box
@@ -59,7 +59,7 @@ static class StorageBoxes
         entry.ItemNumber += stack.ItemParam;
     }
 
-    /// <summary>One of each, bound ones first.</summary>
+    /// <summary>Uses one of each of these items, bound ones first.</summary>
     static void Use(Session session, Int32Array2Data items)
     {
         foreach (var index in items.Values.Distinct())
@@ -67,7 +67,7 @@ static class StorageBoxes
                 Supplies.Use(session, item, stack);
     }
 
-    /// <summary>The id of what is stored, and how many.</summary>
+    /// <summary>Moves items from a box into the bag. The request contains the id of the stored stack and the number.</summary>
     static void TakeOut(Session session, Int64Array2Data wish)
     {
         var entry = session.Get<RoleStorageData>().RoleStorageItemValues.FirstOrDefault(entry => entry.ItemId == wish.Values.ElementAtOrDefault(0));

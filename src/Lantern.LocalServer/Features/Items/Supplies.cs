@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What can be used: boxes are opened, books read, potions drunk. What can't be used now stays where it is.</summary>
+/// <summary>Using items: opening boxes, reading books, drinking potions. An item that can't be used now isn't used up.</summary>
 static class Supplies
 {
     public static void Add(Routes routes) => routes.On(Messages.ItemUse, (session, id) =>
@@ -9,7 +9,7 @@ static class Supplies
         Use(session, session.Data.itemTemplates[piece.ItemIndex] ?? throw new Refusal("道具不存在"), Stack.Of(session.Carried(ItemType.Supplies), piece));
     });
 
-    /// <summary>Uses up one, with all that it takes besides.</summary>
+    /// <summary>Uses up one item, and the other items that this requires.</summary>
     public static void Use(Session session, ItemTemplate item, Stack stack)
     {
         var detail = item.suppliesDetail;
@@ -28,7 +28,7 @@ static class Supplies
             Blessings.Give(session, buff);
         foreach (var skin in detail.jobSkins)
             Skins.Give(session, skin.key.index.Value, skin.value.Value);
-        // Whatever may come: a bag that is full for some of it must not choose what does.
+        // There must be room for everything the box could give. Otherwise a nearly full bag could influence what comes out.
         if (detail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues)
             .Any(find => session.RoomFor(find.itemTemplate, find.isBound) < find.baseNum + find.extraNum))
             throw new Refusal("背包已满");

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Room for what a role wants to keep and not to carry, page by page. Slots are bought one by one.</summary>
+/// <summary>The warehouse, where a role keeps items that it doesn't carry. Players buy additional slots one by one.</summary>
 static class Warehouses
 {
     const int FirstSlots = 20;
