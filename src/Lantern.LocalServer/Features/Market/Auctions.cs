@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The auction house: bids in gems, paid at once and given back to whoever is outbid.</summary>
+/// <summary>The auction house. Bids are paid in gems at once, and returned when someone bids more.</summary>
 static class Auctions
 {
     public static void Add(Routes routes)
@@ -11,14 +11,14 @@ static class Auctions
         routes.On(Messages.AuctionPurchase, Buy);
     }
 
-    /// <summary>Whoever has looked at the lots looks again.</summary>
+    /// <summary>Tells the players who have looked at the lots to load them again.</summary>
     public static void TellAll(Session session)
     {
         foreach (var player in session.Players.Where(static player => player.Get<Visitor>().Prices.Count > 0))
             player.Send(Messages.AuctionsChanged);
     }
 
-    /// <summary>Whoever led gets his gems back for so many of the lot. People pay out of their own pockets.</summary>
+    /// <summary>Refunds the leading bidder's gems for a number of items in a lot. Computer players don't pay with real gems, so they get none.</summary>
     public static void GiveBack(Session session, Lot lot, int number)
     {
         if (lot.BidderId > 0 && session.For(lot.BidderId) is var bidder && !People.IsOne(bidder))
@@ -29,7 +29,7 @@ static class Auctions
             });
     }
 
-    /// <summary>The hammer falls.</summary>
+    /// <summary>Ends an auction. The leading bidder gets the items by mail.</summary>
     public static void End(Session session, Lot lot)
     {
         if (lot.BidderId > 0 && session.For(lot.BidderId) is var winner && !People.IsOne(winner))
@@ -42,7 +42,7 @@ static class Auctions
         RoleMailItemValue = { new RoleMailItemValue { ItemIndex = lot.ItemIndex, ItemType = lot.ItemType, ItemNum = number, IsBinding = lot.IsBound } },
     });
 
-    /// <summary>A role that leaves the world bids no more; its gems go back to the account.</summary>
+    /// <summary>Withdraws the bids of a role that is being deleted. The gems go back to the account.</summary>
     public static void Leave(Session role)
     {
         foreach (var lot in role.Look<Lot>().Where(lot => lot.BidderId == role.RoleId).Select(lot => role.Get<Lot>(lot.Id)).ToList())
@@ -52,7 +52,10 @@ static class Auctions
         }
     }
 
-    /// <summary>The kind of thing, the page, whether only lots on which the role has bid, the order, and whether only those of its guild.</summary>
+    /// <summary>
+    /// Returns a page of lots. The request contains the item type, the page, 1 for only lots on which the role has bid, the order, and 1 for only
+    /// lots from its guild.
+    /// </summary>
     static ExAuctionGoodsData Turn(Session session, Int32Array2Data wish)
     {
         var (kind, guild) = (wish.Values.ElementAtOrDefault(0), session.Get<GuildMember>().GuildId);
@@ -89,7 +92,7 @@ static class Auctions
         BiddingRoleId = lot.BidderId,
     };
 
-    /// <summary>Of each kind, how many lots the player hasn't seen yet.</summary>
+    /// <summary>Returns, for each item type, the number of lots that the player hasn't seen yet.</summary>
     static Int32Array2Data CountNew(Session session)
     {
         var visitor = session.Get<Visitor>();
@@ -97,7 +100,10 @@ static class Auctions
             .Select(kind => session.Look<Lot>().Count(lot => lot.ItemType == (int)kind && lot.Id > visitor.SeenUpTo[(int)kind])) } };
     }
 
-    /// <summary>How many and how many steps above the last bid; the lot. Who would pay more than its buy-now price has it at once for that.</summary>
+    /// <summary>
+    /// Bids on a number of items in a lot. The request contains that number, the price steps above the last bid, and the lot's id. A bid that
+    /// reaches the buy-now price buys the items for that price.
+    /// </summary>
     static void Bid(Session session, IntArrayData wish)
     {
         if (wish is not { Int32Values: [var number, var steps, ..], Int64Values: [var id, ..] } || number < 1 || steps < 0)
@@ -128,7 +134,7 @@ static class Auctions
         TellAll(session);
     }
 
-    /// <summary>How many; the lot.</summary>
+    /// <summary>Buys items at the buy-now price. The request contains their number and the lot's id.</summary>
     static void Buy(Session session, IntArrayData wish)
     {
         if (wish is not { Int32Values: [var number, ..], Int64Values: [var id, ..] } || number < 1)
@@ -140,12 +146,12 @@ static class Auctions
     static void Take(Session session, Lot lot, int number)
     {
         session.Pay(Money.Gems, lot.OnePrice * number);
-        // Nobody has outbid whoever leads himself.
+        // A leading bidder who buys the lot wasn't outbid, so the gems come back without a letter.
         if (lot.BidderId == session.RoleId)
             session.Give(Money.Gems, lot.BiddingPrice * number);
         else
             GiveBack(session, lot, number);
-        // Among all that fights have left in the mail nobody would look for what he has just paid.
+        // With a full bag, the purchase comes in a letter of its own. Among the letters with loot it would be hard to find.
         if (!session.TryGive(session.Data.FindItem(lot.ItemIndex, lot.ItemType) ?? throw new Refusal("道具不存在"), number, lot.IsBound))
             Mail(session, lot, number);
         lot.Number -= number;
@@ -154,7 +160,7 @@ static class Auctions
         TellAll(session);
     }
 
-    /// <summary>Nothing, and the player is told, when it has ended or somebody has taken some of it.</summary>
+    /// <summary>Returns null and tells the player if the auction is over or too few items are left.</summary>
     static Lot? Find(Session session, long id, int number)
     {
         var lot = session.Get<Lot>(id);
@@ -170,7 +176,7 @@ static class Auctions
         session.Send(Messages.AuctionsChanged);
     }
 
-    /// <summary>So many go their own way; the others keep price, bidder and end.</summary>
+    /// <summary>Separates a number of items into a lot of their own. The others keep their price, bidder and end.</summary>
     static Lot Split(Session session, Lot lot, int number)
     {
         if (number == lot.Number)
@@ -183,12 +189,12 @@ static class Auctions
         return part;
     }
 
-    /// <summary>What a player has been shown: he pays no price that he hasn't read.</summary>
+    /// <summary>The prices that a player has seen. A bid on a lot whose price has changed since is rejected.</summary>
     sealed class Visitor
     {
         public Dictionary<long, long> Prices = [];
 
-        /// <summary>The newest lot of each kind of thing.</summary>
+        /// <summary>Id of the newest lot seen, by item type.</summary>
         public long[] SeenUpTo = new long[Enum.GetValues<ItemType>().Length];
 
         public void Look(int kind, List<Lot> lots, IEnumerable<ExAuctionShelfData> shown)
@@ -203,7 +209,7 @@ static class Auctions
     }
 }
 
-/// <summary>Something that goes to whoever bids most. Prices are gems for one.</summary>
+/// <summary>Items that go to the highest bidder. All prices are in gems for one item.</summary>
 sealed class Lot
 {
     public long Id;
@@ -217,13 +223,13 @@ sealed class Lot
     public long BiddingPrice;
     public long OnePrice;
 
-    /// <summary>Who leads, 0 before the first bid.</summary>
+    /// <summary>Role id of the leading bidder; 0 before the first bid.</summary>
     public long BidderId;
 
-    /// <summary>The players who have bid on it.</summary>
+    /// <summary>Role ids of the players who have bid.</summary>
     public List<long> Bidders = [];
 
-    /// <summary>Up to when people have had their chance to bid.</summary>
+    /// <summary>The time up to which the bids of computer players are simulated.</summary>
     public long PlayedUntil;
 
     public void TakeAfter(Lot other)

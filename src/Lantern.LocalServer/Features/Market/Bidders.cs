@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// People at the auction house: they bring what goes under the hammer, and bid on it, also while nobody plays. Each lot has luck of its
-/// own.
+/// Computer players at the auction house. They put up the lots and bid on them, even while nobody plays. Each lot has its own sequence of
+/// random numbers.
 /// </summary>
 static class Bidders
 {
@@ -10,10 +10,10 @@ static class Bidders
     const int MostOfAKind = 5;
     const int LevelRange = 15;
 
-    /// <summary>Somebody bids on a lot about every so many minutes, as long as anyone wants it at that price.</summary>
+    /// <summary>Average minutes between two bids on a lot, as long as someone wants it at that price.</summary>
     const int MinutesBetweenBids = 12;
 
-    /// <summary>Nobody gives more than this share of the buy-now price, each his own.</summary>
+    /// <summary>The most that a computer player bids, as a share of the buy-now price. It differs between computer players.</summary>
     const double LowestLimit = 0.5, HighestLimit = 0.9;
 
     static readonly TimeSpan minute = TimeSpan.FromMinutes(1), shortest = TimeSpan.FromHours(2), longest = TimeSpan.FromHours(6);
@@ -40,7 +40,7 @@ static class Bidders
             Auctions.TellAll(session);
     });
 
-    /// <summary>Nobody bids in the last minute: a player's last word holds.</summary>
+    /// <summary>Simulates the bids on a lot. There are none in the last minute, so that a player's late bid wins.</summary>
     static bool GoOn(Session session, Lot lot, long until)
     {
         var hasRisen = false;
@@ -67,7 +67,7 @@ static class Bidders
         return true;
     }
 
-    /// <summary>After a while without anybody to see them, some lots have been there for long.</summary>
+    /// <summary>Puts up a new lot. After an absence, some lots are already partly through their time.</summary>
     static Lot Bring(Session session, long away)
     {
         var people = People.All(session);
@@ -85,7 +85,7 @@ static class Bidders
         return lot;
     }
 
-    /// <summary>Mostly equipment, half of it of use to the player now or soon.</summary>
+    /// <summary>Chooses an item: mostly equipment, half of it near the player's level.</summary>
     static ItemTemplate Choose(Session session, RandomSource random)
     {
         var level = session.Role.StateData.Level;

@@ -1,14 +1,14 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The market, as who looks and buys sees it. What is up for sale is an <see cref="ExGoodsValue"/> of its own, kept with the times
-/// at which its display and its sale end; players get what is left of them.
+/// Searching and buying on the market. Each offer is an <see cref="ExGoodsValue"/>, stored with the times at which its public display and its
+/// sale end. Clients get the seconds that are left.
 /// </summary>
 static class Exchange
 {
     const int MostPrices = 50;
 
-    /// <summary>Who has bought something can't sell such a thing at once: the market is no place to make money out of money.</summary>
+    /// <summary>Time for which a buyer can't sell the same kind of item, so that nobody earns money by reselling.</summary>
     static readonly TimeSpan protection = TimeSpan.FromMinutes(10);
 
     public static void Add(Routes routes)
@@ -26,7 +26,7 @@ static class Exchange
         routes.On(Messages.GoodsBuying, Buy);
     }
 
-    /// <summary>Everything that is there to be seen.</summary>
+    /// <summary>Returns all offers that haven't expired.</summary>
     public static IEnumerable<ExGoodsValue> Shown(Session session)
     {
         Traders.Tend(session);
@@ -42,7 +42,7 @@ static class Exchange
 
     public static Money MoneyOf(int tradeType) => tradeType == TradeMoney.Gems ? Money.Gems : Money.SoulStones;
 
-    /// <summary>Whoever has the market open looks again.</summary>
+    /// <summary>Tells all clients that the market has changed.</summary>
     public static void TellAll(Session session)
     {
         foreach (var player in session.Players)
@@ -52,7 +52,7 @@ static class Exchange
     public static ExGoodsListData List(Session session, IEnumerable<ExGoodsValue> goods, int page) =>
         new() { PageIndex = page, ExGoodsValues = { goods.Select(one => ForPlayers(session, one)) } };
 
-    /// <summary>So many of it leave the market, as a thing for somebody's bag.</summary>
+    /// <summary>Takes a number of items out of an offer, and returns them as an item for a bag.</summary>
     public static ItemData TakeOut(Session session, ExGoodsValue goods, int number)
     {
         var thing = goods.ItemData.Clone();
@@ -66,7 +66,7 @@ static class Exchange
         return thing;
     }
 
-    /// <summary>Into the bag: a piece as it is, other things to those that are there already.</summary>
+    /// <summary>Puts a bought item into the bag: equipment as it is, anything else on existing stacks.</summary>
     public static void HandOver(Session session, ItemData thing)
     {
         if (thing.ItemType == (int)ItemType.Equipment)
@@ -75,13 +75,13 @@ static class Exchange
             session.Give(TemplateOf(session, thing), thing.ItemParam);
     }
 
-    /// <summary>For how many seconds the role can't sell what it has just bought.</summary>
+    /// <summary>Returns the seconds for which the role can't sell an item because it has just bought one like it.</summary>
     public static long ProtectionLeft(Session session, int index, int type) =>
         session.Get<TradeProtection>().Until.GetValueOrDefault($"{type} {index}") is var until && session.Lasts(until, protection)
             ? session.SecondsUntil(until)
             : 0;
 
-    /// <summary>The page, and the type of thing. Of equipment what the role can wear now or soon stands in front.</summary>
+    /// <summary>Sends a page of one item type. The request contains the page and the type. Equipment near the role's level comes first.</summary>
     static void SearchKind(Session session, Int32Array2Data wish)
     {
         var (type, level) = (wish.Values.ElementAtOrDefault(1), session.Role.StateData.Level);
@@ -89,7 +89,7 @@ static class Exchange
             goods => (session.Data.FindItem(goods.ItemData.ItemIndex, type) is EquipmentTemplate piece ? Math.Abs(piece.level.Value - level) : 0, -goods.Id));
     }
 
-    /// <summary>The item, its type, the money, whether to show what is on public display, and the page.</summary>
+    /// <summary>Sends the offers of one item. The request contains the item, its type, the money, 1 for public display, and the page.</summary>
     static void Search(Session session, Int32Array2Data wish)
     {
         var goods = Priced(session, wish).Where(goods => IsPublic(session, goods) == (wish.Values.ElementAtOrDefault(3) == 1));
@@ -109,11 +109,11 @@ static class Exchange
 
     static (long, long) Cheapest(ExGoodsValue goods) => (goods.Price, goods.Id);
 
-    /// <summary>All ways to look through the market are answered by a page of it.</summary>
+    /// <summary>Sends a page of offers. All searches are answered with this message.</summary>
     static void Turn<T>(Session session, int page, IEnumerable<ExGoodsValue> goods, Func<ExGoodsValue, T> order) =>
         session.Send(Messages.ExchangeSearch, ListPage(session, page, goods, order));
 
-    /// <summary>Only what stands on the page is sorted, not the thousands behind it.</summary>
+    /// <summary>Returns a page of offers. OrderBy with Skip and Take only sorts as far as needed, which matters with thousands of offers.</summary>
     static ExGoodsListData ListPage<T>(Session session, int page, IEnumerable<ExGoodsValue> goods, Func<ExGoodsValue, T> order)
     {
         var all = goods.ToList();
@@ -121,7 +121,7 @@ static class Exchange
         return List(session, all.OrderBy(order).Skip(index * TradeRules.PageSize).Take(TradeRules.PageSize), index);
     }
 
-    /// <summary>On public display nobody learns who sells.</summary>
+    /// <summary>Returns an offer as players see it. The seller stays anonymous during the public display.</summary>
     static ExGoodsValue ForPlayers(Session session, ExGoodsValue goods)
     {
         var shown = goods.Clone();
@@ -132,7 +132,7 @@ static class Exchange
         return shown;
     }
 
-    /// <summary>The question comes back with how many of each can be bought, and by how many steps the cheapest is below its worth.</summary>
+    /// <summary>Fills in how many offers of each item can be bought, and the price step of the cheapest. 0 = at its worth, negative = below.</summary>
     static ProductNumbers Count(Session session, ProductNumbers question)
     {
         var onSale = new Dictionary<(int, int), (int Number, long Step)>();
@@ -150,7 +150,7 @@ static class Exchange
         return question;
     }
 
-    /// <summary>All that was asked for, or nothing. What the player saw may be gone by now.</summary>
+    /// <summary>Buys the whole number requested or nothing. The offer may have been sold in the meantime.</summary>
     static void Buy(Session session, Int64Array2Data wish)
     {
         if (wish.Values is not [var id, var number, ..] || number < 1)
@@ -174,7 +174,7 @@ static class Exchange
         TellAll(session);
     }
 
-    /// <summary>What a role has bought of late, and until when it can't sell such things.</summary>
+    /// <summary>Items that a role has bought recently, with the times until which it can't sell them.</summary>
     sealed class TradeProtection
     {
         public Dictionary<string, long> Until = [];

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Draws for gems. First the tier is drawn, then one of its prizes by weight; who has waited long enough for a tier gets it for sure. The
-/// prizes wait in a storage until they are taken or given up, and each draw leaves a crystal.
+/// Gacha draws for gems. A draw first decides the tier, then the prize by weight. After a number of draws without a prize of a high tier, one is
+/// certain. Prizes wait in a storage until the player takes them or gives them up. Each draw also earns a crystal for the gacha's shop.
 /// </summary>
 static class Gachas
 {
@@ -18,7 +18,7 @@ static class Gachas
         routes.On(Messages.GachaExchange, Exchange);
     }
 
-    /// <summary>One draw, as far as chance decides it.</summary>
+    /// <summary>Makes a random draw. The last two parameters count the draws since the last prize of tier S and of tier A or better.</summary>
     internal static EditorGachaRewardItem Roll(RandomSource random, GachaTemplate gacha, ref int sinceS, ref int sinceA)
     {
         var chance = random.Value;
@@ -77,7 +77,7 @@ static class Gachas
         return result;
     }
 
-    /// <summary>Equal prizes lie together.</summary>
+    /// <summary>Stores a prize, together with equal ones.</summary>
     static void Keep(Session session, Draws draws, EditorGachaRewardItem prize)
     {
         var (index, type) = (prize.itemTemplate.index.Value, (int)prize.itemTemplate.itemType);
@@ -87,7 +87,7 @@ static class Gachas
             draws.Stored.Add(new Prize { Id = session.NewId(), Index = index, Type = type, Number = prize.number.Value, IsBound = prize.isBound });
     }
 
-    /// <summary>Into the bag, or for what its gacha gives back. Somebody who asks twice gets no second one.</summary>
+    /// <summary>Moves a prize into the bag, or exchanges it for what the gacha returns for it. A repeated request does nothing.</summary>
     static void Take(Session session, Int64Array2Data wish, bool isGivenUp)
     {
         if (wish.Values is not [var index, var id, var units])

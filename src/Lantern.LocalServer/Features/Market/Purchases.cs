@@ -1,9 +1,9 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// What was paid for in a store. An order is credited once, to the account and role that paid, however often it is shown. Nobody can ask the
-/// store here, so only who plays is credited, and as often as this machine's own store sells: once a day. A pass starts its service, and
-/// sends a letter for each day on which it runs, also for the days that its player was away.
+/// Credits orders from an app store, each only once, to the account and role that paid. The server can't check a payment with the store. So it
+/// only credits an account that is in the game, and only one order a day, which is as much as the local store sells. A pass starts its
+/// services, and sends a letter for each day that it runs, including days on which the player was away.
 /// </summary>
 static class Purchases
 {
@@ -28,7 +28,7 @@ static class Purchases
             return "";
         if (!session.Players.Any(player => player.AccountId == accountId))
             throw new Refusal(401);
-        // One bought just before midnight may be shown after it, and leaves the new day its own.
+        // An order made just before midnight may arrive after it. It must not use up the new day.
         orders.Day = Math.Max(orders.Day + 1, session.Today - 1);
         if (orders.Day > session.Today)
             throw new Refusal(429);
@@ -36,11 +36,11 @@ static class Purchases
         role.Give(Money.Gems, bought.gems.Value);
         foreach (var gift in bought.obtainItemValues.Where(static gift => !gift.daily))
             role.GiveOrMail(gift.itemTemplate, gift.number.Value);
-        // What the old ones still owe comes first: the new one sends its letters from tomorrow on.
+        // Send what earlier passes still owe. The letters of the new one start tomorrow.
         SendLetters(role);
         if (bought.vipType.Value == 0)
             return "";
-        // A clock that once ran ahead doesn't keep them back.
+        // The day may lie in the future if the clock was ahead. That must not delay the letters.
         var passes = role.Get<Passes>(accountId);
         passes.Day = Math.Min(passes.Day, Vip.LastDay(role, bought.vipType.Value));
         foreach (var service in (int[])[VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter, bought.vipType.Value])
@@ -51,7 +51,7 @@ static class Purchases
     internal static void SendLetters(Session session)
     {
         var passes = session.Get<Passes>(session.AccountId);
-        // A clock that was set back brings none of them again.
+        // If the clock was set back, don't send any letters twice.
         if (passes.Day >= session.Today)
             return;
         foreach (var pass in session.Data.gemStoreItems.Where(static item => item.vipType.Value > 0))
@@ -65,7 +65,7 @@ static class Purchases
     {
         public HashSet<string> Delivered = [];
 
-        /// <summary>Up to this day each has had its order.</summary>
+        /// <summary>The last day whose order is used up.</summary>
         public int Day;
     }
 

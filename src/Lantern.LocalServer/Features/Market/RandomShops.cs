@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The shop at the dungeons' gate, whose goods come by chance. Whoever clears a dungeon may ask once more for new ones.</summary>
+/// <summary>The shop at the dungeon gate, with random goods. Clearing a dungeon earns one renewal of them.</summary>
 static class RandomShops
 {
     public static void Add(Routes routes)
@@ -35,7 +35,7 @@ static class RandomShops
         return stock;
     }
 
-    /// <summary>There is always something.</summary>
+    /// <summary>Replaces the goods. There is always at least one item.</summary>
     static void Renew(Session session, Int32Data shop)
     {
         var stock = Stock(session, shop.Value);
@@ -69,7 +69,7 @@ static class RandomShops
         };
     }
 
-    /// <summary>All that was asked for, or nothing. What the player saw may be gone by now.</summary>
+    /// <summary>Buys the whole number requested or nothing. The item may be sold out by now.</summary>
     static void Buy(Session session, RoleBuyRandomShopItem wish)
     {
         var stock = Stock(session, wish.ShopIndex);

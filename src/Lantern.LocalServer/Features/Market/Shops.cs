@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Shops sell what they list, some things only so often for each account or role.</summary>
+/// <summary>Shops with fixed goods. Some items have a purchase limit for each account or role.</summary>
 static class Shops
 {
     public static void Add(Routes routes)
@@ -30,7 +30,7 @@ static class Shops
         session.Give(offer.itemTemplate, checked(Math.Max(1, offer.num.Value) * times), offer.isBinding);
     }
 
-    /// <summary>The shop, the item and its type.</summary>
+    /// <summary>Returns the offer of a request that contains the shop, the item and its type.</summary>
     static ShopItemDetail Find(Session session, Int32Array2Data wish) =>
         wish.Values is [var shop, var item, var type, ..]
         && session.Data.shopTemplates[shop]?.shopItemDetails.Find(offer =>
@@ -49,14 +49,14 @@ static class Shops
             yield return new(session, session.RoleId, item, offer.RoleLimit.Value, offer.RoleLimitDays.Value);
     }
 
-    /// <summary>How often something may be bought within so many days, or ever. The first of them is that of the first purchase.</summary>
+    /// <summary>A purchase limit for a number of days, counted from the day of the first purchase; for ever if the number is 0.</summary>
     readonly struct Limit(Session session, long owner, string item, int most, int days)
     {
         public int Left => Math.Max(0, most - (Current?.Times ?? 0));
         public long ResetsAt => Current?.ResetsAt ?? 0;
 
         Purchase? Current => session.Get<Purchases>(owner).Of.GetValueOrDefault(item) is { } bought
-            // In autumn one day is an hour longer.
+            // One day in autumn has 25 hours.
             && (bought.ResetsAt == 0 || session.Lasts(bought.ResetsAt, TimeSpan.FromHours(days * 24 + 1))) ? bought : null;
 
         public void Count(int times)

@@ -1,17 +1,17 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What a player puts up for sale, and takes off again.</summary>
+/// <summary>Putting up items for sale on the market, and taking them back.</summary>
 static class Stalls
 {
     const int FirstPlaces = 5;
 
-    /// <summary>From this rarity on everyone may look at a thing for a while before somebody can buy it.</summary>
+    /// <summary>From this rarity on, an item is on public display for a while before it can be bought.</summary>
     const Rarity FirstShown = Rarity.Legend;
 
-    /// <summary>What a level of forging adds to a piece's worth, in percent.</summary>
+    /// <summary>Worth that each forge level adds to a piece, in percent.</summary>
     const int ForgeWorth = 10;
 
-    /// <summary>In the seller's records a price of 1 stands for what nobody wanted, so nothing is sold for that.</summary>
+    /// <summary>Lowest price of an offer. Clients show a past offer with a price of 1 or less as unsold.</summary>
     const int LowestPrice = 2;
 
     static readonly TimeSpan onSale = TimeSpan.FromDays(1), onDisplay = TimeSpan.FromMinutes(10);
@@ -25,10 +25,10 @@ static class Stalls
         routes.On(Messages.GoodsWithdrawal, TakeOff);
     }
 
-    /// <summary>More places, for good.</summary>
+    /// <summary>Adds places for offers permanently.</summary>
     public static void Expand(Session session, int places) => session.Get<Stall>().MorePlaces += places;
 
-    /// <summary>A role that leaves the world takes its things along; what it has earned is kept for the account, as far as that shares it.</summary>
+    /// <summary>Removes the offers of a role that is being deleted. Its earnings in gems go to the account.</summary>
     public static void Close(Session role)
     {
         Vaults.Close(role);
@@ -36,10 +36,10 @@ static class Stalls
             role.Remove(goods.Id);
     }
 
-    /// <summary>What nobody wanted takes up its place until the player has taken it back.</summary>
+    /// <summary>Returns the role's offers. Expired ones are included: they take up a place until the player takes them back.</summary>
     public static IEnumerable<ExGoodsValue> Own(Session session) => session.Look<ExGoodsValue>().Where(goods => goods.RoleId == session.RoleId);
 
-    /// <summary>What a thing is worth here, and how far its seller may go from there.</summary>
+    /// <summary>Returns the worth of an item on the market, and the range of prices that its seller can ask.</summary>
     public static ExProductInfo PriceOf(Session session, ItemTemplate item, int forgeLevel)
     {
         var isTraded = TradeRules.IsTraded(item);
@@ -69,7 +69,7 @@ static class Stalls
         int StepTo(long border) => (int)((border - item.basePrice.Value) * 100 / TradeRules.StepPercent / item.basePrice.Value);
     }
 
-    /// <summary>Puts it on the market, from a time on that may have passed.</summary>
+    /// <summary>Creates an offer. <paramref name="at"/> is the time at which it begins, which can lie in the past.</summary>
     public static ExGoodsValue Open(Session seller, ItemTemplate item, ItemData thing, int tradeType, int step, long at, TimeSpan during)
     {
         var price = PriceOf(seller, item, ForgeLevelOf(thing));
@@ -87,7 +87,7 @@ static class Stalls
 
     static int PlacesOf(Session session) => FirstPlaces + session.Get<Stall>().MorePlaces;
 
-    /// <summary>The item's type, how many, the money and the price step; the item's id.</summary>
+    /// <summary>Puts up an item for sale. The request contains its type, number, money and price step, and its id.</summary>
     static void PutUp(Session session, IntArrayData wish)
     {
         if (wish is not { Int32Values: [var type, var number, (TradeMoney.SoulStones or TradeMoney.Gems) and var tradeType, var step, ..],
@@ -116,7 +116,7 @@ static class Stalls
         Exchange.TellAll(session);
     }
 
-    /// <summary>Also what nobody wanted.</summary>
+    /// <summary>Takes back an offer, whether it has expired or not.</summary>
     static void TakeOff(Session session, Int64Data id)
     {
         var goods = session.Get<ExGoodsValue>(id.Value);

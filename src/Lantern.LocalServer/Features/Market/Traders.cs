@@ -1,34 +1,34 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// People on the market. Each offers some things that he has found, and players' goods find buyers too, the cheaper the sooner. Nobody pays
-/// more than a thing is worth, or asks for much less: what the market keeps of a sale is more than that, so there is nothing to be earned
-/// by buying and selling again. Together they never spend more on a player than a share of what he earns by hunting, so no trade beats the hunt.
+/// Computer players on the market. Each offers some of its finds, and they buy the goods of players, cheap ones sooner. They never pay more
+/// than an item is worth, or ask much less. The market's fees are higher than that difference, so reselling earns nothing. Together they spend
+/// no more on a player than a share of what hunting brings him, so that trading never pays better than hunting.
 /// </summary>
 static class Traders
 {
     const int OffersEach = 3;
 
-    /// <summary>One offer in so many is something that people eat, read or open.</summary>
+    /// <summary>One in this many offers is food, a book or a box.</summary>
     const int OutOfTheBag = 4;
     const int DearPrice = 100;
 
-    /// <summary>From its worth, in steps of the price.</summary>
+    /// <summary>Price steps relative to an item's worth: the lowest and highest that computer players ask, and the highest that they pay.</summary>
     const int LeastAsked = -1, MostAsked = 3, MostPaid = 0;
 
-    /// <summary>Of the places where a person hunts, or did.</summary>
+    /// <summary>Maximum difference between a computer player's level and that of the places whose loot it offers.</summary>
     const int LevelRange = 10;
 
     const float ShareOfIncome = 1 / 3f;
 
-    /// <summary>They have so much of that in gems besides: in a week or so, what a named piece of the player's level is worth.</summary>
+    /// <summary>Additional gems, as a share of the worth of the soul stones. In a week or so, they pay for a named piece of the player's level.</summary>
     const float ShareOfGems = 0.006f;
     const int LeastGemsADay = 20;
 
-    /// <summary>The longest that people save for nothing in particular, and what they have when somebody first sells something, in hours.</summary>
+    /// <summary>The buyers' maximum savings without anything expensive to buy, and their savings at a player's first sale, in hours of income.</summary>
     const double MostSavings = 24, FirstSavings = 2;
 
-    /// <summary>Each step below its worth makes a thing wait so much shorter for a buyer.</summary>
+    /// <summary>Each price step below an item's worth divides the time until a buyer comes by this.</summary>
     const double Patience = 1.3;
 
     static readonly TimeSpan betweenLooks = TimeSpan.FromMinutes(1), longestAbsence = TimeSpan.FromHours(5), shortestOffer = TimeSpan.FromHours(6),
@@ -40,7 +40,7 @@ static class Traders
             Visit(session, customers);
     });
 
-    /// <summary>People look after their stalls, as far as somebody sees them.</summary>
+    /// <summary>Renews the offers of the computer players. Only called when someone looks at the market.</summary>
     public static void Tend(Session session)
     {
         var fair = session.Get<Fair>(0);
@@ -62,14 +62,14 @@ static class Traders
         bool IsOn(ExGoodsValue goods) => session.Lasts(goods.ExpireLeftTime, longestOffer);
     }
 
-    /// <summary>A player has something new: it will be seen.</summary>
+    /// <summary>Plans the buyers' next visit for a player's new offer.</summary>
     public static void Notice(Session seller, ExGoodsValue goods)
     {
         var customers = seller.Get<Customers>();
         customers.NextAt = customers.NextAt == 0 ? WantedAt(goods) : Math.Min(customers.NextAt, WantedAt(goods));
     }
 
-    /// <summary>Mostly what is found where he hunts, now and then something out of his own bag.</summary>
+    /// <summary>Puts up an offer of a computer player: usually loot from places near its level, sometimes a supply item.</summary>
     static void Offer(Session person, RandomSource random, long at)
     {
         var (item, number) = random.Range(0, OutOfTheBag) == 0 ? ChooseSupply(person, random) : ChooseFind(person, random);
@@ -91,7 +91,7 @@ static class Traders
         return (item, item is EquipmentTemplate ? 1 : number * random.Range(1, 20));
     }
 
-    /// <summary>Food, books and boxes. Of what is dear nobody has many, and nobody has experience to spare.</summary>
+    /// <summary>Chooses food, a book or a box. Expensive ones are offered singly, and those with special effects never.</summary>
     static (ItemTemplate Item, int Number) ChooseSupply(Session person, RandomSource random)
     {
         var supplies = person.Data.itemTemplates.Where(static item =>
@@ -102,8 +102,8 @@ static class Traders
     }
 
     /// <summary>
-    /// Whatever has found a buyer by now, the cheapest first, also what was on sale only while the seller was away. What is too dear for today's
-    /// savings waits.
+    /// Sells what has found a buyer by now, cheapest first. This includes offers that have expired since the last visit. What costs more than the
+    /// buyers' savings has to wait.
     /// </summary>
     static void Visit(Session seller, Customers customers)
     {
@@ -127,7 +127,7 @@ static class Traders
             Exchange.TellAll(seller);
     }
 
-    /// <summary>For something dear they save longer.</summary>
+    /// <summary>Adds the income since the last visit to the buyers' savings. They save longer for something expensive.</summary>
     static void Save(Session seller, Customers customers, List<ExGoodsValue> wanted)
     {
         var hours = customers.SavedAt == 0 ? FirstSavings : Math.Max(0, seller.Now - customers.SavedAt) / TimeSpan.FromHours(1).TotalMilliseconds;
@@ -145,7 +145,7 @@ static class Traders
         }
     }
 
-    /// <summary>When somebody comes who would take it at that price.</summary>
+    /// <summary>Returns the time at which a buyer comes who accepts the price.</summary>
     static long WantedAt(ExGoodsValue goods)
     {
         if (goods.PriceIndex > MostPaid)
@@ -159,7 +159,7 @@ static class Traders
         public long TendedAt;
     }
 
-    /// <summary>Who may buy from a player: when the next one comes, and what they have left for him.</summary>
+    /// <summary>The buyers of a player's goods: the time of their next visit, and their savings.</summary>
     sealed class Customers
     {
         public long NextAt;

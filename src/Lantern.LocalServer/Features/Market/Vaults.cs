@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What sales have brought in waits here until the player takes it, all of it or sale by sale.</summary>
+/// <summary>Keeps the proceeds of sales until the player collects them, all at once or sale by sale.</summary>
 static class Vaults
 {
     const int MostRecords = 50;
@@ -21,7 +21,7 @@ static class Vaults
         routes.On(Messages.GemGoodsRemoval, (session, wish) => CollectOne(session, wish, TradeMoney.Gems));
     }
 
-    /// <summary>Somebody has bought so many of a seller's goods. People have no use for a vault.</summary>
+    /// <summary>Credits a sale to its seller. Does nothing for computer players.</summary>
     public static void Earn(Session session, ExGoodsValue goods, ItemData sold, long at)
     {
         var seller = session.For(goods.RoleId);
@@ -43,7 +43,7 @@ static class Vaults
         seller.Send(Messages.ExchangeVault, Show(seller));
     }
 
-    /// <summary>A role that leaves the world leaves its gems to the account.</summary>
+    /// <summary>Collects everything for a role that is being deleted, so that its gems go to the account.</summary>
     public static void Close(Session role) => Collect(role, static _ => true);
 
     static string TemplateNameFor(Session seller, ItemData thing) => Exchange.TemplateOf(seller, thing).GetName(seller.Language);
@@ -67,7 +67,7 @@ static class Vaults
         long Waiting(int money) => sales.Where(sale => !sale.IsCollected && sale.TradeType == money).Sum(static sale => sale.Proceeds);
     }
 
-    /// <summary>What was sold and not yet collected, and what nobody wanted.</summary>
+    /// <summary>Returns the offers that have ended: sales that aren't collected yet, and unsold goods.</summary>
     static ExGoodsListData Ended(Session session) => new()
     {
         ExGoodsValues =
@@ -82,7 +82,7 @@ static class Vaults
         },
     };
 
-    /// <summary>An impatient player taps twice, and gets it once.</summary>
+    /// <summary>Collects the proceeds of one sale. A repeated request gives nothing more.</summary>
     static void CollectOne(Session session, IntArrayData wish, int money)
     {
         Collect(session, sale => sale.TradeType == money && sale.Id == wish.Int64Values.ElementAtOrDefault(0));
@@ -100,11 +100,11 @@ static class Vaults
 
     sealed class Sales
     {
-        /// <summary>The newest first.</summary>
+        /// <summary>Newest first.</summary>
         public List<Sale> All = [];
     }
 
-    /// <summary>Of one offer; whoever buys the rest of it adds to the same, until that is collected.</summary>
+    /// <summary>The sales of one offer. Further purchases are added to it until the player collects the proceeds.</summary>
     sealed class Sale
     {
         public long Id;

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Services that run for some days. Nobody has one before something has started it.</summary>
+/// <summary>The VIP services of an account. Each runs for a number of days once something has started it.</summary>
 static class Vip
 {
     public static void Add(Routes routes)
@@ -13,12 +13,12 @@ static class Vip
         });
     }
 
-    /// <summary>A day that has begun counts.</summary>
+    /// <summary>Returns the remaining days, rounded up.</summary>
     public static int DaysLeft(Session session, int service) =>
         (int)Math.Ceiling(Math.Max(0,
             session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service) - session.Now) / TimeSpan.FromDays(1).TotalMilliseconds);
 
-    /// <summary>Starts the service, or lets it run on for so many days.</summary>
+    /// <summary>Starts the service, or extends it by a number of days.</summary>
     public static void Extend(Session session, int service, int days)
     {
         var services = session.Get<Services>(session.AccountId).EndsAt;
@@ -26,15 +26,15 @@ static class Vip
         session.Send(Messages.Vip, Shown(session, service));
     }
 
-    /// <summary>The day on which it ends, as <see cref="Session.Today"/> counts them; today, if it doesn't run.</summary>
+    /// <summary>Returns the day on which the service ends, counted like <see cref="Session.Today"/>. Returns today if it isn't running.</summary>
     public static int LastDay(Session session, int service) =>
         Math.Max(session.Today, session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service)));
 
-    /// <summary>A day as <see cref="Session.Today"/> counts them, not before the last start of the service.</summary>
+    /// <summary>Returns whether the service runs on a day, counted like <see cref="Session.Today"/>. Wrong for days before its last start.</summary>
     public static bool RunsOn(Session session, int service, int day) =>
         day <= session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service));
 
-    /// <summary>On how much of the time until now it has run, as it may have ended meanwhile.</summary>
+    /// <summary>Returns the share of a period, ending now, in which the service was running. It may have ended in between.</summary>
     public static double ShareOf(Session session, int service, TimeSpan time) =>
         Math.Clamp(1 - (session.Now - session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service)) / time.TotalMilliseconds, 0, 1);
 
