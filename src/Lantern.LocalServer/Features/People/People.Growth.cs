@@ -1,15 +1,15 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>How they grow, and what they learn and wear.</summary>
+/// <summary>How computer players level up, and what they learn and wear.</summary>
 static partial class People
 {
     const int ForgeStep = 4;
     const int UsualForge = 3;
 
-    /// <summary>Who leaves the game running reaches these levels after so many hours.</summary>
+    /// <summary>Levels, and the hours of play in which a player who leaves the game running reaches them.</summary>
     static readonly double[] levels = [1, 5, 10, 20, 30, 40, 50, 60, 66], hoursUntil = [0, 0.1, 1.2, 22, 96, 312, 816, 1488, 2088];
 
-    /// <summary>Learns, and dresses in what is usual, for the level that he has reached.</summary>
+    /// <summary>Gives a computer player the usual attributes, skills and equipment for its level.</summary>
     public static void Grow(Session session)
     {
         var state = session.Role.StateData;
@@ -40,19 +40,19 @@ static partial class People
         return NewRole.Learned(session, skill, Math.Clamp(reached, 1, SkillTemplate.TopLevel));
     }
 
-    /// <summary>As far as it is safe and usual.</summary>
+    /// <summary>Returns the piece, forged as far as is safe and usual at the role's level.</summary>
     static ItemData Forged(Session session, EquipmentTemplate piece)
     {
         var forge = Math.Min(Math.Min(session.Role.StateData.Level / ForgeStep, UsualForge), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
         return new ItemData { Id = session.NewId(), ItemIndex = piece.index.Value, ItemParam = 1, ItemExtraValue = forge, ItemExtraValue2 = forge };
     }
 
-    /// <summary>Nobody goes without a weapon.</summary>
+    /// <summary>Returns the best piece for the level. For weapons always returns one, even if its level is too high.</summary>
     static EquipmentTemplate? Best(IGrouping<EquipmentType, EquipmentTemplate> choice, int level) =>
         choice.Where(piece => piece.level.Value <= level).MaxBy(static piece => piece.level.Value)
         ?? (choice.Key == EquipmentType.MainHands ? choice.MinBy(static piece => piece.level.Value) : null);
 
-    /// <summary>Plain pieces of his kind, and a weapon as his skills ask for it.</summary>
+    /// <summary>Returns whether computer players of this job wear the piece: only ordinary equipment, and weapons that fit their skills.</summary>
     static bool Suits(EquipmentTemplate piece, JobTemplate job) => IsPlain(piece) && job.Suits(piece) && piece.equipmentType switch
     {
         EquipmentType.Pet => false,
@@ -67,7 +67,7 @@ static partial class People
 
     static bool IsPlain(EquipmentTemplate piece) => piece.series is { } series ? series.forgeStone is not null : piece.rarity == Rarity.Normal;
 
-    /// <summary>As far as somebody comes in that time.</summary>
+    /// <summary>Gives a computer player the levels that are usual for this many hours of play.</summary>
     public static void GoOn(Session person, double hours)
     {
         var state = person.Role.StateData;
@@ -81,7 +81,7 @@ static partial class People
             Grow(person);
     }
 
-    /// <summary>The value in the second row at that place of the first.</summary>
+    /// <summary>Interpolates: returns the value of <paramref name="to"/> that corresponds to a place in <paramref name="from"/>.</summary>
     public static double Along(double[] from, double[] to, double place)
     {
         var next = Math.Min(from.Count(step => step <= place), from.Length - 1);

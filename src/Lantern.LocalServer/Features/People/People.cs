@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The players whom the computer runs: heroes of all jobs who stand in the villages. Two in each stay about as they are, so that
-/// whoever comes there finds company; the others make their way, also while nobody plays. Who is taken along grows with the party.
+/// The computer players: heroes of all jobs who live in the villages. Two in each village stay at about the same level, so that everyone who
+/// comes there finds companions. The others level up, even while nobody plays. Members of a player's party grow with it.
 /// </summary>
 static partial class People
 {
@@ -29,17 +29,17 @@ static partial class People
 
     public static bool IsOnline(Session person, long now) => SeenAt(person, now) == now;
 
-    /// <summary>When he was last in the game. Everyone has hours of his own, each day a little different. Who has company stays.</summary>
+    /// <summary>Returns when a computer player was last online. Each has its own hours, which vary a little each day. Party members stay online.</summary>
     public static long SeenAt(Session person, long now)
     {
         if (person.Role.StateData.TeamId > 0)
             return now;
-        // Seven hours after the one before him, so that no village is ever empty. Who stands in none goes by his number.
+        // Seven hours after the previous one in the list, so that no village is ever empty. Those who aren't in the list go by their role id.
         var usual = (All(person).IndexOf(person.RoleId) is >= 0 and var place ? place : person.RoleId) * 7 % 24;
         var today = now / (long)TimeSpan.FromDays(1).TotalMilliseconds;
         return Enumerable.Range(0, 3).Max(daysAgo => EndOf(today - daysAgo));
 
-        // Of his hours on that day, as far as they have passed.
+        // Returns the end of the online hours that begin on that day, but at most now. 0 if they haven't begun yet.
         long EndOf(long day)
         {
             var chance = new Random((int)(person.RoleId * 7919 + day));
@@ -51,16 +51,16 @@ static partial class People
         static long InMilliseconds(double hours) => (long)(hours * TimeSpan.FromHours(1).TotalMilliseconds);
     }
 
-    /// <summary>Only they belong to no account.</summary>
+    /// <summary>Returns whether the role is a computer player. These have no account; their own id takes its place.</summary>
     public static bool IsOne(Session session) => session.AccountId == session.RoleId;
 
-    /// <summary>Where he is when he has no company.</summary>
+    /// <summary>Returns the place of a computer player who isn't in a party.</summary>
     public static MapNodeTemplate Home(Session person) => person.Data.mapNodeTemplates[person.Role.MapData.MapIndex]!;
 
-    /// <summary>Rather than stay at home.</summary>
+    /// <summary>Returns whether a computer player levels up by itself, rather than staying at the level of its village.</summary>
     public static bool Travels(Session person) => !StaysAtHome(All(person).IndexOf(person.RoleId));
 
-    /// <summary>The last place that suits somebody's level, and his strength if possible.</summary>
+    /// <summary>Returns the last hunting ground for the role's level and, if possible, its strength.</summary>
     public static MapNodeTemplate HuntingGround(Session role)
     {
         var state = role.Role.StateData;
@@ -68,11 +68,11 @@ static partial class People
             .MaxBy(place => (place.attackPower.Value <= state.AttackPower, place.unlockLevel.Value))!;
     }
 
-    /// <summary>Who stays at home has no use for much more than one needs there.</summary>
+    /// <summary>Returns whether a computer player still gains levels in a party. One who belongs to a village stops a little above its level.</summary>
     public static bool Learns(Session person) =>
         Travels(person) || person.Role.StateData.Level < Home(person).unlockLevel.Value + InEachVillage * LevelStep;
 
-    /// <summary>The next one on the way back from a place; a village's own is itself.</summary>
+    /// <summary>Returns the nearest village on the way back from a place. For a village, returns the village itself.</summary>
     public static MapNodeTemplate VillageOf(MapNodeTemplate place)
     {
         while (place.spawnDetail.turnValues.Count > 0 && place.rodeNode.parent is { } before)
@@ -95,7 +95,7 @@ static partial class People
             }
     }
 
-    /// <summary>What has happened since they were last looked at.</summary>
+    /// <summary>Simulates the computer players since the last call.</summary>
     static void LiveOn(Session session, Crowd crowd)
     {
         var hours = crowd.PlayedUntil > 0 ? Math.Max(0, session.Now - crowd.PlayedUntil) / TimeSpan.FromHours(1).TotalMilliseconds : 0;
@@ -107,7 +107,7 @@ static partial class People
 
     static bool StaysAtHome(int person) => person % InEachVillage < 2;
 
-    /// <summary>Some are in no hurry.</summary>
+    /// <summary>Returns how fast a computer player levels up. 1 = as fast as usual.</summary>
     static double Pace(int person) => 0.7 + person * 7 % 10 * 0.04;
 
     sealed class Crowd

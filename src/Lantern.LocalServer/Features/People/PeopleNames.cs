@@ -1,12 +1,12 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// How players whom the computer runs call themselves: so that whoever meets them first can read it. It is their name from then
-/// on, as it is with any player, whoever else comes to know them.
+/// Names for computer players, in a script that the player who meets them first can read. They never change, even if players with another
+/// language join later.
 /// </summary>
 static class PeopleNames
 {
-    /// <summary>Which letters of the names are written otherwise in traditional Chinese: behind each stands the other one.</summary>
+    /// <summary>Letters of the names that differ in traditional Chinese. Each is followed by its traditional form.</summary>
     const string OtherLetters = "听聽长長灯燈鹭鷺芦蘆团糰盏盞难難来來风風谷穀门門带帶伞傘砚硯归歸鸿鴻陆陸顾顧温溫闻聞叶葉谢謝苏蘇许許语語无無蛮蠻铁鐵观觀满滿"; // Not translated.
 
     static readonly Letters chinese = new(
@@ -76,10 +76,10 @@ static class PeopleNames
         _ => latin,
     };
 
-    /// <summary>For those who stand in the villages, more than there are of them.</summary>
+    /// <summary>Names for the computer players in the villages. There are more names than needed.</summary>
     public static IReadOnlyList<string> InVillages => Readable.InVillages;
 
-    /// <summary>For one of any number who are met in fights.</summary>
+    /// <summary>Returns a name for a computer player who is met in fights. Works for any number.</summary>
     public static string InFights(int number)
     {
         var (_, first, last) = Readable;
