@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Collections of titles. Each row asks level by level for things, which are handed in little by little and are gone; a level
-/// that has all of them makes the hero stronger.
+/// Artifacts, which consist of rows with several levels. Each level asks for items, which the player hands in bit by bit and loses. A complete
+/// level makes the hero stronger and can be worn as a title.
 /// </summary>
 static class Artifacts
 {
@@ -16,7 +16,7 @@ static class Artifacts
         routes.On(Messages.RoleTitle, SetTitle);
     }
 
-    /// <summary>Somebody run by the computer has come so far, the easy things first, and wears what he got last as his title.</summary>
+    /// <summary>Gives a computer player this number of complete levels, the easy ones first. The last one becomes its title.</summary>
     public static void Collect(Session person, int levels)
     {
         person.Get<Shelf>().Rows.Clear();
@@ -66,7 +66,7 @@ static class Artifacts
         },
     };
 
-    /// <summary>From this very stack, as much as is still missing.</summary>
+    /// <summary>Hands in items from one stack, at most as many as are missing.</summary>
     static void HandIn(Session session, ArtifactSubmitMaterial wish)
     {
         var type = (ItemType)wish.ItemType;
@@ -78,7 +78,7 @@ static class Artifacts
         HandIn(session, wish, required => IsGoodEnough(session, piece, required) ? [Stack.Of(session.Carried(type), piece)] : []);
     }
 
-    /// <summary>Of equipment a whole piece of some forge level is asked for.</summary>
+    /// <summary>Returns whether a piece of equipment has the required forge level. Always true for other items.</summary>
     static bool IsGoodEnough(Session session, ItemData piece, int forgeLevel) => piece.ItemType != (int)ItemType.Equipment
         || (!piece.IsBroken && session.Data.equipmentTemplates[piece.ItemIndex] is { } template
             && ItemUtil.GetInstance().IsForgedTo(template, piece.ItemExtraValue, piece.ForgeExp, forgeLevel));
@@ -108,7 +108,7 @@ static class Artifacts
         session.Send(Messages.OpenArtifactRows, Open(session, wish.ArtifactIndex));
     }
 
-    /// <summary>Of equipment one piece is enough: what counts is how far it is forged.</summary>
+    /// <summary>Takes items from a stack. A single piece of equipment is enough: there the requirement is a forge level, not a number.</summary>
     static void Take(Thing thing, Stack stack, int required)
     {
         if (thing.Number >= required)
@@ -146,7 +146,7 @@ static class Artifacts
         gains.RoleArtifactValues.Add(sum.Select(static gain => new RoleArtifactValue { StateType = (int)gain.Key, StateValue = gain.Value }));
     }
 
-    /// <summary>The artifact and the row.</summary>
+    /// <summary>Sets the role's title. The request contains the artifact and the row.</summary>
     static void SetTitle(Session session, Int32Array2Data wish)
     {
         if (wish.Values is not [var artifact, var row]
@@ -171,7 +171,7 @@ static class Artifacts
 
     static bool IsFor(Thing thing, ItemTemplate item) => thing.Index == item.index.Value && thing.Type == (int)item.itemType;
 
-    /// <summary>All that a role has begun.</summary>
+    /// <summary>The artifact rows that a role has started.</summary>
     sealed class Shelf
     {
         public List<Row> Rows = [];
@@ -181,7 +181,7 @@ static class Artifacts
     {
         public int Artifact, Index;
 
-        /// <summary>How many levels are complete, and what lies ready for the next one.</summary>
+        /// <summary>Number of complete levels, and the items handed in for the next one.</summary>
         public int Level;
         public List<Thing> Things = [];
     }

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Buffs that last by the real clock, such as those of potions. Who has the service for it drinks some by himself.</summary>
+/// <summary>Buffs that run out in real time, such as those of potions. A VIP service drinks chosen potions automatically.</summary>
 static class Blessings
 {
     public static void Add(Routes routes)
@@ -13,7 +13,7 @@ static class Blessings
         routes.EverySecond(Drink);
     }
 
-    /// <summary>One more of the same lasts longer.</summary>
+    /// <summary>Gives the role a buff. If it already has the same one, that lasts longer.</summary>
     public static void Give(Session session, BuffAttackDetail buff)
     {
         var buffs = session.Get<BuffData>();
@@ -42,7 +42,7 @@ static class Blessings
         buffs.Version = session.NewId();
     }
 
-    /// <summary>Chosen once it is drunk from now on, chosen again it isn't.</summary>
+    /// <summary>Switches the automatic use of a potion on or off.</summary>
     static void Choose(Session session, Int32Data item)
     {
         var chosen = session.Get<RoleAutoUseBuffPotion>().AutoUseBuffValues;
@@ -60,7 +60,7 @@ static class Blessings
         chosen.Add(new AutoUseBuffValue { BuffIndex = buff.buffTemplate.index.Value, ItemIndex = item.Value });
     }
 
-    /// <summary>Whatever has run out is drunk again, as long as there is some that isn't locked.</summary>
+    /// <summary>Drinks the chosen potions whose buffs have run out. Locked stacks aren't touched.</summary>
     static void Drink(Session session)
     {
         var chosen = session.Get<RoleAutoUseBuffPotion>().AutoUseBuffValues;

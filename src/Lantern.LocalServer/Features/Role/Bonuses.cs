@@ -1,13 +1,13 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What a role earns on top of what its fights yield: experience and soul stones, each with a stat of its own.</summary>
+/// <summary>Bonuses to the experience and soul stones that a role earns in fights. Each has a stat of its own.</summary>
 static class Bonuses
 {
-    /// <summary>With what it has drunk. As a share, like all of these.</summary>
+    /// <summary>Returns the current bonus, including buffs. 0.1 = 10 % more.</summary>
     public static float Now(Session session, StateType stateType) => Lasting(session, stateType)
         + session.Get<BuffData>().BuffValues.Sum(buff => Sum(session.Data.buffTemplates[buff.BuffIndex]?.passives, stateType, buff.BuffLevel)) / 100f;
 
-    /// <summary>By what it wears, has learned and collected.</summary>
+    /// <summary>Returns the bonus from equipment, skills and artifacts, without buffs.</summary>
     public static float Lasting(Session session, StateType stateType)
     {
         var worn = session.Role.RoleEquipmentData.EquipmentValue.Sum(piece => Sum(session, piece.EquipmentData, stateType));

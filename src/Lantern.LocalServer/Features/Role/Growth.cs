@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What a role makes of itself: the points on its attributes and its soul level.</summary>
+/// <summary>Attribute points, soul levels, and the exchange of experience for souls.</summary>
 static class Growth
 {
     public static void Add(Routes routes)
@@ -16,7 +16,7 @@ static class Growth
         });
     }
 
-    /// <summary>Strength, dexterity, intelligence, mana and constitution.</summary>
+    /// <summary>Spends attribute points, in the order strength, dexterity, intelligence, mana and constitution.</summary>
     static void Spend(Session session, Int32Array2Data points)
     {
         var state = session.Role.StateData;
@@ -36,7 +36,7 @@ static class Growth
         var state = session.Role.StateData;
         Refusal.If(LevelTable.SoulLimit(state.UnlockLevel, state.Level));
         var cost = LevelTable.GetSoulLevelCost(state.UnlockLevel);
-        // A price that neither covers is read in souls.
+        // The client only offers soul stones if there aren't enough souls. If neither is enough, the refusal names souls.
         session.Pay(session.Has(money) < cost ? Money.Souls : money, cost);
         state.UnlockLevel++;
     }

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>How strong a role is in all. Places and fights ask for some of it.</summary>
+/// <summary>Calculates the hunter value, the total strength of a role. Places and fights can require a minimum.</summary>
 static class HunterValue
 {
     public static void Add(Routes routes)

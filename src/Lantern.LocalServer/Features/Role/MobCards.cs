@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The codex: whom the role has beaten, how often, and what it has learned from that.</summary>
+/// <summary>The monster cards: which monsters the role has beaten, how often, and the card level that it has reached by that.</summary>
 static class MobCards
 {
     public static void Add(Routes routes)
@@ -14,7 +14,7 @@ static class MobCards
         routes.On(Messages.MobCardRaise, Raise);
     }
 
-    /// <summary>Whoever has been beaten once is drawn in colour from then on.</summary>
+    /// <summary>Counts beaten monsters. From the first one on, the client shows that monster's card in colour.</summary>
     public static void Count(Session session, MobCardKind kind, FighterTemplate monster, int fallen)
     {
         if (fallen == 0)

@@ -1,17 +1,17 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What a role begins with.</summary>
+/// <summary>Creates roles in their initial state.</summary>
 static class NewRole
 {
-    /// <summary>For each type of item, before any bag.</summary>
+    /// <summary>Item slots without any bag, for each item type.</summary>
     public const int Slots = 50;
 
     const int ChallengePoints = 200;
 
-    /// <summary>One raise from the second skill.</summary>
+    /// <summary>One below the soul level at which the second skill opens.</summary>
     const int FirstSoulLevel = 2;
 
-    /// <summary>For a player, in the village where everyone begins, with the first things of his job.</summary>
+    /// <summary>Creates a player's role in the first village, with the initial items of its job.</summary>
     public static void Create(Session session, string name, JobTemplate job)
     {
         var id = Make(session, name, job, MapNodeTemplate.First, session.AccountId);
@@ -25,7 +25,7 @@ static class NewRole
             Wear(role, role.Take(piece.Id, ItemType.Equipment));
     }
 
-    /// <summary>A bare role of level 1. Without an account it belongs to nobody but itself.</summary>
+    /// <summary>Creates a role of level 1 without items. Without an account it is a computer player, with its own id as account id.</summary>
     public static long Make(Session session, string name, JobTemplate job, int map, long accountId = 0)
     {
         var id = session.NewId();

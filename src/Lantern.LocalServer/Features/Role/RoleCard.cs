@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What everyone may know of a role, whether a player or the computer runs it.</summary>
+/// <summary>What everyone may know about a role, including computer players.</summary>
 sealed record RoleCard(long Id, string Name, int JobId, int SkinIndex, int Level, int SoulLevel, int Power, string Guild, bool IsOnline)
 {
     public static RoleCard Of(Session role)
@@ -9,7 +9,7 @@ sealed record RoleCard(long Id, string Name, int JobId, int SkinIndex, int Level
         return new(state.Id, state.Name, state.JobId, state.SkinIndex, state.Level, state.UnlockLevel, state.AttackPower, state.GuildName, role.IsOnline);
     }
 
-    /// <summary>As it stands in lists of those who fight together.</summary>
+    /// <summary>Returns a role's entry for lists of party members.</summary>
     public static RoleBaseInfo Face(Session role)
     {
         var card = Of(role);
@@ -24,7 +24,7 @@ sealed record RoleCard(long Id, string Name, int JobId, int SkinIndex, int Level
         };
     }
 
-    /// <summary>Of everyone in the world.</summary>
+    /// <summary>Returns the cards of all roles in the world.</summary>
     public static List<RoleCard> All(Session session)
     {
         People.All(session);

@@ -2,7 +2,7 @@ using static Lantern.Protocol.RoleFault;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>How roles are called, and how they change that.</summary>
+/// <summary>Checks the names of new roles, and renames existing ones.</summary>
 static class RoleNames
 {
     static readonly TimeSpan betweenChanges = TimeSpan.FromDays(7);
@@ -13,14 +13,14 @@ static class RoleNames
         routes.On(Messages.Rename, Change);
     }
 
-    /// <summary>What is wrong with a new name; nothing when it can be had.</summary>
+    /// <summary>Returns what is wrong with a new name, or null if it is available.</summary>
     public static int? Fault(Session session, string name) =>
         name.Length < RoleName.Shortest ? TooShort
         : name.Length > RoleName.Longest || name != RoleName.Tidy(name) || !MinUtils.GetInstance().IsOk(name) ? Refused
         : session.All<RoleData>().Exists(role => role.StateData.Name == name) ? Taken
         : null;
 
-    /// <summary>The client has a text for each status.</summary>
+    /// <summary>Renames the role. The client has a text for each error status.</summary>
     static void Change(Session session, StringArrayData wish)
     {
         var name = wish.Values is [var only] ? only : "";
@@ -36,7 +36,7 @@ static class RoleNames
         session.Get<Naming>().ChangedAt = session.Now;
     }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Returns the seconds until the role can be renamed again.</summary>
     static long Wait(Session session) => session.Get<Naming>().ChangedAt + (long)betweenChanges.TotalMilliseconds is var until
         && session.Lasts(until, betweenChanges) ? session.SecondsUntil(until) : 0;
 

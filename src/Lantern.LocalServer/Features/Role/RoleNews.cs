@@ -2,7 +2,7 @@ using Google.Protobuf.Collections;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Tells players what has changed about their roles, whatever has changed it: money, items, worn pieces, levels, skills.</summary>
+/// <summary>Tells players what has changed about their roles, whatever the cause: money, items, equipment, levels and skills.</summary>
 static class RoleNews
 {
     public static void Add(Routes routes) => routes.OnChange<RoleData>((session, before, now) =>
@@ -45,7 +45,7 @@ static class RoleNews
             changed.Concat(added).ToList().ForEach(skill => session.Send(Messages.SkillUpgrade, skill));
     }
 
-    /// <summary>Levels come first: experience counts within its level.</summary>
+    /// <summary>Sends levels before experience, because experience counts within the level.</summary>
     static void TellState(Session session, RoleStateData before, RoleStateData now)
     {
         if (now.Level != before.Level)
@@ -62,7 +62,7 @@ static class RoleNews
 
     static long Total(RoleStateData state) => state.Exp + Enumerable.Range(1, Math.Max(0, state.Level - 1)).Sum(LevelTable.GetLevelUpExp);
 
-    /// <summary>What has no message of its own, but for what the client learns on its way.</summary>
+    /// <summary>Returns the state without the fields that other messages report.</summary>
     static RoleStateData Rest(RoleStateData state) =>
         new(state) { Level = 0, UnlockLevel = 0, Exp = 0, SoulExp = 0, MapIndex = 0, UpdateTime = 0, SkinIndex = 0 };
 

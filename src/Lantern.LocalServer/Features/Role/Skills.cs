@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Skills have two levels: how far they are learned, which is paid for, and how far they are raised, which takes skill points. At
-/// the top they can be advanced.
+/// Skills have two levels. Money or books raise the first, <c>SkillUnlockLevel</c>. Skill points raise the second, <c>SkillLearnLevel</c>. At
+/// the top, a skill can be advanced.
 /// </summary>
 static class Skills
 {
@@ -17,7 +17,7 @@ static class Skills
         routes.On(Messages.SkillAdvance, (session, skill) => Advance(session, Known(session, skill.Value)));
     }
 
-    /// <summary>Learns the skill up to that level, as a book does that teaches it.</summary>
+    /// <summary>Learns the skill up to this level, as by using a skill book.</summary>
     public static void Teach(Session session, SkillTemplate template, int level)
     {
         var skill = Find(session, OfJob(session, template.index.Value));
@@ -70,7 +70,7 @@ static class Skills
     static RoleSkillValue Known(Session session, int index) =>
         session.Role.SkillData.RoleSkillValues.FirstOrDefault(skill => skill.SkillIndex == index) ?? throw new Refusal("未学习");
 
-    /// <summary>A new one is not learned yet.</summary>
+    /// <summary>Returns the role's skill. If it has none yet, adds it at level 0.</summary>
     static RoleSkillValue Find(Session session, SkillTemplate template)
     {
         var skills = session.Role.SkillData.RoleSkillValues;

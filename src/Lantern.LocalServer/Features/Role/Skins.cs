@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The looks that an account owns, for all its roles.</summary>
+/// <summary>The skins that an account owns, for all its roles.</summary>
 static class Skins
 {
     public static void Add(Routes routes)
@@ -10,7 +10,7 @@ static class Skins
         routes.On(Messages.SkinChange, Wear);
     }
 
-    /// <summary>Each skin makes all roles of the account a little tougher.</summary>
+    /// <summary>Updates the number of skins in a role's state. Each skin makes all roles of the account a little tougher.</summary>
     public static void CountFor(Session session, long role) => session.Get<RoleData>(role).StateData.SkinNumber = All(session).Count;
 
     public static void Give(Session session, int job, int skin)
@@ -23,11 +23,11 @@ static class Skins
         session.Send(Messages.Skins, Owned(session, job));
     }
 
-    /// <summary>The job, then its skins.</summary>
+    /// <summary>Returns the job, followed by the skins owned for it.</summary>
     static Int32Array2Data Owned(Session session, int job) =>
         new() { Values = { job, All(session).Where(skin => skin.JobIndex == job).Select(skin => skin.SkinIndex) } };
 
-    /// <summary>The job and the skin.</summary>
+    /// <summary>Buys a skin. The request contains the job and the skin.</summary>
     static void Buy(Session session, Int32Array2Data wish)
     {
         var (job, skin) = (wish.Values.ElementAtOrDefault(0), wish.Values.ElementAtOrDefault(1));
@@ -37,7 +37,7 @@ static class Skins
         Give(session, job, skin);
     }
 
-    /// <summary>The role, which need not be in the game; the job and the skin. The answer says the same.</summary>
+    /// <summary>Changes the skin of a role, even one that isn't in the game. Request and answer contain the role, the job and the skin.</summary>
     static IntArrayData Wear(Session session, IntArrayData wish)
     {
         var (role, skin) = (wish.Int64Values.ElementAtOrDefault(0), wish.Int32Values.ElementAtOrDefault(1));
