@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Whom a role doesn't want to hear: neither what he says nor what he invites to. He isn't told.</summary>
+/// <summary>The players whom a role has blocked. It gets no chat lines and no invitations from them, and they aren't told.</summary>
 static class BlackList
 {
     public static void Add(Routes routes)
@@ -19,7 +19,7 @@ static class BlackList
             list.Remove(found);
     }
 
-    /// <summary>By the names of now. Who is gone is no trouble any more.</summary>
+    /// <summary>Returns the list with current names. Removes roles that no longer exist.</summary>
     static RoleFriendList List(Session session)
     {
         foreach (var blocked in session.Get<RoleFriendList>().RoleFriendValues.ToList())

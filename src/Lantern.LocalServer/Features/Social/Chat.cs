@@ -3,12 +3,12 @@ using Lantern.LocalServer.Features.Talk;
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// What players say: to everyone, to their party or guild, or to one other, for whom it waits until he is in the game. Who has
-/// blocked the speaker doesn't hear him.
+/// The chat: to everyone, to the party, to the guild or to one player. Lines to a single player wait until he is in the game. Players who have
+/// blocked the speaker don't get his lines.
 /// </summary>
 static class Chat
 {
-    /// <summary>A client waits three seconds.</summary>
+    /// <summary>Minimum time between two lines of a player. Clients wait three seconds.</summary>
     static readonly TimeSpan betweenLines = TimeSpan.FromSeconds(2);
 
     public static void Add(Routes routes)
@@ -21,8 +21,8 @@ static class Chat
     }
 
     /// <summary>
-    /// Something is said for somebody, mostly for one run by the computer, in the language of whoever hears it. By then he may have left the
-    /// party or the guild.
+    /// Says a line that was planned earlier, usually by a computer player. Each receiver gets the text for his language. Does nothing if the
+    /// speaker has left the party or guild by now.
     /// </summary>
     public static void Tell(Session person, ChatType channel, long partner, string[] texts)
     {
@@ -32,7 +32,7 @@ static class Chat
         }
         catch (Refusal)
         {
-            // Nobody is left to hear it.
+            // The speaker is no longer in the party or guild.
         }
     }
 
@@ -52,7 +52,7 @@ static class Chat
 
     static long IdIn(IntArrayData wish) => wish.Int64Values.FirstOrDefault();
 
-    /// <summary>The channel stands last, as does the partner.</summary>
+    /// <summary>Shows an item in the chat. The request ends with the channel and the receiver of a private line.</summary>
     static void Show(Session session, IntArrayData wish, ItemData item) =>
         Say(session, (ChatType)wish.Int32Values.LastOrDefault(), wish.Int64Values.Last(), new RoleChatData { Items = { item } });
 
@@ -82,7 +82,7 @@ static class Chat
         }
     }
 
-    /// <summary>Also the speaker himself: that is how he knows that he was heard.</summary>
+    /// <summary>Returns everyone who gets the line, including the speaker: his client only shows it when the server sends it back.</summary>
     static IEnumerable<Session> Hearers(Session session, ChatType channel, long partner) => channel switch
     {
         ChatType.World => session.Players,
@@ -111,7 +111,7 @@ static class Chat
         public long SpokeAt;
     }
 
-    /// <summary>Said to a role alone while it was away.</summary>
+    /// <summary>Private lines that were sent to a role while it was offline.</summary>
     sealed class Unheard
     {
         public List<byte[]> Lines = [];

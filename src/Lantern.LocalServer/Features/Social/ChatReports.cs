@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The last lines that were said, and who thinks that somebody should look at them.</summary>
+/// <summary>Remembers the last chat lines, and the players who have reported them.</summary>
 static class ChatReports
 {
     const int MostLines = 100;
@@ -17,7 +17,7 @@ static class ChatReports
             lines.RemoveAt(Math.Max(0, lines.FindIndex(static line => line.ReportedBy.Count == 0)));
     }
 
-    /// <summary>Whether somebody has been reported today: who is run by the computer is ashamed and says no more.</summary>
+    /// <summary>Returns whether a computer player was reported for something it said in the last day. It stays silent for that time.</summary>
     public static bool IsAshamed(Session person) => person.Get<Spoken>(0).Lines.Exists(line =>
         line.RoleId == person.RoleId && line.ReportedBy.Count > 0 && person.Now - line.SaidAt < silence.TotalMilliseconds);
 

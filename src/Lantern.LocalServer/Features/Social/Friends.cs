@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Who is friends with whom: two who have both asked. Who has been asked hears of it as a private line, and asks back or doesn't.
-/// Players run by the computer answer by themselves, and ask now and then.
+/// Friendships. Two roles are friends when each has asked the other. A request reaches the other player as a private chat line, and asking back
+/// accepts it. Computer players accept by themselves, and sometimes ask players.
 /// </summary>
 static class Friends
 {
@@ -28,21 +28,21 @@ static class Friends
 
     public static bool Are(Session session, long roleId) => session.Get<Circle>().Friends.Contains(roleId);
 
-    /// <summary>Neither is the other's friend any more, nor waits to become one.</summary>
+    /// <summary>Ends the friendship of two roles, or their requests for one.</summary>
     public static void Part(Session session, long roleId)
     {
         Forget(session.Get<Circle>(), roleId);
         Forget(session.Get<Circle>(roleId), session.RoleId);
     }
 
-    /// <summary>All who have it as a friend look at their lists again.</summary>
+    /// <summary>Tells the role's friends to load their lists again.</summary>
     public static void Tell(Session session)
     {
         foreach (var friend in session.Get<Circle>().Friends)
             session.Get<Circle>(friend).Version++;
     }
 
-    /// <summary>The role leaves the world.</summary>
+    /// <summary>Ends all friendships of a role that is being deleted.</summary>
     public static void PartFromAll(Session session)
     {
         foreach (var friend in session.Get<Circle>().Friends.ToList())
@@ -56,7 +56,7 @@ static class Friends
             circle.Version++;
     }
 
-    /// <summary>Who is there stands first.</summary>
+    /// <summary>Returns a page of the friend list. Friends who are online come first.</summary>
     static FriendListData List(Session session, Int32Data page)
     {
         var circle = session.Get<Circle>();
@@ -111,18 +111,18 @@ static class Friends
             circle.Asked.Remove(friend.RoleId);
             circle.Friends.Add(friend.RoleId);
             circle.Version++;
-            // Who is there already doesn't come.
+            // Counts as seen already, so that the new friend isn't announced as just having come online.
             one.Get<Sight>().Present.Add(friend.RoleId);
             one.Say($"{friend.NameInText}成为了你的好友");
         }
     }
 
-    /// <summary>Who taps on the line comes to the one who has asked.</summary>
+    /// <summary>Sends a friend request as a private chat line. A tap on it leads the player to the role that asks.</summary>
     static void Say(Session asker, Session other) =>
         Chat.Tell(asker, ChatType.Private, other.RoleId,
             Array.ConvertAll(Enum.GetValues<LanguageType>(), static language => DisplayLanguage.GetWord("想加你为好友", language)));
 
-    /// <summary>Nobody whom the computer runs says no, but he has to be there.</summary>
+    /// <summary>Accepts due requests to computer players from the villages. They never refuse, but have to be online.</summary>
     static void HearAnswers(Session session)
     {
         foreach (var (id, answersAt) in session.Get<Circle>().Asked.ToList())
@@ -130,7 +130,7 @@ static class Friends
                 Befriend(session, person);
     }
 
-    /// <summary>Rather by who has just been along.</summary>
+    /// <summary>Lets a computer player ask for friendship now and then, preferably a member of the party.</summary>
     static void BeAsked(Session session)
     {
         var circle = session.Get<Circle>();
@@ -153,8 +153,8 @@ static class Friends
     }
 
     /// <summary>
-    /// Who has come since the last look is announced, but nobody who was there when the player came himself. Whoever has the list before him
-    /// sees who comes and goes.
+    /// Announces friends who have come online since the last check, but not those who were there before the player. If anyone came or went, an open
+    /// friend list loads again.
     /// </summary>
     static void LookWhoIsThere(Session session)
     {
@@ -178,14 +178,14 @@ static class Friends
         public long Version;
         public List<long> Friends = [];
 
-        /// <summary>Whom the role would like to have as a friend, and from when on somebody run by the computer answers.</summary>
+        /// <summary>Roles that were asked for friendship, each with the time from which a computer player accepts.</summary>
         public Dictionary<long, long> Asked = [];
 
-        /// <summary>When somebody run by the computer would next like to be a friend.</summary>
+        /// <summary>Time at which a computer player next asks for friendship.</summary>
         public long AskedAgainAt;
     }
 
-    /// <summary>Which friends a role has last seen in the game.</summary>
+    /// <summary>The friends who were online at the last check.</summary>
     sealed class Sight
     {
         public long LookedAt;

@@ -4,12 +4,12 @@ static class Mails
 {
     const int MostItems = 10;
 
-    /// <summary>Bids given back, things won, proceeds, things nobody wanted, and what found no room: all this belongs to the player already.</summary>
+    /// <summary>Letters with a player's own property: returned bids, won items, proceeds, unsold goods, and what didn't fit into the bag.</summary>
     static readonly string[] belongings = [MailTitle.Outbid, MailTitle.Won, MailTitle.Proceeds, MailTitle.Unsold, MailTitle.BagWasFull];
 
     static readonly TimeSpan life = TimeSpan.FromDays(30);
 
-    /// <summary>So long whoever comes back after a longer absence can still read them all.</summary>
+    /// <summary>After an absence of at least this time, all letters stay readable for as long.</summary>
     static readonly TimeSpan grace = TimeSpan.FromDays(3);
 
     public static void Add(Routes routes)
@@ -23,17 +23,17 @@ static class Mails
         routes.EverySecond(RemoveExpired);
     }
 
-    /// <summary>One letter more, which the player has to open.</summary>
+    /// <summary>Sends a letter of its own, which the player has to open.</summary>
     public static void Send(Session session, string title, RoleMailValue letter)
     {
         (letter.Id, letter.RoleId, letter.MailTitle, letter.ExpireDate) = (session.NewId(), session.RoleId, title, EndOfLife(session));
         Put(session, letter);
     }
 
-    /// <summary>The newest lies on top.</summary>
+    /// <summary>Puts the letter first, because the list begins with the newest.</summary>
     static void Put(Session session, RoleMailValue letter) => session.Get<RoleMail>().RoleMailValues.Insert(0, letter);
 
-    /// <summary>A letter with presents, for who may be anywhere.</summary>
+    /// <summary>Sends a letter with items. The role needn't be in the game.</summary>
     public static void Send(Session session, string title, string content, IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> gifts) =>
         Send(session, title, new RoleMailValue
         {
@@ -45,14 +45,14 @@ static class Mails
             },
         });
 
-    /// <summary>For what was earned in a fight and can't be refused: what finds no room comes by mail.</summary>
+    /// <summary>Gives items that can't be refused, such as loot. What doesn't fit into the bag comes by mail.</summary>
     public static void GiveOrMail(this Session session, ItemTemplate item, int number = 1, bool isBound = false)
     {
         if (!session.TryGive(item, number, isBound))
             Keep(session, item, number, isBound);
     }
 
-    /// <summary>Keeps what found no room in the bag, in one letter until the player has opened it.</summary>
+    /// <summary>Adds an item that didn't fit into the bag to a common letter, until the player has opened that.</summary>
     static void Keep(Session session, ItemTemplate item, int number, bool isBound)
     {
         var letters = session.Get<RoleMail>().RoleMailValues;
@@ -71,7 +71,7 @@ static class Mails
             { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBinding = isBound });
     }
 
-    /// <summary>He could read none of them meanwhile.</summary>
+    /// <summary>Extends the life of all letters after a long absence, in which the player couldn't read them.</summary>
     public static void Return(Session session, TimeSpan away)
     {
         if (away < grace)
@@ -80,12 +80,12 @@ static class Mails
             letter.ExpireDate = Math.Max(letter.ExpireDate, (session.Now + (long)grace.TotalMilliseconds) / 1000);
     }
 
-    /// <summary>A role that leaves the world leaves the gems that were given back to it to the account.</summary>
+    /// <summary>Gives the account the gems in the letters of a role that is being deleted, if they are the player's own property.</summary>
     public static void Close(Session role) =>
         role.Give(Money.Gems, role.Get<RoleMail>().RoleMailValues.Where(static letter => belongings.Contains(letter.MailTitle))
             .Sum(static letter => (long)letter.Gem));
 
-    /// <summary>Whatever is asked of a letter, the answer is all of them, once: also where nothing has changed.</summary>
+    /// <summary>Makes sure that each request about a letter is answered with the mailbox. If it has changed, it is sent anyway.</summary>
     static Action<Session, Int64Data> Answer(Action<Session, Int64Data> act) => (session, id) =>
     {
         var before = session.Get<RoleMail>().Clone();
@@ -94,7 +94,7 @@ static class Mails
             session.Send(Messages.Mailbox, before);
     };
 
-    /// <summary>An impatient player asks twice. What finds no room waits in a letter of its own, and there it stays until there is.</summary>
+    /// <summary>Gives the player a letter's contents. A repeated request gives nothing more. What didn't fit into the bag stays until it does.</summary>
     static void Claim(Session session, Int64Data id)
     {
         if (Find(session, id) is { MailTitle: MailTitle.BagWasFull } full)
@@ -103,7 +103,7 @@ static class Mails
             Open(session, letter, session.GiveOrMail);
     }
 
-    /// <summary>As far as there is room: a long night brings more than any bag holds.</summary>
+    /// <summary>Gives as much as fits into the bag. After a long night, such a letter can hold more than the bag.</summary>
     static void Empty(Session session, RoleMailValue letter)
     {
         var isFull = true;
@@ -134,7 +134,7 @@ static class Mails
                 give(item, gift.ItemNum, gift.IsBinding);
     }
 
-    /// <summary>What the player owns is claimed for him, and goes on waiting where there is no room. Presents are gone.</summary>
+    /// <summary>Removes expired letters. The player gets his own property from them, if need be in a new letter. Gifts are lost.</summary>
     static void RemoveExpired(Session session)
     {
         if (Absences.IsReturning(session))

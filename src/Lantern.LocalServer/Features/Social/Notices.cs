@@ -2,10 +2,10 @@ using Lantern.LocalServer.Features.Talk;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What everyone who is in the game is told about others, and about oneself. A player is also congratulated.</summary>
+/// <summary>Announces the successes of players to everyone in the game, and lets computer players congratulate.</summary>
 static class Notices
 {
-    /// <summary>Of a step that could have gone wrong. Somebody's first is a reason to congratulate as well.</summary>
+    /// <summary>Announces a forging that could have failed. Computer players also congratulate on a role's first one.</summary>
     public static void TellOfForging(Session session, ItemData piece, bool isFirst = false)
     {
         var template = Pieces.TemplateOf(session, piece);
@@ -19,7 +19,7 @@ static class Notices
             Congratulations.Send(session, Occasion.NewForge, template.GetName, Speech.Name(piece.ItemExtraValue));
     }
 
-    /// <summary>Something rare was in a box.</summary>
+    /// <summary>Announces a rare item from a box.</summary>
     public static void TellOfFind(Session session, ItemTemplate box, ItemTemplate found)
     {
         TellAll(session, Messages.ObtainItemNotice, new ObtainItemNotice
@@ -33,7 +33,7 @@ static class Notices
         Congratulations.Send(session, Occasion.NewPiece, found.GetName);
     }
 
-    /// <summary>A boss had something rare with it.</summary>
+    /// <summary>Announces a rare item from a boss.</summary>
     public static void TellOfLoot(Session session, WorldBossTemplate boss, ItemTemplate found)
     {
         TellAll(session, Messages.BossLootNotice, new KillBossObtainItemNotice
@@ -46,7 +46,7 @@ static class Notices
         Congratulations.Send(session, Occasion.NewPiece, found.GetName);
     }
 
-    /// <summary>Of the skills that the data finds worth it.</summary>
+    /// <summary>Announces new enchantments, if the data marks them as worth it.</summary>
     public static void TellOfEnchanting(Session session, ItemData piece)
     {
         var type = Pieces.TemplateOf(session, piece).equipmentType;

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Everyone in the world, players and people alike, by what they have come to.</summary>
+/// <summary>Rankings of all players, including computer players, by level, hunter value and artifacts.</summary>
 static class Rankings
 {
     const int Places = 50;
@@ -20,8 +20,8 @@ static class Rankings
     }
 
     /// <summary>
-    /// Who has nothing to show isn't ranked, nor are those whom one only meets in fights: these have their own rankings. Of equals the
-    /// stronger one stands first.
+    /// Ranks all roles with a value above 0. Computer players who are only met in fights are left out, because they have rankings of their own. Of
+    /// equal roles, the stronger one comes first.
     /// </summary>
     static RankArtifactData Rank(Session session, Kind kind, Func<RoleCard, int> valueOf)
     {
@@ -33,7 +33,7 @@ static class Rankings
         return ranking;
     }
 
-    /// <summary>The best first, and where the role stands among them all.</summary>
+    /// <summary>Returns the top places of a ranking and the role's own place. The cards must be sorted, best first.</summary>
     public static RankArtifactData Of(Session session, IEnumerable<RoleCard> ranked, Func<RoleCard, int> valueOf)
     {
         var ranking = ranked.Select((role, place) => new RankArtifactValue
