@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Lantern.LocalServer.Features.Talk;
 
-/// <summary>People hear what players say. They answer a greeting, their name, and whatever is said to them alone.</summary>
+/// <summary>Lets computer players answer in the chat: to greetings, to their name, and to everything that is said to them in private.</summary>
 static partial class Answers
 {
-    /// <summary>A line to everyone, the party or the guild: who is named answers, and somebody greets back.</summary>
+    /// <summary>Reacts to a line in a public channel. A computer player who is named answers; otherwise one of them returns a greeting.</summary>
     public static void Hear(Session session, ChatType channel, string text)
     {
         var people = Speech.Present(session).FindAll(person => channel switch
@@ -20,7 +20,10 @@ static partial class Answers
                 Delay(session, text), channel, 0, Speech.Name(session.Role.StateData.Name));
     }
 
-    /// <summary>Who isn't there reads it later. Who has nothing left to say shows a face, then says goodbye.</summary>
+    /// <summary>
+    /// Lets a computer player answer a private line, later if it is offline now. If it has no unused line for the occasion, it makes small talk,
+    /// then sends an emoji, and finally says goodbye.
+    /// </summary>
     public static void HearAlone(Session session, Session person, string text)
     {
         if (ChatReports.IsAshamed(person))
@@ -52,7 +55,7 @@ static partial class Answers
 
     static MapNodeTemplate PlaceOf(Session person) => person.Data.mapNodeTemplates[person.Role.StateData.MapIndex] ?? People.Home(person);
 
-    /// <summary>Reading takes time, and so does writing.</summary>
+    /// <summary>Returns the seconds that a computer player seems to need to read the line and write an answer.</summary>
     static float Delay(Session session, string text) => 2 + 0.05f * ChatText.LengthOf(text) + session.Random.Range(0f, 4);
 
     [GeneratedRegex(@"你好|您好|大家好|早上好|晚上好|哈喽|哈囉|こんにちは|こんばんは|おはよう|안녕|привет|здравствуй|добр(ый|ое|ой)|\b(hi|hello|hey|hola|buenas|ciao|salve|buongiorno|buonasera)\b", RegexOptions.IgnoreCase)] // Not translated.

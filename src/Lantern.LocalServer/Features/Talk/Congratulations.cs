@@ -1,9 +1,9 @@
 namespace Lantern.LocalServer.Features.Talk;
 
-/// <summary>People see what a player achieves, and say so within seconds. Who is new is welcomed.</summary>
+/// <summary>Lets computer players congratulate a player within seconds of an achievement, and welcome new players.</summary>
 static class Congratulations
 {
-    /// <summary>So that nobody is flattered all the time: after something small, then after something great.</summary>
+    /// <summary>Minimum time since the last congratulations, for small and for great achievements, so that there aren't too many.</summary>
     static readonly TimeSpan pause = TimeSpan.FromSeconds(90), shortPause = TimeSpan.FromSeconds(20);
 
     static readonly TimeSpan firstMinutes = TimeSpan.FromMinutes(10), firstLook = TimeSpan.FromSeconds(30);
@@ -14,7 +14,7 @@ static class Congratulations
         routes.EverySecond(Welcome);
     }
 
-    /// <summary>Something great, which is named behind the player.</summary>
+    /// <summary>Congratulates on a great achievement. The lines name the player first, then these names.</summary>
     public static void Send(Session session, Occasion occasion, params Func<LanguageType, string>[] names) => Send(session, shortPause, occasion, names);
 
     static void See(Session session, RoleData before, RoleData now)
@@ -32,7 +32,7 @@ static class Congratulations
         }
     }
 
-    /// <summary>The first ones come by the minute.</summary>
+    /// <summary>Returns whether a level deserves congratulations. The first levels follow each other within minutes, so only some of them do.</summary>
     static bool IsRemarkable(int level) => level <= 10 ? level % 2 == 1 : level >= 40 || level % 5 == 0;
 
     static void Welcome(Session session)
@@ -59,7 +59,7 @@ static class Congratulations
     static void Say(Session session, Occasion occasion, params Func<LanguageType, string>[] names) =>
         Speech.Plan(Speech.Present(session), occasion, session.Random.Range(3f, 12), ChatType.World, 0, [Speech.Name(session.Role.StateData.Name), .. names]);
 
-    /// <summary>What others have seen of a player.</summary>
+    /// <summary>What computer players have noticed about a player.</summary>
     sealed class Fame
     {
         public bool IsWelcome;

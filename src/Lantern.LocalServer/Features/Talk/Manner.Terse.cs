@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features.Talk;
 
 sealed partial class Manner
 {
-    /// <summary>Says no more than he must.</summary>
+    /// <summary>Uses as few words as possible.</summary>
     static readonly Manner terse = new(110)
     {
         [Occasion.SeeksParty] =

@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features.Talk;
 
 sealed partial class Manner
 {
-    /// <summary>Counts every copper.</summary>
+    /// <summary>Thinks of the cost of everything.</summary>
     static readonly Manner thrifty = new(107, 104)
     {
         [Occasion.SeeksParty] =

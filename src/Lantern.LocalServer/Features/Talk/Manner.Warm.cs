@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features.Talk;
 
 sealed partial class Manner
 {
-    /// <summary>Kind, and feeds everyone.</summary>
+    /// <summary>Kind, and offers food to everyone.</summary>
     static readonly Manner warm = new(100, 110, 111)
     {
         [Occasion.SeeksParty] =

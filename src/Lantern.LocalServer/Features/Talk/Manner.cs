@@ -1,20 +1,20 @@
 namespace Lantern.LocalServer.Features.Talk;
 
-/// <summary>How somebody talks: his lines for each occasion, and the emoji that he likes.</summary>
+/// <summary>The way a computer player talks: its lines for each occasion, and its favourite emoji.</summary>
 sealed partial class Manner(params int[] emoji)
 {
     readonly Dictionary<Occasion, string[]> lines = [];
 
     public IReadOnlyList<string> Emoji { get; } = [.. emoji.Select(static number => $"#{number}#")];
 
-    /// <summary>Chinese, as among the words.</summary>
+    /// <summary>The lines for an occasion, as Chinese source texts.</summary>
     public string[] this[Occasion occasion]
     {
         get => lines[occasion];
         private init => lines[occasion] = value;
     }
 
-    /// <summary>For life, and not the same for neighbours.</summary>
+    /// <summary>Returns the manner of a computer player. It never changes, and differs between neighbours.</summary>
     public static Manner Of(Session person)
     {
         var number = People.All(person).IndexOf(person.RoleId);

@@ -1,47 +1,47 @@
 namespace Lantern.LocalServer.Features.Talk;
 
-/// <summary>What somebody has a line for. Behind it stands what the line names, in that order.</summary>
+/// <summary>Occasions on which computer players speak. The comments list the values in their lines, in this order.</summary>
 enum Occasion
 {
-    /// <summary>His job and level.</summary>
+    /// <summary>The speaker's job and level.</summary>
     SeeksParty,
-    /// <summary>His guild.</summary>
+    /// <summary>The speaker's guild.</summary>
     SeeksMembers,
     /// <summary>The piece and its forge level.</summary>
     Forged,
     /// <summary>The piece.</summary>
     Broke,
-    /// <summary>The thing, and the box that it was in.</summary>
+    /// <summary>The item, and the box that contained it.</summary>
     Found,
-    /// <summary>His level.</summary>
+    /// <summary>The speaker's level.</summary>
     Grew,
     /// <summary>The monster and its place.</summary>
     Felled,
-    /// <summary>The thing.</summary>
+    /// <summary>The item.</summary>
     Sells,
 
-    // From here on to somebody, whose name comes first.
+    // These lines address someone, whose name is always the first value.
     Welcome,
-    /// <summary>The level.</summary>
+    /// <summary>The player's new level.</summary>
     NewLevel,
     NewPlace,
-    /// <summary>The thing.</summary>
+    /// <summary>The item.</summary>
     NewPiece,
     /// <summary>The piece and its forge level.</summary>
     NewForge,
     Greeting,
     Called,
 
-    // Answers without a name.
+    // These lines don't contain the name of the person addressed.
     Thanks,
     Bye,
-    /// <summary>He leaves the party himself.</summary>
+    /// <summary>The speaker leaves the party. No values.</summary>
     Leaves,
     Coming,
     NotComing,
-    /// <summary>Where he is, and his level.</summary>
+    /// <summary>The speaker's place and level.</summary>
     Whereabouts,
-    /// <summary>A place that suits whoever has asked.</summary>
+    /// <summary>A place that suits the player who has asked.</summary>
     Unsure,
     Chat,
 }

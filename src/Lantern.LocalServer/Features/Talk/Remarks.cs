@@ -1,19 +1,19 @@
 namespace Lantern.LocalServer.Features.Talk;
 
-/// <summary>What people say by themselves, every few minutes. They talk of nothing that isn't so: they have just done it.</summary>
+/// <summary>What computer players say without being asked, every few minutes. It is always true: they have just done what they mention.</summary>
 static class Remarks
 {
     const int LevelForBoxes = 20;
 
-    /// <summary>Further away than this nobody wants to hear of a piece.</summary>
+    /// <summary>Maximum difference between the player's level and that of equipment advertised to him.</summary>
     const int UsefulLevels = 10;
 
     static readonly TimeSpan shortestSilence = TimeSpan.FromMinutes(4), longestSilence = TimeSpan.FromMinutes(9);
 
-    /// <summary>The others want to say something too.</summary>
+    /// <summary>Minimum time between two remarks of the same computer player.</summary>
     static readonly TimeSpan untilHisNext = TimeSpan.FromMinutes(40);
 
-    /// <summary>Each says whether there was something to tell.</summary>
+    /// <summary>The possible remarks. Each returns false if there is nothing to say.</summary>
     static readonly Func<Session, List<Session>, bool>[] deeds = [SeekParty, SeekMembers, Forge, Open, Fell, Grow, Sell];
 
     public static void Add(Routes routes) => routes.EverySecond(session =>
@@ -29,11 +29,11 @@ static class Remarks
         deeds.OrderBy(_ => session.Random.Value).Any(deed => deed(session, people));
     });
 
-    /// <summary>He stands on the board as well.</summary>
+    /// <summary>A computer player looks for a party. It is also shown on the recruiting board.</summary>
     static bool SeekParty(Session player, List<Session> people) => people.Find(person => PartyInvitations.Likes(person, player)) is { } person
         && Tell(person, Occasion.SeeksParty, player.Data.jobTemplates[person.Role.StateData.JobId]!.GetName, Speech.Name(person.Role.StateData.Level));
 
-    /// <summary>Only who has no guild wants to hear of it.</summary>
+    /// <summary>A computer player advertises its guild, but only to a player without one.</summary>
     static bool SeekMembers(Session player, List<Session> people)
     {
         if (Guilds.Find(player) is not null)
@@ -42,7 +42,7 @@ static class Remarks
         return person is not null && Tell(person, Occasion.SeeksMembers, Speech.Name(Guilds.Of(person).Name));
     }
 
-    /// <summary>One more step than is safe. A piece that breaks is repaired at once: who says so has paid for it.</summary>
+    /// <summary>A computer player forges a piece one level beyond the safe ones. If it breaks, it counts as repaired at once and doesn't change.</summary>
     static bool Forge(Session player, List<Session> people)
     {
         foreach (var person in people)
@@ -60,7 +60,7 @@ static class Remarks
         return false;
     }
 
-    /// <summary>A box that holds something rare, which doesn't happen often. Of the others nobody talks.</summary>
+    /// <summary>A computer player opens a box with a rare item in it. This is only tried some of the time, so that it stays rare.</summary>
     static bool Open(Session player, List<Session> people)
     {
         if (player.Random.Value > 0.4f || people.Find(static person => person.Role.StateData.Level >= LevelForBoxes) is not { } person)
@@ -77,7 +77,7 @@ static class Remarks
     static IEnumerable<DropInfoWeightValue> Rarities(ItemTemplate box) =>
         box.suppliesDetail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues).Where(static candidate => candidate.isNotice);
 
-    /// <summary>The captain where he fights.</summary>
+    /// <summary>A computer player reports a victory over the captain of its hunting ground, the first monster of the last turn.</summary>
     static bool Fell(Session player, List<Session> people)
     {
         if (people.Find(People.Travels) is not { } person)
@@ -86,7 +86,7 @@ static class Remarks
         return Tell(person, Occasion.Felled, place.spawnDetail.turnValues[^1].mobInfoValues[0].monsterTemplate.GetName, place.GetName);
     }
 
-    /// <summary>Since he was last asked.</summary>
+    /// <summary>A computer player reports a new level, if it has reached one since the last check.</summary>
     static bool Grow(Session player, List<Session> people)
     {
         foreach (var person in people)
@@ -100,7 +100,7 @@ static class Remarks
         return false;
     }
 
-    /// <summary>Something that is on the market now, and of use to the player.</summary>
+    /// <summary>A computer player advertises equipment that it has on the market now, near the player's level.</summary>
     static bool Sell(Session player, List<Session> people)
     {
         var (level, sellers) = (player.Role.StateData.Level, people.ToDictionary(static person => person.RoleId));
@@ -124,7 +124,7 @@ static class Remarks
         public long EndsAt;
     }
 
-    /// <summary>What somebody has told of himself, and when.</summary>
+    /// <summary>A computer player's level at the last check, and the time of its last remark.</summary>
     sealed class Known
     {
         public int Level;

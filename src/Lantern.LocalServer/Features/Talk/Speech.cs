@@ -1,14 +1,14 @@
 namespace Lantern.LocalServer.Features.Talk;
 
 /// <summary>
-/// How the players whom the computer runs speak: after a while, since they have to write it, in the language of whoever hears it, and never
-/// the same line twice within an hour.
+/// Speech of the computer players. They say a line after a delay, as if they had to type it, and each listener reads it in his own language.
+/// Within an hour, no line is used twice.
 /// </summary>
 static class Speech
 {
     static readonly TimeSpan memory = TimeSpan.FromHours(1);
 
-    /// <summary>What nobody could hear in time is old news, but for what is said to one player alone.</summary>
+    /// <summary>A public line that couldn't be said within this time is dropped. Private lines wait.</summary>
     static readonly TimeSpan life = TimeSpan.FromMinutes(1);
 
     static readonly LanguageType[] languages = Enum.GetValues<LanguageType>();
@@ -19,16 +19,14 @@ static class Speech
         SayWhatIsDue(session, session.RoleId);
     });
 
-    /// <summary>Who could say something now, in any order.</summary>
+    /// <summary>Returns the computer players who can speak now, in random order.</summary>
     public static List<Session> Present(Session session) => [.. People.All(session).Select(session.For)
         .Where(static person => person.IsOnline && !ChatReports.IsAshamed(person)).OrderBy(_ => session.Random.Value)];
 
-    /// <summary>A name that a line mentions. A player's own is the same in every language.</summary>
+    /// <summary>Returns a value for a line that is the same in every language, such as a player's name.</summary>
     public static Func<LanguageType, string> Name(object name) => _ => $"{name}";
 
-    /// <summary>
-    /// The first of them who has something new to say on that occasion will do so in so many seconds. Says whether there was one.
-    /// </summary>
+    /// <summary>Lets the first of these computer players with an unused line for the occasion say it after a delay. Returns false if none has one.</summary>
     public static bool Plan(IEnumerable<Session> people, Occasion occasion, float seconds, ChatType channel, long partner,
         params Func<LanguageType, string>[] names)
     {
@@ -43,7 +41,7 @@ static class Speech
         return false;
     }
 
-    /// <summary>For who has no words left.</summary>
+    /// <summary>Plans an emoji instead of a line. Returns false if the computer player has used all of its emoji recently.</summary>
     public static bool PlanEmoji(Session person, float seconds, ChatType channel, long partner)
     {
         if (FindNew(person, Manner.Of(person).Emoji) is not { } emoji)
@@ -60,7 +58,7 @@ static class Speech
         Channel = channel,
     });
 
-    /// <summary>Rather what nobody has said for long.</summary>
+    /// <summary>Returns the line that hasn't been used for the longest time, or null if all were used recently.</summary>
     static string? FindNew(Session person, IEnumerable<string> lines)
     {
         var said = person.Get<Memory>(0).Said;
@@ -85,7 +83,7 @@ static class Speech
         }
     }
 
-    /// <summary>What is going to be said to a player alone, or to more than one.</summary>
+    /// <summary>Planned lines: private ones are stored under the id of the player they are for, public ones under 0.</summary>
     sealed class Planned
     {
         public List<Line> Lines = [];
@@ -99,7 +97,7 @@ static class Speech
         public ChatType Channel;
     }
 
-    /// <summary>When each line was last said.</summary>
+    /// <summary>The time at which each line was last used.</summary>
     sealed class Memory
     {
         public Dictionary<string, long> Said = [];
