@@ -1,12 +1,12 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Fights go on while nobody looks: who was away is credited with what the place was said to yield.</summary>
+/// <summary>Pays a player for the time away, as if the hero had kept fighting. The amount follows the estimate shown for the place.</summary>
 static class Absences
 {
     static readonly TimeSpan betweenNotes = TimeSpan.FromSeconds(30);
     static readonly TimeSpan shortest = TimeSpan.FromMinutes(5);
 
-    /// <summary>What a clock says beyond that is more likely wrong.</summary>
+    /// <summary>Maximum time that is paid. A longer absence is more likely a wrong clock.</summary>
     static readonly TimeSpan longest = TimeSpan.FromDays(30);
 
     public static void Add(Routes routes) => routes.EverySecond(session =>
@@ -21,7 +21,7 @@ static class Absences
         else if (away <= -shortest.TotalMilliseconds)
         {
             presence.LivedBefore = Math.Min(presence.LivedBefore - away, (long)longest.TotalMilliseconds);
-            // Markets, treasure and days begin when the clock says so.
+            // Markets, treasure boxes and daily limits follow the clock, so they wait until it has caught up.
             session.Say("电脑的时钟调回去了:什么都没丢,只是有些东西要多等一会儿。");
         }
         presence.Place = Maps.Destination(session);
@@ -31,7 +31,7 @@ static class Absences
 
     public static long SeenAt(Session session) => session.Get<Presence>().SeenAt;
 
-    /// <summary>He has just come, and what that brings about is still to follow.</summary>
+    /// <summary>Returns whether the player has just come back, and hasn't been paid for the absence yet.</summary>
     public static bool IsReturning(Session session) => SeenAt(session) is > 0 and var seenAt && session.Now - seenAt >= shortest.TotalMilliseconds;
 
     static void Return(Session session, Presence presence, long away)
@@ -75,10 +75,10 @@ static class Absences
         session.Send(Messages.OfflineIncome, income);
     }
 
-    /// <summary>As the client counts it.</summary>
+    /// <summary>Adds a bonus, rounded like in the client.</summary>
     static long With(long amount, float bonus) => amount + (long)MathF.Round(amount * bonus);
 
-    /// <summary>One entry a kind of thing. Nobody carries the same piece of equipment home twice.</summary>
+    /// <summary>Returns the loot of an absence, with one entry for each item. Of the same equipment there is only one piece.</summary>
     static IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> Found(Session session, MapNodeTemplate place, int turns)
     {
         var kinds = place.spawnDetail.turnValues;
@@ -95,10 +95,10 @@ static class Absences
     {
         public long SeenAt;
 
-        /// <summary>Where the role fights, or is on the way to, as long as it isn't seen.</summary>
+        /// <summary>The last place or destination of the role. It counts as having fought there while it was away.</summary>
         public int Place;
 
-        /// <summary>How much of the time to come the clock had shown already, before it was set back: nobody lives through that twice.</summary>
+        /// <summary>Milliseconds by which the clock was set back. This time has counted once already, so it is subtracted from the next absences.</summary>
         public long LivedBefore;
     }
 }

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Challenge points: earned in some places, turn by turn, and spent where treasure lies.</summary>
+/// <summary>Challenge points. In some places a turn earns them, in places with treasure it costs them.</summary>
 static class Challenges
 {
     const float RareFind = 0.02f;
@@ -22,7 +22,7 @@ static class Challenges
                 session.GiveOrMail(item);
     }
 
-    /// <summary>Says by how much they have changed.</summary>
+    /// <summary>Adds or takes points within their limits. Returns the actual change.</summary>
     public static int Gain(Session session, int points)
     {
         var held = session.Get<RoleJoinGameData>();

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Looking for company for a dungeon. Somebody run by the computer comes every few seconds: one who holds, one who heals, two who
-/// strike, the player among them. The company stays together until the run is over.
+/// Finds companions for a dungeon. A computer player joins every few seconds. Together with the player they are a tank, a healer and two damage
+/// dealers. They stay together until the run is over.
 /// </summary>
 static class DungeonMatches
 {
@@ -15,18 +15,18 @@ static class DungeonMatches
 
     public static MatchData? Of(Session session) => session.Get<Search>() is { Dungeon: not 0 } search ? Shown(session, search) : null;
 
-    /// <summary>For who has missed that somebody came.</summary>
+    /// <summary>Sends the current search, because the client may have missed that someone has joined.</summary>
     public static void Show(Session session)
     {
         if (Of(session) is { } search)
             session.Send(Messages.MatchUpdate, search);
     }
 
-    /// <summary>How many look for company there.</summary>
+    /// <summary>Returns the number of players who are looking for companions for a dungeon.</summary>
     public static int Waiting(Session session, DungeonTemplate dungeon) =>
         session.All<Search>().Count(search => search.Dungeon == dungeon.index.Value && search.Roles.Count < PartyRules.MostMembers);
 
-    /// <summary>Whoever looks for company elsewhere goes on with that.</summary>
+    /// <summary>Ends the search for this dungeon. A search for another one goes on.</summary>
     public static void End(Session session, int dungeon)
     {
         var search = session.Get<Search>();
@@ -34,7 +34,7 @@ static class DungeonMatches
             search.Dungeon = 0;
     }
 
-    /// <summary>Asking again changes nothing; asking for another dungeon begins anew, with those who travel with the role.</summary>
+    /// <summary>Starts a search. The computer players in the role's party come along. A repeated request for the same dungeon changes nothing.</summary>
     static void Begin(Session session, Int32Array2Data wish)
     {
         if (wish.Values.ElementAtOrDefault(0) != MatchKind.Dungeon)
@@ -58,7 +58,7 @@ static class DungeonMatches
         Dungeons.Tell(session, Dungeons.Find(session, index.Value));
     }
 
-    /// <summary>Nobody joins a run that has begun.</summary>
+    /// <summary>Adds the next companion when one is due. Nobody joins a run that has already started.</summary>
     static void Fill(Session session)
     {
         var search = session.Get<Search>();

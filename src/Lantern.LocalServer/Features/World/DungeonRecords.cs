@@ -1,14 +1,14 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>How fast everyone has got through the dungeons. A difficulty opens when the one before it has been cleared.</summary>
+/// <summary>Best times in the dungeons. Clearing a difficulty opens the next one.</summary>
 static class DungeonRecords
 {
     const int Places = 50;
 
-    /// <summary>Of somebody run by the computer who has just reached a dungeon's level, in seconds; and by how much each difficulty adds to that.</summary>
+    /// <summary>Seconds that a computer player needs who has just reached a dungeon's level, and the share that each difficulty adds.</summary>
     const float UsualTime = 220, MoreTime = 0.8f;
 
-    /// <summary>He tries a difficulty so many levels after the one before it.</summary>
+    /// <summary>Number of levels that a computer player gains between two difficulties.</summary>
     const int LevelsApart = 3;
 
     public static void Add(Routes routes)
@@ -21,11 +21,11 @@ static class DungeonRecords
         routes.On(Messages.DungeonRankQuestion, Rank);
     }
 
-    /// <summary>The last difficulty that is open to the role.</summary>
+    /// <summary>Returns the hardest difficulty open to the role. The easiest is 0.</summary>
     public static int Hardest(Session session, DungeonTemplate dungeon) =>
         Enumerable.Range(0, DungeonTemplate.Difficulties - 1).TakeWhile(difficulty => Best(session, dungeon, difficulty) > 0).Count();
 
-    /// <summary>The run is won.</summary>
+    /// <summary>Records the time of a run that was won.</summary>
     public static void Note(Session session, DungeonState run)
     {
         var (times, key) = (session.Get<Times>().Best, Key(run.DungeonIndex, run.Difficulty));
@@ -58,14 +58,14 @@ static class DungeonRecords
     static (DungeonTemplate Dungeon, int Difficulty) Read(Session session, Int32Array2Data wish) =>
         (Dungeons.Find(session, wish.Values.ElementAtOrDefault(0)), Math.Clamp(wish.Values.ElementAtOrDefault(1), 0, DungeonTemplate.Difficulties - 1));
 
-    /// <summary>0 for who has never got through.</summary>
+    /// <summary>Returns the best time in seconds, or 0 if the role has never cleared the dungeon.</summary>
     static int Best(Session session, DungeonTemplate dungeon, int difficulty) =>
         session.Get<Times>().Best.GetValueOrDefault(Key(dungeon.index.Value, difficulty));
 
     static int TimeOf(Session role, DungeonTemplate dungeon, int difficulty) =>
         People.IsOne(role) ? LikelyTime(role, dungeon, difficulty) : Best(role, dungeon, difficulty);
 
-    /// <summary>Those run by the computer go there as soon as they can, and get faster with every level.</summary>
+    /// <summary>Returns a plausible time for a computer player, or 0 if its level is too low. Higher levels are faster.</summary>
     static int LikelyTime(Session person, DungeonTemplate dungeon, int difficulty)
     {
         var ahead = person.Role.StateData.Level - dungeon.unlockLevel.Value - LevelsApart * difficulty;

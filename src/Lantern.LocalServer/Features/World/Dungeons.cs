@@ -1,15 +1,15 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Dungeons: a few attempts a day, turn by turn down to the boss. Attempt and price are taken once, at the beginning. A run that is
-/// left waits as it was last reported, also while the program is closed, until it is won, given up or out of time.
+/// Dungeons, with a few attempts a day. The attempt and the price are taken at the start. A run that the player leaves stays as last reported,
+/// even while the program is closed, until it is won, given up or out of time.
 /// </summary>
 static class Dungeons
 {
-    /// <summary>A client that still reports another turn after so long has missed a message.</summary>
+    /// <summary>A client that still reports another turn after this time has missed a message.</summary>
     static readonly TimeSpan longestDelay = TimeSpan.FromSeconds(8);
 
-    /// <summary>What has fallen in the last moment may be reported so many seconds after the end.</summary>
+    /// <summary>Seconds after the end of a run in which the last kills can still be reported.</summary>
     const int SecondsForLastNews = 3;
 
     public static void Add(Routes routes)
@@ -27,7 +27,7 @@ static class Dungeons
     public static DungeonTemplate Find(Session session, int index) =>
         session.Data.dungeonTemplates[index] is { defaultTimes.Value: > 0 } dungeon ? dungeon : throw new Refusal(404);
 
-    /// <summary>The run that is open, also one that waits.</summary>
+    /// <summary>Returns the open run, even if the player has left it. Null if there is none.</summary>
     public static DungeonState? Run(Session session) => Run(session, 0);
 
     static DungeonState? Run(Session session, int secondsAfter) =>
@@ -42,10 +42,10 @@ static class Dungeons
             End(session);
     }
 
-    /// <summary>The player's dialog follows.</summary>
+    /// <summary>Updates the client's dialog for a dungeon.</summary>
     public static void Tell(Session session, DungeonTemplate dungeon) => session.Send(Messages.DungeonDetail, Detail(session, dungeon));
 
-    /// <summary>All attempts of the day are back, in every dungeon.</summary>
+    /// <summary>Restores the day's attempts in all dungeons.</summary>
     public static void Refill(Session session)
     {
         var begun = session.Data.dungeonTemplates.Where(dungeon => Attempts.Used(session, Entries(dungeon)) > 0).ToList();
@@ -93,7 +93,7 @@ static class Dungeons
 
     static string Resets(DungeonTemplate dungeon) => $"dungeon reset {dungeon.index.Value}";
 
-    /// <summary>Brings one attempt back when all are used up. Who asks twice pays once.</summary>
+    /// <summary>Sells another attempt when all are used up. A repeated request costs nothing.</summary>
     static void Reset(Session session, Int32Data index)
     {
         var dungeon = Find(session, index.Value);
@@ -105,7 +105,7 @@ static class Dungeons
         Tell(session, dungeon);
     }
 
-    /// <summary>Or goes on with the run that waits there. Another one is given up by that.</summary>
+    /// <summary>Starts a run, or continues the open one in this dungeon. An open run in another dungeon is given up.</summary>
     static void Start(Session session, Int32Array2Data wish)
     {
         var dungeon = Find(session, wish.Values.ElementAtOrDefault(0));
@@ -113,7 +113,7 @@ static class Dungeons
             Enter(session, dungeon, wish.Values.ElementAtOrDefault(1));
         Fights.Begin(session, Fight.Dungeon);
         Show(session, session.Get<DungeonState>());
-        // Whoever goes there automatically may have the list open.
+        // The client can enter a dungeon automatically while the player has the list open.
         session.Send(Messages.Dungeons, List(session));
     }
 
@@ -132,7 +132,7 @@ static class Dungeons
         Begin(session, run, 0);
     }
 
-    /// <summary>Turns are counted through a role's whole life, so that a late report finds its own or none.</summary>
+    /// <summary>Begins a turn. The turn counter never starts again, so that a late report can't be mistaken for one of a new turn.</summary>
     static void Begin(Session session, DungeonState run, int turn)
     {
         run.TurnIndex = turn;
@@ -155,7 +155,7 @@ static class Dungeons
             End(session);
             return;
         }
-        // Who has gone home reports once more from there. Whoever goes on reporting has missed the word that led him home.
+        // After returning to the map, a client sends one last report. If it goes on reporting, it has missed the message that leads it home.
         if (!Fights.IsInAny(session) && session.Now - session.Role.MapData.StartSpawnTime > longestDelay.TotalMilliseconds)
             Maps.Arrive(session, Maps.Place(session));
         if (report.TurnCounter == run.TurnCounter)
@@ -167,14 +167,14 @@ static class Dungeons
             ShowInside(session, run);
     }
 
-    /// <summary>Who has gone home sends his last report from there, and doesn't want to be called back.</summary>
+    /// <summary>Sends the run, but only to a role inside. A client that has just returned to the map would be called back by it.</summary>
     static void ShowInside(Session session, DungeonState run)
     {
         if (Fights.IsIn(session, Fight.Dungeon))
             Show(session, run);
     }
 
-    /// <summary>Attempts are few, so nobody gets less for having company.</summary>
+    /// <summary>Rewards reported kills. Attempts are limited, so companions don't reduce a player's share.</summary>
     static void Count(Session session, DungeonState run, DungeonState report)
     {
         var (dungeon, turn) = (Find(session, run.DungeonIndex), TurnOf(session, run)!);
@@ -204,7 +204,7 @@ static class Dungeons
         End(session);
     }
 
-    /// <summary>Whoever gives up is answered, whatever he thinks he was in.</summary>
+    /// <summary>Ends the run. Always answered, even if there is none.</summary>
     static void End(Session session)
     {
         var run = session.Get<DungeonState>();

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Where the roles are, and how they travel: along the roads, place by place.</summary>
+/// <summary>The places of the roles, and their journeys along the roads.</summary>
 static class Maps
 {
     static readonly TimeSpan betweenPlaces = TimeSpan.FromSeconds(3);
@@ -15,10 +15,10 @@ static class Maps
 
     public static MapNodeTemplate Place(Session session) => session.Data.mapNodeTemplates[session.Role.MapData.MapIndex]!;
 
-    /// <summary>The place itself for who isn't travelling.</summary>
+    /// <summary>Returns the end of the role's journey, or its place if it isn't travelling.</summary>
     public static int Destination(Session session) => session.Role.MapData.ChangeMapIndexes.LastOrDefault(session.Role.MapData.MapIndex);
 
-    /// <summary>Those run by the computer go where the party goes.</summary>
+    /// <summary>Moves the role to a place. The computer players in its party come along.</summary>
     public static void Arrive(Session session, MapNodeTemplate place, IEnumerable<int>? ahead = null)
     {
         Waves.Begin(session, place, [.. ahead ?? []]);
@@ -28,7 +28,7 @@ static class Maps
         session.Send(Messages.MapChange, session.Role.MapData);
     }
 
-    /// <summary>The role's challenge points are kept in this message.</summary>
+    /// <summary>Puts the role into the game. The answer has the same type as the record in which its challenge points are stored.</summary>
     static RoleJoinGameData Enter(Session session)
     {
         session.Enter();
@@ -39,8 +39,8 @@ static class Maps
     }
 
     /// <summary>
-    /// Always answered with where the role is: it also ends any other fight, and the client asks until it hears. Who is on his way
-    /// already goes on.
+    /// Starts a journey. Always answered with the role's place, because that also ends any fight, and the client repeats the request until the
+    /// answer comes. A role that is already on its way there continues.
     /// </summary>
     static void Travel(Session session, int target)
     {
@@ -74,7 +74,7 @@ static class Maps
             Arrive(session, session.Data.mapNodeTemplates[map.ChangeMapIndexes[0]]!, map.ChangeMapIndexes.Skip(1).ToList());
     }
 
-    /// <summary>With someone who takes travellers along, for souls.</summary>
+    /// <summary>Takes the role directly to a place that is offered as a ride here, for souls.</summary>
     static void Transfer(Session session, int target)
     {
         var ride = Place(session).Rides.FirstOrDefault(ride => ride.target.index.Value == target) ?? throw new Refusal("距离过远");

@@ -1,20 +1,20 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Who else is there: in the villages, and on the cards that show a role.</summary>
+/// <summary>Shows players the others who are at the same place, and the cards of roles.</summary>
 static class OtherPlayers
 {
-    /// <summary>How long someone run by the computer stands in one place.</summary>
+    /// <summary>Seconds that a computer player stays in one position.</summary>
     const int SecondsInOnePlace = 40;
 
     extension(Session session)
     {
-        /// <summary>Whether others meet the role now, whoever runs it.</summary>
+        /// <summary>Whether others can meet the role now. Also works for computer players.</summary>
         public bool IsOnline => People.IsOne(session) ? People.IsOnline(session, session.Now) : session.IsPlaying;
 
-        /// <summary>The role's name for a text of ours: whatever its player has typed reads there as it is.</summary>
+        /// <summary>The role's name, escaped for use in texts with tags.</summary>
         public string NameInText => Tags.Escape(session.Role.StateData.Name);
 
-        /// <summary>When others could last meet the role; 0 for one that has never entered the game.</summary>
+        /// <summary>When the role was last online, in Unix milliseconds. 0 if it has never entered the game.</summary>
         public long SeenAt => People.IsOne(session) ? People.SeenAt(session, session.Now) : session.IsPlaying ? session.Now : Absences.SeenAt(session);
     }
 
@@ -34,13 +34,13 @@ static class OtherPlayers
         IsInviteGuild = GuildInvitations.CanInvite(session, session.For(role.Value)),
     };
 
-    /// <summary>Silence means that nothing has changed.</summary>
+    /// <summary>Returns the others at the role's place, or null if the client already has the current version.</summary>
     static OtherPlayerData? Meet(Session session, OtherPlayerStatus own)
     {
         var place = session.Get<OtherPlayerStatus>();
         (place.PositionX, place.PositionY) = (own.PositionX, own.PositionY);
         var map = session.Role.StateData.MapIndex;
-        // Who has come along isn't always from a village.
+        // Companions needn't be from a village, so People.All may not contain them.
         var people = People.All(session).Union(Parties.Members(session)).Select(session.For).Where(static person => People.IsOne(person) && person.IsOnline);
         var others = session.Players.Concat(people)
             .Where(other => other.RoleId != session.RoleId && other.Role.StateData.MapIndex == map).Select(Shown).ToList();
@@ -66,7 +66,7 @@ static class OtherPlayers
         };
     }
 
-    /// <summary>Everyone moves at his own time, and is seen in the same place by all.</summary>
+    /// <summary>Returns the position of a computer player. Each moves at its own times, and everyone sees it in the same position.</summary>
     static OtherPlayerStatus Stroll(Session person)
     {
         var chance = new Random((int)(person.RoleId * 7919 + (person.Now / 1000 + person.RoleId * 7) / SecondsInOnePlace));

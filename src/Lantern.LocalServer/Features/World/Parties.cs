@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Who fights together. A role on its own is a party too, kept under its own id; one of several has an id of its own. Of the
-/// members the record holds the ids alone.
+/// The parties on the map. A role without companions has a party record, too, under its role id. Larger parties have an id of their own. The
+/// record only contains the ids of the members, not their data.
 /// </summary>
 static class Parties
 {
@@ -19,7 +19,7 @@ static class Parties
         ? [.. members.Select(static member => member.StateData.Id)]
         : [session.RoleId];
 
-    /// <summary>The party with its members as they are now.</summary>
+    /// <summary>Returns the party with the current data of its members.</summary>
     public static TeamData Of(Session session) => new()
     {
         Id = session.Role.StateData.TeamId,
@@ -30,7 +30,7 @@ static class Parties
 
     public static long Leader(Session session) => Record(session).LeaderId is > 0 and var leader ? leader : session.RoleId;
 
-    /// <summary>All that others need to fight beside a role or against it.</summary>
+    /// <summary>Returns all data that a client needs to simulate the role in a fight.</summary>
     public static TeamMemberValue Snapshot(Session session, long roleId)
     {
         var role = session.For(roleId).Role;
@@ -103,7 +103,7 @@ static class Parties
         Renew(session);
     }
 
-    /// <summary>Clients believe the highest version that they have seen, also across parties.</summary>
+    /// <summary>Gives the party a new version and sends it. Versions grow across all parties, because clients ignore lower ones than they have seen.</summary>
     static void Renew(Session session)
     {
         Record(session).Version = session.NewId();
@@ -122,7 +122,7 @@ static class Parties
         if (held.Value < Record(session).Version)
         {
             session.Send(Messages.Team, Of(session));
-            // In the same party they may have grown.
+            // The members may have changed even if the party is the same.
             Members(session).ForEach(member => session.Send(Messages.TeamMember, Snapshot(session, member)));
         }
         if (Members(session).Count > 1)
@@ -132,14 +132,14 @@ static class Parties
     static void Lead(Session session, long roleId)
     {
         var mate = Mate(session, roleId);
-        // Who is run by the computer leads the parties that he has founded, and no others.
+        // A computer player only leads a party that it has founded.
         if (People.IsOne(mate))
             throw new Refusal("对方不想当队长");
         Record(session).LeaderId = mate.RoleId;
         Renew(session);
     }
 
-    /// <summary>Another member, for who leads the party.</summary>
+    /// <summary>Returns another member of the party. Throws a refusal unless the player is its leader.</summary>
     static Session Mate(Session session, long roleId)
     {
         if (Leader(session) != session.RoleId)
@@ -155,7 +155,7 @@ static class Parties
     static long StatusOf(Session member) =>
         !member.IsOnline ? MemberStatus.Offline : Fights.IsInAny(member) ? MemberStatus.Busy : MemberStatus.Online;
 
-    /// <summary>Heroes fight with what they wear and know now, also in the eyes of the others. Where they go, only the others must be told.</summary>
+    /// <summary>Sends a changed hero to the party. The player himself gets changes of strength, but not of his place, which he knows.</summary>
     static void TellMates(Session session, RoleData before, RoleData now)
     {
         if (before.StateData is null)

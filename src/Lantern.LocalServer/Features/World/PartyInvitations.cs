@@ -2,10 +2,7 @@ using Lantern.LocalServer.Features.Talk;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>
-/// Asking others into the party, and being asked. The players whom the computer runs answer after a while, like anyone who reads
-/// first, now and then ask by themselves, and go their own way again after some hours.
-/// </summary>
+/// <summary>Invitations to a party. Computer players answer after a few seconds, sometimes invite players, and leave again after some hours.</summary>
 static class PartyInvitations
 {
     const int MostLevelsApart = 10;
@@ -26,11 +23,11 @@ static class PartyInvitations
         routes.EverySecond(BeAsked);
     }
 
-    /// <summary>Whether someone run by the computer would come along.</summary>
+    /// <summary>Returns whether a computer player would join the player's party.</summary>
     public static bool Likes(Session person, Session player) =>
         person.IsOnline && person.Role.StateData.TeamId == 0 && Math.Abs(person.Role.StateData.Level - player.Role.StateData.Level) <= MostLevelsApart;
 
-    /// <summary>One who would come along: rather someone who will keep up with the party, and of a job that it hasn't got yet.</summary>
+    /// <summary>Returns a computer player who would join, if possible one who keeps levelling up, and with a job that the party lacks.</summary>
     public static Session? Choose(Session player, Func<RoleStateData, bool> fits)
     {
         var jobs = Parties.Members(player).ConvertAll(member => player.For(member).Role.StateData.JobId);
@@ -39,7 +36,10 @@ static class PartyInvitations
             .FirstOrDefault();
     }
 
-    /// <summary>He joins the player's party. A player on his own joins his instead, when it was he who looked for company.</summary>
+    /// <summary>
+    /// Adds a computer player to the player's party. If <paramref name="leads"/> is true and the player is alone, the player joins the computer
+    /// player's party instead.
+    /// </summary>
     public static void Come(Session person, Session player, bool leads = false)
     {
         person.Role.StateData.MapIndex = player.Role.StateData.MapIndex;
@@ -82,7 +82,7 @@ static class PartyInvitations
         guest.Send(Messages.TeamInvitation, invitation);
     }
 
-    /// <summary>Names no invitation: it is the latest.</summary>
+    /// <summary>Accepts the latest invitation. The request doesn't name one.</summary>
     static void Accept(Session session)
     {
         var invitation = session.Get<TeamInviteData>();
@@ -110,7 +110,7 @@ static class PartyInvitations
         }
     }
 
-    /// <summary>Nobody leaves in the middle of a fight, nor without a word.</summary>
+    /// <summary>Lets a computer player leave the party when its time is over: after saying goodbye, and never during a fight.</summary>
     static void SayGoodbye(Session session)
     {
         var party = Parties.Members(session).ConvertAll(session.For);
@@ -129,8 +129,8 @@ static class PartyInvitations
     }
 
     /// <summary>
-    /// By somebody from the next village, as long as the party has room. Who has just begun is left in peace. A leader run by the
-    /// computer doesn't ask his members: he takes along whom he meets.
+    /// Lets a computer player from the nearest village ask the player now and then, if the party has room. New players are left alone. If the
+    /// party's leader is a computer player, the new member joins without a question.
     /// </summary>
     static void BeAsked(Session session)
     {
@@ -150,7 +150,7 @@ static class PartyInvitations
         Come(near, session);
     }
 
-    /// <summary>Players run by the computer whom a role has invited, and when each answers.</summary>
+    /// <summary>Computer players whom the role has invited, and the time at which each answers.</summary>
     sealed class Asked
     {
         public Dictionary<long, long> Answers = [];

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The board on which parties look for members. Players run by the computer post there too, and answer to others' posts.</summary>
+/// <summary>The board on which parties look for members. Computer players have posts there, too, and answer those of players.</summary>
 static class PartyRecruits
 {
     const int MostPosts = 6;
@@ -69,7 +69,7 @@ static class PartyRecruits
 
     static void Draw(Session session)
     {
-        // A party that is full looks for nobody any more: whom it sends away then doesn't come back by himself.
+        // A full party stops looking. Otherwise a computer player who is dismissed could come straight back.
         if (Parties.Members(session).Count >= PartyRules.MostMembers)
             session.Get<TeamRecruitValue>().ExpireTime = 0;
         if (!IsOpen(session) || session.Random.Range(0, SecondsUntilSomeoneComes) > 0)

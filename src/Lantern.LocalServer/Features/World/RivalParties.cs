@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Where treasure lies, a party of rivals comes along now and then, as strong as the player's, and wants the place for itself. The
-/// client fights for both and tells every second who has how much life left; here it is decided. Who loses loses nothing.
+/// Rival parties. In places with treasure, one as strong as the player's own appears now and then and starts a fight. The client simulates it
+/// and reports each fighter's life every second; the server decides who has won. Losing costs nothing.
 /// </summary>
 static class RivalParties
 {
@@ -10,10 +10,10 @@ static class RivalParties
 
     static readonly TimeSpan soonest = TimeSpan.FromMinutes(10), latest = TimeSpan.FromMinutes(20);
 
-    /// <summary>Nobody is met on the way out of another fight, or into the game.</summary>
+    /// <summary>Rivals don't appear within this time after another fight. If they are later than this, the player was away and has missed them.</summary>
     static readonly TimeSpan rest = TimeSpan.FromMinutes(1);
 
-    /// <summary>Rivals who haven't won by then have had enough.</summary>
+    /// <summary>Rivals who haven't won within this time retreat.</summary>
     static readonly TimeSpan longestFight = TimeSpan.FromMinutes(5);
 
     public static void Add(Routes routes)
@@ -40,7 +40,7 @@ static class RivalParties
         }
         if (Maps.Place(session).mapPvpType != MapPVPType.Share || session.Role.MapData.ChangeMapIndexes.Count > 0)
             encounter.ComesAt = 0;
-        // Who was away when they came has missed them.
+        // The player was away when the rivals were due, so plan a new visit.
         else if (encounter.ComesAt == 0 || session.Now - encounter.ComesAt > rest.TotalMilliseconds)
             encounter.ComesAt = session.Now + session.Random.Range((int)soonest.TotalMilliseconds, (int)latest.TotalMilliseconds);
         else if (Fights.IsInAny(session))
@@ -58,7 +58,7 @@ static class RivalParties
         Show(session);
     }
 
-    /// <summary>Who was here first stands on the left.</summary>
+    /// <summary>Sends the fight. The player's party is the challenger, which the client puts on the left.</summary>
     public static void Show(Session session)
     {
         var encounter = session.Get<Encounter>();
@@ -76,7 +76,7 @@ static class RivalParties
 
         int LevelOf(List<long> party) => party.Sum(member => session.For(member).Role.StateData.Level);
 
-        // How much life each has left, the client knows.
+        // The client knows how much life each fighter has left.
         static MapBattleTeamMemberValue Unsaid(long role) => new() { RoleId = role, CurrentHp = MapBattle.UnsaidHp };
     }
 
@@ -117,10 +117,10 @@ static class RivalParties
 
     sealed class Encounter
     {
-        /// <summary>Of the fight that goes on, 0 when none does.</summary>
+        /// <summary>Id of the running fight, or 0.</summary>
         public long Version;
 
-        /// <summary>When the rivals come, or have come; 0 where none do.</summary>
+        /// <summary>Time at which the rivals appear or have appeared. 0 if none are expected.</summary>
         public long ComesAt;
         public List<long> Own = [];
         public List<long> Rivals = [];

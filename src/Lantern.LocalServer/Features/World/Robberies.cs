@@ -1,8 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>
-/// Others have treasure boxes too, and a party may try to take a share of one: the larger, the better it is guarded.
-/// </summary>
+/// <summary>Robberies of other players' treasure boxes. A party fights for a share of a box. The largest share is guarded best.</summary>
 static class Robberies
 {
     const int Owners = 8, OnOnePage = 4;
@@ -26,10 +24,10 @@ static class Robberies
         });
     }
 
-    /// <summary>Everywhere. Those of the place where the role is can be robbed.</summary>
+    /// <summary>Returns the others' boxes in all places. Only those at the role's own place can be robbed.</summary>
     public static IEnumerable<TreasureBoxes.Box> BoxesOfOthers(Session session) => Targets(session).Select(static target => target.Box);
 
-    /// <summary>A new set of boxes stands in each place once a day. The one that he fights for just then stays.</summary>
+    /// <summary>Returns all targets. Each place gets new boxes once a day; one that the player is fighting for at that moment stays.</summary>
     static List<Target> Targets(Session session)
     {
         var raid = session.Get<Raid>();
@@ -53,7 +51,7 @@ static class Robberies
         var raid = session.Get<Raid>();
         var page = raid.Page = Math.Clamp(wanted, 0, last);
         var shown = targets.Skip(page * OnOnePage).Take(OnOnePage).ToList();
-        // They have filled their boxes hours ago, when the role was weaker.
+        // The owners were as strong as the role when the boxes were filled, hours ago. Bring them up to its current level.
         shown.ForEach(target => Rivals.KeepPace(session, session.For(target.Owner)));
         return new()
         {
@@ -109,7 +107,7 @@ static class Robberies
         raid.Fight.Begin(session);
         Rivals.KeepPace(session, session.For(target.Owner));
         raid.Defenders = [target.Owner];
-        // Few parties are as well dressed as their rivals: only who wants the largest share meets as many.
+        // Most parties are worse equipped than their rivals, so they face one fighter less. Only for the largest share are there as many.
         var guards = Parties.Members(session).Count - (share == TreasureRules.robberyShares[^1] ? 0 : 1);
         while (raid.Defenders.Count < guards)
             raid.Defenders.Add(Rivals.Complete(session, raid.Defenders).RoleId);
@@ -168,7 +166,7 @@ static class Robberies
         public int FilledOn;
         public List<Target> Targets = [];
 
-        /// <summary>Of them, the one that was shown last.</summary>
+        /// <summary>The page of targets that was shown last.</summary>
         public int Page;
         public int UsedTickets;
         public long NextTicketAt;

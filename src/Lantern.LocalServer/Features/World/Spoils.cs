@@ -3,19 +3,19 @@ using Lantern.LocalServer.Features.Talk;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The monsters of a turn, and what they leave to those who beat them.</summary>
+/// <summary>The monsters of a turn, and the rewards for beating them.</summary>
 static class Spoils
 {
-    /// <summary>Hunting, a member of a party gets what two or three turns leave. Other fights pay half as much again, or twice as much.</summary>
+    /// <summary>Hunting turns paid for each minute of a fight. Hunting brings a party member the worth of two or three, so fights pay better.</summary>
     const float TurnsAMinute = 4.2f;
 
     public static IEnumerable<MobDamage> MonstersOf(TurnValue turn) => turn.mobInfoValues.Select(static mob => new MobDamage
         { MobIndex = mob.monsterTemplate.index.Value, MobLevel = mob.monsterTemplate.level.Value, MobLeftNum = mob.spawnNum.Value });
 
-    /// <summary>The monsters of a turn that has begun then. Who isn't there yet can't have fallen.</summary>
+    /// <summary>Returns whether the monsters of a turn that began at this time have appeared. Before that, none can have been killed.</summary>
     public static bool HaveCome(Session session, long begun) => Math.Abs(session.Now - begun) >= 1000 * SpawnDetail.ShortestDelay;
 
-    /// <summary>Kind by kind, what has fallen since the last report. Nothing comes back to life, so it can be reported any number of times.</summary>
+    /// <summary>Returns the kills since the last report, by kind of monster. A repeated report gives none, because the number left never rises.</summary>
     public static List<(MobInfoValue Mob, int Number)> Fallen(TurnValue turn, RepeatedField<MobDamage> held, RepeatedField<MobDamage> said)
     {
         var fallen = new List<(MobInfoValue, int)>();
@@ -29,7 +29,8 @@ static class Spoils
     }
 
     /// <summary>
-    /// Of monsters that suit that level. Those run by the computer learn as well. Other players report for themselves.
+    /// Pays for killed monsters, whose level is that of their place. Computer players in the party gain experience, too. Other players report their
+    /// own kills.
     /// </summary>
     public static void Reward(Session session, DropDetail drop, int fallen, int level, float share = 1)
     {
@@ -47,9 +48,10 @@ static class Spoils
     }
 
     /// <summary>
-    /// For who has fought elsewhere meanwhile: more than he would have got where one learns most at his level. Says how many soul stones.
+    /// Pays for the time of a fight away from the map: more than hunting would have paid at the best place for the role's level. Returns the number
+    /// of soul stones.
     /// </summary>
-    /// <param name="turns">So many of hunting are paid besides.</param>
+    /// <param name="turns">Hunting turns to pay in addition.</param>
     public static int PayFight(Session session, long seconds, float turns = 0)
     {
         turns += TurnsAMinute * seconds / 60;
@@ -63,7 +65,7 @@ static class Spoils
         return stones;
     }
 
-    /// <summary>What a hero of that level learns there in a turn, on average.</summary>
+    /// <summary>Returns the average experience that a hero of this level gains there in a turn.</summary>
     static double LessonFor(int level, MapNodeTemplate place) =>
         IncomeEstimate.LevelFactor(place.unlockLevel.Value, level) * place.spawnDetail.turnValues.Average(static turn => turn.Exp);
 

@@ -1,19 +1,19 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Where treasure lies, ten turns fill a box, as long as there aren't ten already. Its owner can open it after a while, the rarer it is
-/// the later.
+/// Treasure boxes. In places with treasure, every ten turns fill one, up to ten boxes in each place. The owner can open a box after a waiting
+/// time, which is longer for rarer ones.
 /// </summary>
 static class TreasureBoxes
 {
     const int TurnsToFill = 10, MostBoxes = 10;
 
-    /// <summary>From this rarity on others hear of a box.</summary>
+    /// <summary>Boxes of this rarity and above are announced to others.</summary>
     public const int Good = (int)Rarity.Legend;
 
     static readonly TimeSpan shortestWait = TimeSpan.FromMinutes(5);
 
-    /// <summary>For each rarity: how likely it is, and what share of the place's treasure lies in it, in percent.</summary>
+    /// <summary>Chance of each rarity, in percent.</summary>
     static readonly int[] weights = [50, 25, 13, 7, 4, 1];
 
     public static void Add(Routes routes)
@@ -94,7 +94,7 @@ static class TreasureBoxes
 
     static MapCompleteBoxList List(Session session) => Shown(session, session.Get<Chest>().Boxes);
 
-    /// <summary>With their owner.</summary>
+    /// <summary>Returns the boxes with their owner's data.</summary>
     public static MapCompleteBoxList Shown(Session session, IEnumerable<Box> boxes)
     {
         var owner = RoleCard.Of(session);
@@ -121,7 +121,7 @@ static class TreasureBoxes
         };
     }
 
-    /// <summary>An impatient player asks twice, and sees what is left.</summary>
+    /// <summary>Opens a box. The answer to a repeated request is only the current list.</summary>
     static void Claim(Session session, Int64Data id)
     {
         var boxes = session.Get<Chest>().Boxes;
@@ -133,7 +133,7 @@ static class TreasureBoxes
         Tell(session);
     }
 
-    /// <summary>There is one more, or one less: whoever looks at them sees it.</summary>
+    /// <summary>Updates everything in the client that shows the role's boxes.</summary>
     public static void Tell(Session session)
     {
         session.Send(Messages.FinishedMapBoxes, List(session));
@@ -141,7 +141,7 @@ static class TreasureBoxes
         session.Send(Messages.MapBoxDisplay, Here(session));
     }
 
-    /// <summary>For who has the service, and without a word: what was in them is seen like any find.</summary>
+    /// <summary>Opens boxes automatically if the VIP service for that is running. The client shows their contents like any loot.</summary>
     static void OpenByItself(Session session)
     {
         var boxes = session.Get<Chest>().Boxes;
@@ -155,8 +155,8 @@ static class TreasureBoxes
         Tell(session);
     }
 
-    /// <summary>So much of what lies there, in hundredths of a percent.</summary>
-    /// <param name="secondsFought">By robbers.</param>
+    /// <summary>Opens a box, or a robbed share of one. <paramref name="value"/> is in hundredths of a percent of the place's treasure.</summary>
+    /// <param name="secondsFought">Duration of the robbers' fight; null for the owner.</param>
     public static void Open(Session session, int place, int value, long? secondsFought = null) => session.Send(Messages.BoxReward, new BoxRewardInfo
     {
         RewardsType = secondsFought is null ? BoxRewardType.Own : BoxRewardType.Robbed,
@@ -177,7 +177,7 @@ static class TreasureBoxes
             else
                 found.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
         }
-        // The monsters that fill a box leave as much again in it. Robbers are paid like hunters of their level, for the fight as well.
+        // A box also contains the soul stones of the turns that filled it. Robbers are paid by their own level, and for the fight as well.
         var turns = TurnsToFill * value / 10_000f;
         var stones = secondsFought is { } seconds
             ? Spoils.PayFight(session, seconds, turns)
@@ -190,7 +190,7 @@ static class TreasureBoxes
 
     sealed class Chest
     {
-        /// <summary>Since the last box, for each place.</summary>
+        /// <summary>Turns since the last box, by place.</summary>
         public Dictionary<int, int> Turns = [];
         public List<Box> Boxes = [];
     }
@@ -201,7 +201,7 @@ static class TreasureBoxes
         public int Place;
         public int Rarity;
 
-        /// <summary>In hundredths of a percent of the place's treasure.</summary>
+        /// <summary>Contents in hundredths of a percent of the place's treasure.</summary>
         public int Value;
         public long OpensAt;
     }

@@ -1,17 +1,17 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The monsters of a place, wave after wave. The client fights and reports how many are left; each one missing is rewarded once.
-/// Waves are counted through a role's whole life, so that a late report finds its own.
+/// The monsters of a place, in waves. The client fights them and reports how many are left; each kill is rewarded once. The wave counter never
+/// starts again, so that a late report can be assigned to its wave.
 /// </summary>
 static class Waves
 {
-    /// <summary>A client that still reports another wave after so long has missed a message.</summary>
+    /// <summary>A client that still reports another wave after this time has missed a message.</summary>
     static readonly TimeSpan longestDelay = TimeSpan.FromSeconds(8);
 
     public static void Add(Routes routes) => routes.On(Messages.MapReport, Report);
 
-    /// <summary>Who is only passing through meets no monsters.</summary>
+    /// <summary>Starts the next wave. A role that is only passing through a place meets no monsters.</summary>
     public static void Begin(Session session, MapNodeTemplate place, List<int> ahead)
     {
         var before = session.Role.MapData;
@@ -34,7 +34,7 @@ static class Waves
             session.Role.MapData.MobDamages.Add(Spoils.MonstersOf(turns[session.Role.MapData.TurnIndex]));
     }
 
-    /// <summary>Places and their monsters may have changed since the role was last in the game.</summary>
+    /// <summary>Starts a new wave if the data of the place has changed since the role was last in the game.</summary>
     public static void Check(Session session)
     {
         var map = session.Role.MapData;
@@ -63,14 +63,14 @@ static class Waves
             session.Send(report.MapIndex == map.MapIndex ? Messages.NextWave : Messages.MapChange, map);
     }
 
-    /// <summary>Places with treasure send away who can't pay for the next turn.</summary>
+    /// <summary>Starts the next wave. A role without enough challenge points for a place with treasure is sent away instead.</summary>
     static void GoOn(Session session)
     {
         var place = Maps.Place(session);
         if (!Challenges.CanStay(session, place) && (place.backMapNode ?? place.rodeNode.parent) is { } back)
         {
             session.Say("挑战点用完了,先回附近攒一攒。");
-            // Whoever has just gone into a fight sets out when he comes back from it.
+            // A role that has just entered a fight leaves the place after it.
             if (Fights.IsInAny(session))
                 Begin(session, place, [back.index.Value]);
             else
@@ -81,7 +81,7 @@ static class Waves
         session.Send(Messages.NextWave, session.Role.MapData);
     }
 
-    /// <summary>Rewards what has fallen since the last report, and the whole turn with its last monster. Says whether it was that.</summary>
+    /// <summary>Rewards reported kills, and with the last monster the whole turn. Returns whether that was the case.</summary>
     static bool Count(Session session, RoleMapData wave, RoleMapData report)
     {
         var place = session.Data.mapNodeTemplates[wave.MapIndex]!;
@@ -104,6 +104,6 @@ static class Waves
         return true;
     }
 
-    /// <summary>Each member gets less, all of them together more.</summary>
+    /// <summary>Returns a member's share of the rewards. In a larger party each member gets less, but all together get more.</summary>
     static float Share(Session session) => Parties.Members(session).Count is var members ? (0.8f + 0.2f * members) / members : 1;
 }
