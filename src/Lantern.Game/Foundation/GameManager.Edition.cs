@@ -1,34 +1,34 @@
 namespace Lantern.Game.Foundation;
 
-/// <summary>What differs between editions and places; the program sets it before the game starts.</summary>
+/// <summary>Settings that differ between editions and servers. The program sets them before the game starts.</summary>
 public sealed partial class GameManager
 {
     public int versionCode = 1;
 
-    /// <summary>The overseas edition.</summary>
+    /// <summary>Whether this is the overseas edition.</summary>
     public bool haiwai;
 
     public bool qooApp;
 
-    /// <summary>Where QooApp keeps a sign-in on an Android phone.</summary>
+    /// <summary>Name of the Android preferences file in which QooApp keeps the sign-in.</summary>
     public string sharedPreferencesName = "";
 
     public string host = "127.0.0.1";
 
-    /// <summary>Where the server is when its name leads to no address; empty for who goes to that server and no other.</summary>
+    /// <summary>IP address to use if <see cref="host"/> can't be resolved; empty for none.</summary>
     public string fallbackAddress = "127.0.0.1";
 
     public int tcp_port = 10090;
     public int http_port = 10089;
 
-    /// <summary>Every connection waits for it: a server on this machine may still be starting.</summary>
+    /// <summary>Completes when connections may be opened. A server on this machine may still be starting before that.</summary>
     public Task serverStart = Task.CompletedTask;
 
-    /// <summary>For UDP.</summary>
+    /// <summary>UDP port.</summary>
     public int port = 10086;
 
     public string GetHost() => host;
 
-    /// <summary>Host and port, without a scheme.</summary>
+    /// <summary>Returns host and port, without a scheme.</summary>
     public string GetHttpHost() => $"{host}:{http_port}";
 }

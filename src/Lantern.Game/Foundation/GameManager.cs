@@ -3,12 +3,12 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.Foundation;
 
 /// <summary>
-/// The clock of the game: the callbacks of every fixed step and of every second, and the regular jobs. What it knows of the
-/// edition and the server is in GameManager.Edition.cs.
+/// The clock of the game: runs callbacks on each fixed step and each second, and the regular jobs. The settings of edition and server are in
+/// GameManager.Edition.cs.
 /// </summary>
 public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedStep
 {
-    /// <summary>The frame rates to choose from.</summary>
+    /// <summary>Frame rates that the player can choose from.</summary>
     public static readonly int[] frameRate = [30, 60, 90, 120, 144];
 
     readonly CallbackList fixedStepEvents = new();
@@ -17,10 +17,10 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
     float oneSecondUpdateCounter;
     bool heartBeat;
 
-    /// <summary>Reports the hero's position, on maps where other players walk about.</summary>
+    /// <summary>Whether to report the hero's position to the server. True on maps that show other players.</summary>
     public bool syncPosition;
 
-    /// <summary>Asks the server for news, while a role is in the game.</summary>
+    /// <summary>Whether to ask the server for news regularly. True while a role is in the game.</summary>
     public bool syncStatus;
 
     public StepPhase Phase => StepPhase.Clock;
@@ -63,7 +63,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
     {
         ClockJob.StoreItems => new JobTimer(60, isEndIncluded: true),
         ClockJob.HeartBeat or ClockJob.Position or ClockJob.ServerBuffs => new JobTimer(5),
-        // The first news come a second after the role has entered the game.
+        // Nine seconds count as passed, so that the first request follows a second after the role enters the game.
         _ => new JobTimer(10, elapsed: 9),
     };
 

@@ -4,14 +4,14 @@ namespace Lantern.Game.Foundation;
 
 public static class GameStart
 {
-    /// <summary>Opens the game in the running program. Views are made when they are first asked for.</summary>
+    /// <summary>Starts the game in the current App. Views are created when they are first used.</summary>
     public static void StartGame()
     {
         OpenScreen();
         StartManagers();
     }
 
-    /// <summary>All that the first view needs.</summary>
+    /// <summary>Creates the managers that the first view needs.</summary>
     public static void OpenScreen()
     {
         GameManager.GetInstance();
@@ -20,7 +20,7 @@ public static class GameStart
         ScreenFit.GetInstance();
     }
 
-    /// <summary>What must be there before the server says anything.</summary>
+    /// <summary>Creates all managers that have to exist before the first server message.</summary>
     public static void StartManagers()
     {
         TextIcons.Register();

@@ -1,4 +1,4 @@
 namespace Lantern.Game.Foundation;
 
-/// <summary>A singleton that is there from the start of the game, before anyone asks for it: it takes server messages or has regular jobs.</summary>
+/// <summary>Marks a singleton that is created when the game starts, because it handles server messages, input or regular jobs.</summary>
 public interface IStartsWithGame;

@@ -1,8 +1,7 @@
 namespace Lantern.Game.Foundation;
 
 /// <summary>
-/// Notes for whoever looks into a fault; no player sees them. They say what went wrong and where, never a token, a login
-/// number, a signature or what a player wrote.
+/// Writes log entries for troubleshooting; players don't see them. They must not contain tokens, login numbers, signatures or texts that players wrote.
 /// </summary>
 public sealed class LogUtil : Singleton<LogUtil>
 {
@@ -12,7 +11,7 @@ public sealed class LogUtil : Singleton<LogUtil>
 
     public static void E(string text) => App.Current.Log(text);
 
-    /// <summary>For what may happen again and again: each text is written once in a run.</summary>
+    /// <summary>Writes each text only once per run, for faults that can occur again and again.</summary>
     public static void Once(string text)
     {
         var written = GetInstance().written;

@@ -1,28 +1,28 @@
 namespace Lantern.Game.Foundation;
 
 /// <summary>
-/// Base of managers and dialogs that live in the scene: the first component of its type that wakes or is asked for.
-/// Later ones stay plain components.
+/// Base of managers and dialogs that are components in the scene. The first instance that wakes or is requested becomes the singleton; later ones stay
+/// plain components.
 /// </summary>
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
 {
     static readonly int slot = App.NewSlot();
     static readonly int isMade = App.NewSlot();
 
-    /// <summary>The whole scene is looked through only when there may be one to find.</summary>
+    /// <summary>Notes that an instance exists: only then is it worth searching the scene.</summary>
     protected SceneSingleton() => App.Current.Slot(isMade) = true;
 
     public static bool IsInitialized => Registered is not null;
 
-    /// <summary>Found in the scene, hidden or not; else made there.</summary>
+    /// <summary>Returns the singleton. If there is none yet, uses an instance in the scene, even a hidden one, or creates one.</summary>
     public static T GetInstance() => Registered ?? FindOrCreate(includeInactive: true);
 
     private protected static T? Registered => App.Current.Slot(slot) is T { IsDestroyed: false } instance ? instance : null;
 
-    /// <summary>Where it is put when it is made because someone asked for it.</summary>
+    /// <summary>Parent node of an instance that <see cref="GetInstance"/> creates.</summary>
     protected virtual Node Home => App.Scene;
 
-    /// <summary>Set-up, run once for each instance.</summary>
+    /// <summary>Sets the instance up. Runs once, when it becomes the singleton.</summary>
     protected virtual void Init() { }
 
     protected override void Wake() => Register();

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Foundation;
 
-/// <summary>As <see cref="SceneSingleton{T}"/>, but only an instance on an active object is found; else a new one is made.</summary>
+/// <summary>Like <see cref="SceneSingleton{T}"/>, but the search for an instance in the scene ignores hidden ones.</summary>
 public abstract class SerializedSceneSingleton<T> : SceneSingleton<T> where T : SerializedSceneSingleton<T>, new()
 {
     public static new T GetInstance() => Registered ?? FindOrCreate(includeInactive: false);

@@ -1,13 +1,13 @@
 namespace Lantern.Game.Foundation;
 
-/// <summary>Base of plain managers: one object for each running program, made when it is first asked for.</summary>
+/// <summary>Base of managers that aren't components. Each running <see cref="App"/> has one instance, created on first use.</summary>
 public abstract class Singleton<T> where T : Singleton<T>, new()
 {
     static readonly int slot = App.NewSlot();
 
     public static T GetInstance() => (T?)App.Current.Slot(slot) ?? Create();
 
-    /// <summary>Set-up, run once. The instance can already be reached from inside.</summary>
+    /// <summary>Sets the instance up. Runs once; <see cref="GetInstance"/> already works inside it.</summary>
     protected virtual void Init() { }
 
     static T Create()

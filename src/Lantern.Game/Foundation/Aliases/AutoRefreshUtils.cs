@@ -2,16 +2,16 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Aliases;
 
-/// <summary>Runs a callback every few seconds for as long as an object is shown. Once hidden, the object has to ask again.</summary>
+/// <summary>Runs a callback every few seconds for as long as a node is shown. After the node has been hidden, the callback has to be added again.</summary>
 public sealed class AutoRefreshUtils : Singleton<AutoRefreshUtils>
 {
-    /// <summary>One for each object: asking again replaces the old one and starts its time anew.</summary>
+    /// <summary>Adds the callback and starts its interval anew. Replaces the callback that the node already has.</summary>
     public void AddAutoRefresh(Node bindObject, int refreshSecond, Action? callback) =>
         Agenda.GetInstance().Run(Repeat(bindObject, refreshSecond, callback), null, bindObject);
 
     public void TryRemoveRefresh(Node bindObject) => Agenda.GetInstance().Cancel(bindObject);
 
-    /// <summary>What is left of a period counts towards the next, so the callback keeps its beat.</summary>
+    /// <summary>Time beyond the interval counts towards the next one, so that delays don't add up.</summary>
     static IEnumerator<Wait> Repeat(Node shown, int seconds, Action? callback)
     {
         var start = shown.App.Clock.GameSeconds;

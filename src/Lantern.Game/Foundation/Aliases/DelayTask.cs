@@ -2,13 +2,13 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Aliases;
 
-/// <summary>Delays in milliseconds.</summary>
+/// <summary>Runs callbacks after a delay, in milliseconds of real time.</summary>
 public sealed class DelayTask : Singleton<DelayTask>
 {
-    /// <summary>Shared by all delays that report their progress.</summary>
+    /// <summary>Whether delays that report their progress may continue. Shared by all of them.</summary>
     bool isRunning;
 
-    /// <summary>Without a delay the callback runs at once, inside this call.</summary>
+    /// <summary>Runs the callback after the delay; with a delay below 1 at once, inside this call.</summary>
     public void Start(int millisecondsDelay, Action? callback)
     {
         if (millisecondsDelay < 1)
@@ -17,11 +17,11 @@ public sealed class DelayTask : Singleton<DelayTask>
             Agenda.GetInstance().Add(Wait.RealSeconds(millisecondsDelay / 1000f), callback);
     }
 
-    /// <summary>Reports the milliseconds passed: 0 at once, then after each step, and the whole time at the end.</summary>
+    /// <summary>Reports the milliseconds passed: 0 at once, then after each step, and the total at the end, also after <see cref="Stop"/>.</summary>
     public void Start(int totalMillisecondsDelay, int onceDelay, Action<int> callback) =>
         Agenda.GetInstance().Run(Report(totalMillisecondsDelay, onceDelay, callback), () => callback(totalMillisecondsDelay));
 
-    /// <summary>Delays that report their progress end with their next step.</summary>
+    /// <summary>Ends all delays that report their progress, each at its next step.</summary>
     public void Stop() => isRunning = false;
 
     IEnumerator<Wait> Report(int total, int step, Action<int> callback)

@@ -3,8 +3,8 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.Foundation.Aliases;
 
 /// <summary>
-/// Runs a callback after a pause. A newer one of the same caller takes the place of the one that waits. The caller is known
-/// by the object whose operation is to run: a lambda that holds on to local variables is a new caller each time.
+/// Runs a callback after a delay in seconds. A newer callback of the same target object replaces the one that still waits. A lambda that captures local
+/// variables has a new target each time, so it replaces nothing.
 /// </summary>
 public sealed class MethodDebounce : Singleton<MethodDebounce>
 {

@@ -3,7 +3,10 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Aliases;
 
-/// <summary>Clicks the moment it is pressed; held down it goes on, again and again, until it is let go or the pointer leaves it.</summary>
+/// <summary>
+/// A button that clicks when it is pressed, not when it is released. Held down, it calls the long-touch listeners repeatedly until it is released or the
+/// pointer leaves it.
+/// </summary>
 public sealed class MyButton : Control
 {
     const float longTouchTime = 0.75f;
@@ -16,12 +19,12 @@ public sealed class MyButton : Control
     Wait repeat = Wait.RealSeconds(0.05f);
     Routine? hold;
 
-    /// <summary>What the listeners that take a number are given.</summary>
+    /// <summary>Sets the value that is passed to listeners with a parameter.</summary>
     public void SetData(int data) => currentData = data;
 
     public void SetLongTouchDelay(float delay) => repeat = Wait.RealSeconds(delay);
 
-    /// <summary>Takes the place of the one before.</summary>
+    /// <summary>Replaces the previous listener.</summary>
     public void AddClickListener(Action listener) => clickAction = listener;
 
     public void AddClickListener(Action<int> listener) => clickIntAction = listener;

@@ -3,18 +3,18 @@ using Lantern.Engine.Sound;
 
 namespace Lantern.Game.Foundation.Audio;
 
-/// <summary>Plays the short sounds, chosen by number or given as a clip. None starts twice in a moment, and none lasts long.</summary>
+/// <summary>Plays short sound effects, chosen by number or given as a clip. Long clips are cut off.</summary>
 public sealed class AudioManager : SceneSingleton<AudioManager>
 {
     const float EffectClipMaxLength = 0.75f;
 
-    /// <summary>Blows within so many seconds are heard as one noise.</summary>
+    /// <summary>Seconds for which a sound of a fight makes the following ones softer.</summary>
     const float CrowdTime = 0.25f;
 
-    /// <summary>In octaves, up or down: the same blow a thousand times over would tire.</summary>
+    /// <summary>Maximum pitch change of a sound of a fight, in octaves up or down, so that a hit doesn't sound the same every time.</summary>
     const float Variation = 0.06f;
 
-    /// <summary>Its own, since the fight draws from one that must not depend on what is heard.</summary>
+    /// <summary>Separate from App.Random, because the fight's random numbers must not depend on which sounds are played.</summary>
     readonly Random random = new();
 
     readonly Queue<double> blows = [];
@@ -22,13 +22,13 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
     readonly Dictionary<AudioClip, AudioClip> trimmedClips = [];
     AudioSource source = null!;
 
-    /// <summary>The effects by sound number.</summary>
+    /// <summary>The effects, indexed by sound number.</summary>
     public IReadOnlyList<AudioClip?> Clips { get; set; } = SoundLibrary.Effects;
 
-    /// <summary>The same clip is not started again within so many seconds.</summary>
+    /// <summary>Minimum time between two plays of the same clip, in seconds.</summary>
     public float OffsetDuring { get; set; } = 0.05f;
 
-    /// <summary>A volume of 0 switches the effects off and gives their data back.</summary>
+    /// <summary>Sets the volume, from 0 to 1. At 0 the effects are switched off and their samples released.</summary>
     public void SetAudioValue(float value)
     {
         source.Volume = value;
@@ -40,7 +40,7 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
                 clip?.Preload();
     }
 
-    /// <summary>The cut copies stay.</summary>
+    /// <summary>Releases the samples of all clips, except those of the shortened copies.</summary>
     public void ClearCache()
     {
         foreach (var clip in startedAt.Keys.Concat(Clips))
@@ -60,7 +60,7 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
             source.PlayOnce(Trim(audioClip));
     }
 
-    /// <summary>For the sounds of a fight: the more of them there are, the softer each is, so that a crowd is as loud as a duel.</summary>
+    /// <summary>Plays a sound of a fight. The more of them play at once, the softer each is, so that a large fight is as loud as a duel.</summary>
     public void PlayInFight(AudioClip? audioClip)
     {
         if (!MayStart(audioClip))
@@ -68,7 +68,7 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
         var now = App.Clock.RealSeconds;
         while (blows.TryPeek(out var first) && now - first > CrowdTime)
             blows.Dequeue();
-        // What is heard follows the square of a volume.
+        // The output squares the volume, so this gives the nth sound an amplitude of 1/√n.
         source.PlayOnce(Trim(audioClip), MathF.Pow(1 + blows.Count, -0.25f), Variation * (2 * random.NextSingle() - 1));
         blows.Enqueue(now);
     }
@@ -103,7 +103,7 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
         }
         catch (Exception)
         {
-            // A clip that can't be read is the source's to report.
+            // If the clip can't be read, the audio source reports that when it plays it.
             return clip;
         }
     }

@@ -3,7 +3,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Audio;
 
-/// <summary>Plays a piece of music, or two in turn, round and round. Others take their place by fading: the old out, then the new in.</summary>
+/// <summary>Plays a music track in a loop, or two tracks in turn. To change the track, it fades the old one out and then the new one in.</summary>
 public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
 {
     readonly HashSet<AudioClip> startedTracks = [];
@@ -15,7 +15,7 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
 
     public enum MusicState
     {
-        /// <summary>The new track takes the place of the old one.</summary>
+        /// <summary>The old track is silent and the new one starts.</summary>
         None,
 
         /// <summary>The new track fades in.</summary>
@@ -25,14 +25,17 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
         Disappear,
     }
 
-    /// <summary>Volume a second.</summary>
+    /// <summary>Speed of fading, in volume per second.</summary>
     public float ChangeMusicSpeed { get; set; } = 0.5f;
 
-    /// <summary>A volume of 0 switches the music off and gives its data back. Switched on again, the current track begins anew.</summary>
+    /// <summary>
+    /// Sets the volume, from 0 to 1. At 0 the music is switched off and its samples released. Switched on again, the current track starts from its
+    /// beginning.
+    /// </summary>
     public void SetAudioValue(float value)
     {
         defaultVolume = value;
-        // The next change fades out from what is heard now, and one that is under way grows no louder than that.
+        // The next fade-out starts from this volume, and a fade that is in progress doesn't exceed it.
         if (currentTrack is not null && (!Enabled || fadeVolume > value))
             fadeVolume = value;
         source.Volume = Enabled ? fadeVolume : value;
@@ -41,7 +44,7 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
             ClearCache();
     }
 
-    /// <summary>What is playing plays on.</summary>
+    /// <summary>Releases the samples of all tracks. The track that is playing continues.</summary>
     public void ClearCache()
     {
         foreach (var track in startedTracks)
@@ -49,7 +52,7 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
         startedTracks.Clear();
     }
 
-    /// <summary>Changes the track; nothing is silence. While the music is off, the track waits until it is switched on.</summary>
+    /// <summary>Changes the track; null stops the music. While the music is off, the track starts as soon as it is switched on.</summary>
     public void Play(AudioClip? audioClip)
     {
         if (audioClip == currentTrack)
@@ -102,7 +105,7 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
         Enabled = false;
     }
 
-    /// <summary>Of two pieces that take turns either may be the first, so that not every evening has the same beginning.</summary>
+    /// <summary>Starts the current track. If it has a second piece, a random one of the two comes first.</summary>
     void Begin()
     {
         source.Clip = App.Random.Range(0, 2) == 0 ? currentTrack : currentTrack?.Next;

@@ -3,22 +3,22 @@ using Lantern.Engine.Sound;
 
 namespace Lantern.Game.Foundation.Audio;
 
-/// <summary>The recordings that come with the game, each in a file of its own.</summary>
+/// <summary>The sound files that ship with the game.</summary>
 public static class SoundLibrary
 {
     static readonly ConcurrentDictionary<string, AudioClip?> clips = [];
 
-    /// <summary>The effects by sound number; the first five are also the hits by kind of damage.</summary>
+    /// <summary>The effects by sound number. The first ones are also the sounds of hits, in the order of DamageType.</summary>
     public static readonly AudioClip?[] Effects =
     [
         .. new[] { "hit", "critical", "block", "miss", "curtain", "open", "use", "press", "close", "tap", "coin", "summon" }.Select(Find),
     ];
 
-    /// <summary>By the file's name, as static data gives it; nothing when there is no such recording.</summary>
+    /// <summary>Returns the clip of the file with this name (without extension), or null if there is none.</summary>
     public static AudioClip? Find(string? name) => string.IsNullOrEmpty(name) ? null : clips.GetOrAdd(name, static name =>
     {
         var clip = Open(name);
-        // Music that is heard for hours has a second piece.
+        // Some music has a second piece, NAME-2, that alternates with the first.
         if (Open($"{name}-2") is { } second)
             clip?.TakeTurnsWith(second);
         return clip;

@@ -3,19 +3,19 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>What was gained. An amount of what its sign stands for has no text of its own.</summary>
+/// <summary>A gain to show: either a text, or an amount of what the sign stands for.</summary>
 readonly record struct GainNotice(string Text, Sprite? Sign, Color Color, long Amount = 0);
 
 /// <summary>
-/// Gains side by side, in as many lines as they take, the newest last, each for a moment. When more comes than can be read, the oldest
-/// that still waits is left out.
+/// Shows gains for a moment each, side by side in up to four lines. If all places are taken, further gains wait; if too many wait, the oldest of them is
+/// dropped.
 /// </summary>
 sealed class GainStrip : Component
 {
     const int MostInLine = 3, MostShown = 4 * MostInLine, MostWaiting = 6;
     const float SecondsShown = 1.5f;
 
-    /// <summary>Of each line, where something lies below it.</summary>
+    /// <summary>Background of each line, for a strip that covers other content.</summary>
     public PanelStyle Ground { get; set; } = new();
 
     readonly List<UiGain> gains = [];
@@ -24,7 +24,7 @@ sealed class GainStrip : Component
 
     public void Add(GainNotice notice)
     {
-        // A gain and a loss that make up for each other are both told.
+        // A gain and a loss that cancel each other out are shown separately, not as 0.
         if (notice.Amount != 0 && gains.Find(gain => gain.Node.Active && gain.Notice.Amount != 0 && gain.Notice.Amount != -notice.Amount
             && gain.Notice.Sign == notice.Sign) is { } same)
         {
@@ -52,7 +52,7 @@ sealed class GainStrip : Component
         return free;
     }
 
-    /// <summary>One that has had its time gives way to the next that waits, or goes.</summary>
+    /// <summary>Shows the next waiting gain in this place, or hides the place if none waits.</summary>
     void ShowNext(UiGain gain)
     {
         gain.Node.Active = waiting.TryDequeue(out var notice);
@@ -73,7 +73,7 @@ sealed class GainStrip : Component
     protected override Node Build() => Column().Spacing(Theme.SmallGap);
 }
 
-/// <summary>One notice of something gained.</summary>
+/// <summary>The view of one gain.</summary>
 sealed class UiGain : Component
 {
     static readonly PanelStyle ground = new() { Fill = Theme.Night.WithAlpha(0.92f), Border = Theme.Line.WithAlpha(0.8f), Radius = 999 };
@@ -92,7 +92,7 @@ sealed class UiGain : Component
         sign.Node.Active = notice.Sign is not null;
     }
 
-    /// <summary>It slides in, also when it is used again.</summary>
+    /// <summary>Slides the view in. Called each time it is reused for another gain.</summary>
     public void Enter() => this.Tween(0.2f, share => Node.Pose = Pose.Rest with { Shift = new(60 * (1 - share), 0), Tint = Color.White.WithAlpha(share) });
 
     protected override void Wake() => GetComponent<Panel>()!.CatchesPointer = false;

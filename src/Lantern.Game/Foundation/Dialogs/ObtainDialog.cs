@@ -3,32 +3,34 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.Foundation.Dialogs;
 
 /// <summary>
-/// Tells the player what was gained, where it lies over nothing: on the edge of the stage, or, when the button of a screen that hides
-/// the stage has brought it, over that screen's title.
+/// Shows what the player gained. Gains of the fight appear on the edge of the stage. Gains that the player asked for on an open screen appear over its
+/// title, unless the stage stands beside it.
 /// </summary>
 public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 {
-    /// <summary>Longer after a tap, a gain comes from the fight. The server may be far away, and things are counted together for a moment.</summary>
+    /// <summary>
+    /// Seconds after a tap during which a gain counts as its result. Covers the answer of a distant server and the time in which changes are collected.
+    /// </summary>
     const double AnswerTime = 1.2;
 
-    /// <summary>When the fight last told the server of what it has won.</summary>
+    /// <summary>Real time of the fight's last report to the server, in seconds.</summary>
     double reportedAt = double.NegativeInfinity;
 
-    /// <summary>When something that the player has set going last asked the server.</summary>
+    /// <summary>Real time of the last server request that continues an action of the player, in seconds.</summary>
     double continuedAt = double.NegativeInfinity;
 
     GainStrip overTitle = null!;
     GainStrip onStage = null!;
 
-    /// <summary>Something else on the screen tells of the gains.</summary>
+    /// <summary>Whether another view lists the gains, so that they aren't shown here.</summary>
     public bool IsQuiet { get; set; }
 
-    /// <summary>Told of each gain in a fight, with its kind and number.</summary>
+    /// <summary>Raised for each gain in a fight, with its kind and amount.</summary>
     public event Action<ObtainType, long>? GainedInFight;
 
     protected override Node Home => UiRoot.GetInstance().Notices;
 
-    /// <summary>What is gained now comes by itself: the player has asked for nothing on an open screen.</summary>
+    /// <summary>Whether a gain that arrives now comes from the fight, and not from something that the player did on an open screen.</summary>
     public bool IsFromFight => UiRoot.GetInstance().HasStage && !IsQuiet
         && (App.Clock.RealSeconds - AskedAt > AnswerTime || reportedAt >= AskedAt || PanelManager.GetInstance().FindTop() is null);
 
@@ -37,17 +39,17 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     GainStrip StripFor(bool isFromFight) =>
         isFromFight || UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().FindTop()?.Home != UiRoot.GetInstance().Screens ? onStage : overTitle;
 
-    /// <summary>The fight's gains come next.</summary>
+    /// <summary>Marks the next gains as won in the fight.</summary>
     public void ExpectFromFight() => reportedAt = App.Clock.RealSeconds;
 
-    /// <summary>The gains of something that the player has set going come next.</summary>
+    /// <summary>Marks the next gains as the result of an action of the player.</summary>
     public void ExpectFromPlayer() => continuedAt = App.Clock.RealSeconds;
 
-    /// <summary>Some things have a colour of their own, which their sign keeps.</summary>
-    /// <param name="isFromFight">Known of what has come before, and was counted until now.</param>
+    /// <summary>Shows a gain as text. Its sign has <paramref name="ownColor"/> unless that is transparent.</summary>
+    /// <param name="isFromFight">Whether the gain comes from the fight; null to use <see cref="IsFromFight"/>.</param>
     public void Create(string? textString, Sprite? sprite, ObtainType obtainType, Color ownColor = default, bool? isFromFight = null)
     {
-        // A new level stands in no account of gains.
+        // Plain texts, such as a new level, are shown even then, because no list of gains contains them.
         if (IsQuiet && (sprite is not null || obtainType != ObtainType.None) || string.IsNullOrEmpty(textString))
             return;
         var color = ownColor.A > 0 ? ownColor : Theme.Paper;
@@ -56,7 +58,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
         StripFor(isFromFight ?? IsFromFight).Add(new(Word(textString), sprite, color));
     }
 
-    /// <summary>What comes while the last of its kind can still be read is added to that.</summary>
+    /// <summary>Shows a gained or lost amount. It is added to the last one of its kind if that is still visible.</summary>
     public void Create(ObtainType obtainType, long change)
     {
         if (IsQuiet || change == 0)
@@ -68,11 +70,13 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     }
 
     protected override void Init() =>
-        // Beside the round sign in the corner.
+        // Leaves room for the round button in the lower right corner of the stage.
         (onStage = NewStrip(Align.End, Align.End))
             .Stretch(new Insets(Theme.Margin, 0, Theme.TouchSize + Theme.Margin, Theme.Margin)).Node.SetParent(UiRoot.GetInstance().Stage);
 
-    /// <summary>However long the names are, a strip stays inside its part of the window. Its first line covers all of the title, not half.</summary>
+    /// <summary>
+    /// Stretches the strip, so that long names stay inside its part of the window. The margin lets the first line cover the title completely.
+    /// </summary>
     protected override Node Build()
     {
         (overTitle = NewStrip(Align.Start, Align.Center)).Ground = new() { Fill = Theme.Night, Radius = 999 };

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>One question to the player, with the actions that belong to its answers.</summary>
+/// <summary>One question to the player, with the actions of its answers.</summary>
 sealed class Question
 {
     public readonly List<Action> OkEvent = [];
@@ -11,10 +11,10 @@ sealed class Question
     /// <summary>Seconds until OK can be pressed.</summary>
     public float Delay;
 
-    /// <summary>Nothing comes after it, so it can't be put away without an answer.</summary>
+    /// <summary>Whether no other question may follow. Without a cancel action, the question can then only be answered with OK.</summary>
     public bool IsLast;
 
-    /// <summary>It is only to be read.</summary>
+    /// <summary>Whether the question has no actions and only tells the player something.</summary>
     public bool IsNotice => OkEvent.Count == 0 && CancelEvent.Count == 0;
 
     public bool CanBeCancelled => !IsLast || CancelEvent.Count > 0;

@@ -1,12 +1,12 @@
 namespace Lantern.Game.Foundation.Dialogs;
 
 /// <summary>
-/// Asks the player, with OK and Cancel. A question is put together in one chain from <see cref="Create"/> to
-/// <see cref="Show"/>. While one waits for its answer, further ones queue behind it.
+/// Asks the player a question, with OK and Cancel. A question is built in one call chain from <see cref="Create"/> to <see cref="Show"/>. While one is
+/// open, further ones wait in a queue.
 /// </summary>
 public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog<T>, new()
 {
-    /// <summary>The countdowns of two dialogs never stop each other.</summary>
+    /// <summary>Different for each dialog class, so that their countdowns don't replace each other.</summary>
     static readonly string countdownTag = typeof(T).Name;
 
     readonly Queue<Question> waiting = [];
@@ -39,14 +39,16 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
 
     public T SetContent(Phrase contentString) => SetContent(() => contentString);
 
-    /// <summary>Asked for again when the player chooses another language.</summary>
+    /// <summary>Sets the text. The function is called again when the language changes.</summary>
     public T SetContent(Func<Phrase> contentString)
     {
         draft.Content = contentString;
         return (T)this;
     }
 
-    /// <summary>OK can be pressed after so many milliseconds, which its caption counts down.</summary>
+    /// <summary>
+    /// Adds an action for OK. The button is disabled for <paramref name="delayInteractable"/> milliseconds; its caption counts the seconds down.
+    /// </summary>
     public T AddOkButton(Action? action, int delayInteractable = 0)
     {
         if (action is null)
@@ -73,7 +75,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
             AskNext();
     }
 
-    /// <summary>While a question with the same answer is on show, or waits for its turn, that one takes over the words.</summary>
+    /// <summary>Shows the question, unless one with the same OK actions is open or waits. That one gets the new text instead.</summary>
     public void ShowOnce()
     {
         if (waiting.Append(asked).FirstOrDefault(question => question?.OkEvent.SequenceEqual(draft.OkEvent) == true) is not { } known)
@@ -85,14 +87,11 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         Refresh();
     }
 
-    /// <summary>
-    /// Takes the place of all other questions, and none comes after it until it is cancelled. Without a cancel action OK is the
-    /// only answer.
-    /// </summary>
+    /// <summary>Replaces all other questions and blocks further ones until it is cancelled. Without a cancel action, OK is the only answer.</summary>
     public void ShowLast()
     {
         draft.IsLast = true;
-        // Of two last ones the stricter stays.
+        // If the open question is already a last one, it stays, unless it can be cancelled and the new one can't.
         if (isClosed && (draft.CanBeCancelled || asked is not { CanBeCancelled: true }))
             return;
         isClosed = false;
@@ -102,7 +101,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         isClosed = true;
     }
 
-    /// <summary>Drops the question on show without an answer. The last one stays when it can't be cancelled.</summary>
+    /// <summary>Closes the open question without an answer and shows the next one. A question that can't be cancelled stays open.</summary>
     public override void Hide()
     {
         if (asked is not { CanBeCancelled: true })
@@ -111,7 +110,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         Drop();
     }
 
-    /// <summary>With all that wait behind it.</summary>
+    /// <summary>Closes the open question and drops those that wait, unless it can't be cancelled.</summary>
     protected internal override void GiveWay()
     {
         if (asked is { CanBeCancelled: true })
@@ -119,7 +118,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         Hide();
     }
 
-    /// <summary>To close the question is to cancel it.</summary>
+    /// <summary>Makes the close button cancel the question.</summary>
     protected override void SetUp()
     {
         btHide.RemoveAllListeners();
@@ -141,7 +140,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         Answer(asked?.CancelEvent);
     }
 
-    /// <summary>The actions may ask questions of their own: these come after the ones that wait.</summary>
+    /// <summary>Closes the question and runs the actions. Questions that they ask go to the end of the queue.</summary>
     void Answer(List<Action>? actions)
     {
         isAnswering = true;
@@ -177,7 +176,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         btOk.Interactable = seconds <= 0;
     }
 
-    /// <summary>Over a stage that stands beside it: what could be opened there would hide the question.</summary>
+    /// <summary>Returns a veil for the stage when it stands beside the dialog, because a view opened from there would hide the question.</summary>
     static Rect StageVeil()
     {
         var veil = Layer().On(Theme.Veil).Stretch();

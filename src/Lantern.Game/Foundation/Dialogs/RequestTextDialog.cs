@@ -2,7 +2,7 @@ using Lantern.Engine.Animation;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>The toast: one text for a moment, above everything and in nobody's way. A newer text takes the place of the old one.</summary>
+/// <summary>The toast: a short text above all views that doesn't block the pointer. A newer text replaces the old one.</summary>
 public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
 {
     const int FixedMsgDuring = 2000;
@@ -12,7 +12,7 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
 
     protected internal override Node Home => UiRoot.GetInstance().Notices;
 
-    /// <summary>For so many milliseconds. Without a text the last one is shown again.</summary>
+    /// <summary>Shows the text for <paramref name="delayDuring"/> milliseconds. Null shows the last text again.</summary>
     public void ShowWithAutoHide(Phrase? disMissString, int delayDuring)
     {
         if (disMissString is { } words)
@@ -25,10 +25,10 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
             Later(delayDuring / 1000f, RequestHide, this);
     }
 
-    /// <summary>Until someone hides it.</summary>
+    /// <summary>Shows the text until it is hidden.</summary>
     public void Show(Phrase textString) => Show(() => txMsg.Text = textString.ToString());
 
-    /// <summary>One of the messages that have a number, in the display language.</summary>
+    /// <summary>Shows the predefined message with this number, in the display language.</summary>
     public void ShowFixedMsg(int msgIndex)
     {
         Show(() => txMsg.Text = FixedMsgTemplate.GetMsgString(msgIndex));
@@ -45,7 +45,7 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
 
     protected override void OnShow()
     {
-        // The time of the text before is none of this one's.
+        // Cancel the timer of the previous text, so that it doesn't hide this one.
         Agenda.GetInstance().Cancel(this);
         frame.Settle();
     }

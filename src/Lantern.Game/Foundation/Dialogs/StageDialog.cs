@@ -1,6 +1,6 @@
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>Base of what belongs to the stage and lies on it. The player hasn't opened it, so it comes without a sound.</summary>
+/// <summary>Base of the views that lie on the stage. They open without a sound, because the player doesn't open them.</summary>
 public abstract class StageDialog<T> : BaseDialog<T> where T : StageDialog<T>, new()
 {
     protected StageDialog() => mute = true;

@@ -2,22 +2,18 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>
-/// Lets the player choose one of a list. The listener gets the place of the chosen row. Lists of items are in the rooms of items and of the
-/// market.
-/// </summary>
+/// <summary>Lets the player choose from a list. The listener gets the index of the chosen row. The parts for lists of items are in Items and Market.</summary>
 public sealed partial class TextChooseDialog : BaseDialog<TextChooseDialog>
 {
     RowList<Choice, UiTextChooseItem> rows = null!;
 
-    /// <summary>Another list each time it is filled.</summary>
     List<Choice> choices = [];
 
     Action<int>? listener;
 
     public TextChooseDialog Create() => this;
 
-    /// <summary>Stays until another one takes its place.</summary>
+    /// <summary>Sets the listener, which stays until another one is set.</summary>
     public TextChooseDialog SetListener(Action<int>? listener)
     {
         this.listener = listener;
@@ -31,7 +27,7 @@ public sealed partial class TextChooseDialog : BaseDialog<TextChooseDialog>
     public TextChooseDialog AddItems(string[] itemStrings, Sprite[] sprites, Color color) =>
         Fill(itemStrings.Select((text, index) => new Choice(text, sprites[index], color)));
 
-    /// <summary>The listener may open the next list.</summary>
+    /// <summary>Hides the dialog before it calls the listener, because the listener may open the next list.</summary>
     internal void Choose(Choice choice)
     {
         Hide();

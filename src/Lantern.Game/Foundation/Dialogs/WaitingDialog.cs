@@ -1,6 +1,6 @@
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>Keeps the player's hands off everything while the game waits for an answer. A lantern sways meanwhile.</summary>
+/// <summary>Blocks the screen and shows a swaying lantern while the game waits for an answer.</summary>
 public sealed class WaitingDialog : BaseDialog<WaitingDialog>
 {
     protected override void SetUp() => SetMute(true);

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>The shared question before something that can't be undone.</summary>
+/// <summary>A question dialog with a red title, for actions that can't be undone.</summary>
 public sealed class WaringConfirmDialog : QuestionDialog<WaringConfirmDialog>
 {
     protected override Node Build()

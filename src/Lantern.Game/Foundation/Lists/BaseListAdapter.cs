@@ -1,9 +1,9 @@
 namespace Lantern.Game.Foundation.Lists;
 
-/// <summary>Hands the items of a list to the row views of the <see cref="RecyclerView"/> on the same object.</summary>
+/// <summary>Base of adapters that fill the rows of the <see cref="RecyclerView"/> on the same node from a list.</summary>
 public abstract class BaseListAdapter<T, V> : Component, IBaseListAdapter where V : Component
 {
-    /// <summary>Whoever changes it calls <see cref="NotifyDataChanged"/> afterwards.</summary>
+    /// <summary>The items. Call <see cref="NotifyDataChanged"/> after changing this list directly.</summary>
     public List<T> datas = [];
 
     public virtual int GetItemCount() => datas.Count;

@@ -1,13 +1,13 @@
 namespace Lantern.Game.Foundation.Lists;
 
-/// <summary>Where a <see cref="RecyclerView"/> has its rows from.</summary>
+/// <summary>Provides the rows of a <see cref="RecyclerView"/>.</summary>
 public interface IBaseListAdapter
 {
     int GetItemCount();
 
-    /// <summary>What the row of that position is made from.</summary>
+    /// <summary>Returns the template of the row at this position.</summary>
     Template GetRowTemplate(int position);
 
-    /// <summary>Fills a row with the item of that position.</summary>
+    /// <summary>Fills a row with the item at this position.</summary>
     void GetItemView(int position, Component row);
 }

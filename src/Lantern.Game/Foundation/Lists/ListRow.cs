@@ -1,14 +1,11 @@
 namespace Lantern.Game.Foundation.Lists;
 
-/// <summary>
-/// One row of a <see cref="RowList{T, V}"/>: <see cref="Component.Build"/> says what it looks like, <see cref="Show"/> what it shows of its
-/// item.
-/// </summary>
+/// <summary>One row of a <see cref="RowList{T, V}"/>. <see cref="Component.Build"/> creates its layout, <see cref="Show"/> fills it with an item.</summary>
 public abstract class ListRow<T> : Component
 {
     internal bool IsStale = true;
 
-    /// <summary>What it shows now; another one as soon as the list is scrolled.</summary>
+    /// <summary>The item that the row shows. It changes when the list reuses the row for another item.</summary>
     public T Item { get; private set; } = default!;
 
     internal void Fill(T item)
@@ -20,7 +17,7 @@ public abstract class ListRow<T> : Component
         Show(item);
     }
 
-    /// <summary>Its clocks have stopped when it comes back.</summary>
+    /// <summary>Marks the row to be filled again, because its countdowns stop while it is hidden.</summary>
     protected override void OnDisable() => IsStale = true;
 
     protected abstract void Show(T item);

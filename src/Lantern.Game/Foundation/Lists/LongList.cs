@@ -1,9 +1,9 @@
 namespace Lantern.Game.Foundation.Lists;
 
-/// <summary>As long as it likes: only the rows in the window exist. The <see cref="RecyclerView"/> beside it places them.</summary>
+/// <summary>A list of any length, of which only the visible rows exist. The <see cref="RecyclerView"/> on the same node places them.</summary>
 public sealed class LongList<T, V> : RowList<T, V>, IBaseListAdapter where V : ListRow<T>, new()
 {
-    /// <summary>Told whether the rows are still to come, for what stands in their place.</summary>
+    /// <summary>Called at each update, with true while the items aren't known yet. The placeholder of the rows uses it.</summary>
     public Action<bool>? Waits { get; set; }
 
     public int GetItemCount() => Items.Count;

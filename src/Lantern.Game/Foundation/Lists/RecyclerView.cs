@@ -4,12 +4,12 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.Foundation.Lists;
 
 /// <summary>
-/// The content of a scroll view as a grid of rows, of which only those in the window exist, however long the list is: rows
-/// that scroll out come back in at the other end. Its <see cref="IBaseListAdapter"/> sits on the same object.
+/// Scroll view content that shows a list of any length as a grid. Only the visible rows exist; those that scroll out are reused. The
+/// <see cref="IBaseListAdapter"/> on the same node provides them.
 /// </summary>
 public sealed class RecyclerView : LayoutGroup
 {
-    /// <summary>A list whose data changes all the time is filled at most so often.</summary>
+    /// <summary>Minimum time between two refills of a list whose data changes all the time, in seconds.</summary>
     const float RefreshPause = 0.05f;
 
     readonly Dictionary<int, Row> showItem = [];
@@ -25,20 +25,20 @@ public sealed class RecyclerView : LayoutGroup
     bool isPausing;
     bool isAskedAgain;
 
-    /// <summary>A width of 0 shares the room out evenly.</summary>
+    /// <summary>Size of one cell. A width of 0 divides the available width evenly between the columns.</summary>
     public Vector2 CellSize { get => cellSize; set => Set(ref cellSize, value); }
 
     public Vector2 Spacing { get => spacing; set => Set(ref spacing, value); }
     public int FixedColumnCount { get => fixedColumnCount; set => Set(ref fixedColumnCount, Math.Max(1, value)); }
 
-    /// <summary>Stands in the place of the rows while there are none.</summary>
+    /// <summary>Placeholder that is shown while there are no rows.</summary>
     public Rect? Empty { get; set; }
 
     float LineHeight => CellSize.Y + Spacing.Y;
     int LinesInWindow => (int)((scrollRect?.Node.Rect!.Size.Y ?? 0) / LineHeight) + 2;
     int ItemCount => (adapter ??= GetComponent<IBaseListAdapter>())?.GetItemCount() ?? 0;
 
-    /// <summary>Fills the rows anew, now or after a short pause. A hidden list does so when it is shown.</summary>
+    /// <summary>Fills all visible rows again, after a short pause if that has only just happened. A hidden list is filled when it is shown.</summary>
     public void NotifyDataChanged()
     {
         if (isPausing)
@@ -51,14 +51,14 @@ public sealed class RecyclerView : LayoutGroup
             StartRoutine(Pause());
     }
 
-    /// <summary>Fills the rows anew, without a pause.</summary>
+    /// <summary>Fills all visible rows again, without a pause.</summary>
     public void ForceNotifyDataChanged()
     {
         isStale = true;
         Node.Rect!.Invalidate();
     }
 
-    /// <summary>Gives up the row of a position: what is there next gets a row of its own.</summary>
+    /// <summary>Releases the row at this position, so that the item that moves there gets another row.</summary>
     public void RemoveView(int position)
     {
         if (!showItem.Remove(position, out var row))
@@ -77,7 +77,7 @@ public sealed class RecyclerView : LayoutGroup
     {
         var isRefill = isStale;
         isStale = false;
-        // After the list has become shorter the window may stand beyond its end.
+        // If the list has become shorter, the scroll position may lie beyond its end.
         if (isRefill && scrollRect is not null && scrollRect.Offset > scrollRect.Range)
             scrollRect.Offset = scrollRect.Range;
         currentTopIndex = FindTopIndex();
@@ -90,7 +90,7 @@ public sealed class RecyclerView : LayoutGroup
             row.View.Node.Active = false;
         if (Empty is not null)
             ShowEmpty(Empty, rect);
-        // A row that was filled may have changed the data in its turn.
+        // Filling a row may have changed the data again.
         if (!isStale || !IsShown)
             return;
         isAskedAgain = true;
@@ -98,7 +98,7 @@ public sealed class RecyclerView : LayoutGroup
             StartRoutine(Pause());
     }
 
-    /// <summary>The clocks of its rows have stood still meanwhile.</summary>
+    /// <summary>Has all rows filled again, because their countdowns stopped while the list was hidden.</summary>
     protected override void OnEnable()
     {
         base.OnEnable();
@@ -180,7 +180,7 @@ public sealed class RecyclerView : LayoutGroup
         return new Row(template, template.Create(Node));
     }
 
-    /// <summary>One row that can't be filled leaves the others as they should be.</summary>
+    /// <summary>Fills one row. An exception is reported and doesn't affect the other rows.</summary>
     void Fill(Row row, int position)
     {
         try

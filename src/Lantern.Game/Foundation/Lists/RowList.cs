@@ -1,6 +1,9 @@
 namespace Lantern.Game.Foundation.Lists;
 
-/// <summary>What <see cref="Look.Blocks"/> call Rows: items in, rows out. It is told its items, or follows what a manager holds.</summary>
+/// <summary>
+/// Shows one row per item; created with Rows of <see cref="Look.Blocks"/>. The items are set with <see cref="Show"/>, or follow the list of a manager
+/// with <see cref="Shows"/>.
+/// </summary>
 public abstract class RowList<T, V> : Component, IWritten where V : ListRow<T>, new()
 {
     readonly List<V> rows = [];
@@ -13,13 +16,13 @@ public abstract class RowList<T, V> : Component, IWritten where V : ListRow<T>, 
 
     protected Template<V> Template { get; }
 
-    /// <summary>Every row there is, shown or not, in the order in which they were made.</summary>
+    /// <summary>All existing rows, shown or hidden, in the order of their creation.</summary>
     protected IReadOnlyList<V> Rows => rows;
 
-    /// <summary>Nobody has said yet what the list is to show.</summary>
+    /// <summary>Whether the list that this one follows isn't known yet.</summary>
     protected bool IsWaiting => followed is { IsKnown: false };
 
-    /// <summary>However many of them change, the list looks at them once, when it needs them.</summary>
+    /// <summary>The items to show. After changes they are read from the source once, on the next use.</summary>
     protected List<T> Items
     {
         get
@@ -31,7 +34,7 @@ public abstract class RowList<T, V> : Component, IWritten where V : ListRow<T>, 
         }
     }
 
-    /// <summary>Shows these items. Every row is filled.</summary>
+    /// <summary>Shows these items and fills every row again.</summary>
     public virtual void Show(IEnumerable<T> items)
     {
         this.items = [.. items];
@@ -39,7 +42,7 @@ public abstract class RowList<T, V> : Component, IWritten where V : ListRow<T>, 
         Refresh();
     }
 
-    /// <summary>Shows what a manager holds, as long as the list is there; sorted, or only some of it, when <paramref name="arrange"/> says so.</summary>
+    /// <summary>Shows the items of a manager's list and follows its changes. <paramref name="arrange"/> can sort and filter them.</summary>
     public RowList<T, V> Shows(WatchedList<T> items, Func<IEnumerable<T>, IEnumerable<T>>? arrange = null)
     {
         (source, followed) = (arrange is null ? () => items : () => arrange(items), items);
@@ -48,7 +51,7 @@ public abstract class RowList<T, V> : Component, IWritten where V : ListRow<T>, 
         return this;
     }
 
-    /// <summary>Fills every row again, for what they show beside their items.</summary>
+    /// <summary>Fills every row again, for rows that also show something other than their item.</summary>
     public void Refresh()
     {
         foreach (var row in rows)
@@ -56,7 +59,7 @@ public abstract class RowList<T, V> : Component, IWritten where V : ListRow<T>, 
         Follow();
     }
 
-    /// <summary>The item has changed in itself: its row alone is filled again.</summary>
+    /// <summary>Fills the row of this item again, after the item was changed in place.</summary>
     public void Refresh(T item)
     {
         MarkStale(item);
@@ -65,7 +68,7 @@ public abstract class RowList<T, V> : Component, IWritten where V : ListRow<T>, 
 
     void ITranslated.Translate() => Refresh();
 
-    /// <summary>Brings the rows in line with the items, soon.</summary>
+    /// <summary>Has the rows updated to the current items soon.</summary>
     protected abstract void Update();
 
     void MarkStale(T item)
@@ -80,7 +83,7 @@ public abstract class RowList<T, V> : Component, IWritten where V : ListRow<T>, 
         Update();
     }
 
-    /// <summary>A hidden row, too, has to know that it is out of date.</summary>
+    /// <summary>Marks the row of a changed item as stale, also while the list is hidden.</summary>
     sealed class Link(WatchedList<T> items, Action<T> itemChanged) : Component
     {
         protected override void Wake() => items.AddItemListener(itemChanged);

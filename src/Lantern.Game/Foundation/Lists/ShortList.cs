@@ -2,10 +2,10 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Lists;
 
-/// <summary>A handful of rows, each as large as it likes. The row, column or grid beside it places them.</summary>
+/// <summary>A list for few rows, which can differ in size. The row, column or grid on the same node places them.</summary>
 public sealed class ShortList<T, V> : RowList<T, V>, IFrameStep where V : ListRow<T>, new()
 {
-    /// <summary>However many a server speaks of: no honest list is longer.</summary>
+    /// <summary>Upper limit of the rows, in case a server sends an absurdly long list.</summary>
     const int MostRows = 300;
 
     Rect? lantern;

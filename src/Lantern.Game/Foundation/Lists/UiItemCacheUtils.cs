@@ -3,12 +3,12 @@ using System.Runtime.CompilerServices;
 namespace Lantern.Game.Foundation.Lists;
 
 /// <summary>
-/// Lends out row views, a pool for each template. A list gives all its rows back and takes new ones whenever it is filled;
-/// rows taken under a key stay with that key. They stand in the order in which they were taken.
+/// Pools of row views, one per template. To fill a list again, recycle all its rows and take new ones. Rows taken with a key stay bound to it. Rows stand
+/// in the order in which they were taken.
 /// </summary>
 public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
 {
-    /// <summary>A view that ends takes its templates along, and so its rows.</summary>
+    /// <summary>The keys are weak: the pool of a template is freed together with the template.</summary>
     readonly ConditionalWeakTable<Template, Pool> pools = [];
 
     public T GetView<T>(Template<T> template, Node parent) where T : Component, new()
@@ -28,7 +28,7 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
         return (T)view;
     }
 
-    /// <summary>The row of that key, the same one each time; 0 is no key.</summary>
+    /// <summary>Returns the row that is bound to this key, or any free row if the key is 0.</summary>
     public T GetItemView<T>(Template<T> template, Node parent, long flag) where T : Component, new()
     {
         if (flag == 0)
@@ -50,7 +50,7 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
             pool.Cached.Add(view);
     }
 
-    /// <summary>Hides all rows and takes them back; rows with a key stay bound to it.</summary>
+    /// <summary>Hides all rows and returns them to the pool. Rows with a key stay bound to it.</summary>
     public void RecycleAll(Template template)
     {
         if (!pools.TryGetValue(template, out var pool))
@@ -78,7 +78,7 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
         pool.Cached.Clear();
     }
 
-    /// <summary>A row that was hidden comes last again.</summary>
+    /// <summary>Shows a row under this parent. A row that was hidden moves to the end.</summary>
     static void Bring(Component view, Node parent)
     {
         var wasHidden = !view.Node.Active;

@@ -2,7 +2,7 @@ using Lantern.Game.Foundation.Audio;
 
 namespace Lantern.Game.Foundation.Screens;
 
-/// <summary>Base of the screens that fill the canvas; dialogs lie over them.</summary>
+/// <summary>Base of the views that fill the screen. Dialogs open above them.</summary>
 public abstract class BasePanel : BaseView
 {
     protected internal override Node Home => UiRoot.GetInstance().Panels;

@@ -3,33 +3,33 @@ using Lantern.Game.Foundation.Audio;
 namespace Lantern.Game.Foundation.Screens;
 
 /// <summary>
-/// Base of all dialogs and panels. There is one of each class, made when it is first asked for, then shown and hidden. A view
-/// writes <see cref="Component.Build"/>; what the tree can't say stands in <see cref="SetUp"/>, what differs each time it opens
-/// in <see cref="OnShow"/>, and what it says by hand in <see cref="Refresh"/>. None of them has a base to call.
+/// Base of all dialogs and panels. Each class has one instance, which is created on first use, then shown and hidden. A view overrides
+/// <see cref="Component.Build"/> for its layout, <see cref="SetUp"/> for what happens once, <see cref="OnShow"/> for what happens at each opening, and
+/// <see cref="Refresh"/> for texts that it writes itself. Overrides don't have to call the base method.
 /// </summary>
 public abstract class BaseView : Component, IClosable, IWritten
 {
     bool isSetUp;
     Action? fill;
 
-    /// <summary>Shown again it stays behind the views that lie before it.</summary>
+    /// <summary>Whether the view keeps its place among the others when it is shown, instead of moving to the front.</summary>
     protected bool keepCurrentDeep;
 
-    /// <summary>Comes without a sound.</summary>
+    /// <summary>Whether the view opens without a sound.</summary>
     protected bool mute;
 
-    /// <summary>The layer of the screen that it lies in.</summary>
+    /// <summary>Parent node of the view: one of the layers of <see cref="UiRoot"/>.</summary>
     protected internal abstract Node Home { get; }
 
-    /// <summary>Lies below all that the player opens, and stays.</summary>
+    /// <summary>Whether this is a base screen, which stays open below all views that the player opens.</summary>
     protected internal virtual bool IsGround => false;
 
-    /// <summary>Waits for a decision.</summary>
+    /// <summary>Whether the view waits for a decision of the player.</summary>
     protected internal virtual bool IsQuestion => false;
 
     public void SetMute(bool mute) => this.mute = mute;
 
-    /// <summary>Brings it to the front and fills it, to be read from its top. One that can't be filled stays closed.</summary>
+    /// <summary>Opens the view in front of the others, scrolls it to its top and fills it. If filling it throws an exception, the view closes again.</summary>
     public virtual void Show()
     {
         Node.Active = true;
@@ -51,7 +51,7 @@ public abstract class BaseView : Component, IClosable, IWritten
             AudioManager.GetInstance().PlayOnce(SoundNumber.Open);
     }
 
-    /// <summary>For a view that is told what to show: it is filled like this now, and again when the player chooses another language.</summary>
+    /// <summary>Opens the view. <paramref name="fill"/> writes its content now and at each later <see cref="Refresh"/>.</summary>
     protected void Show(Action fill)
     {
         this.fill = fill;
@@ -66,19 +66,19 @@ public abstract class BaseView : Component, IClosable, IWritten
         OnHide();
     }
 
-    /// <summary>The player has left for where it has no business any more.</summary>
+    /// <summary>Closes the view because the player goes back to the base screen.</summary>
     protected internal virtual void GiveWay() => Hide();
 
-    /// <summary>Its cross, if it has one that can be seen.</summary>
+    /// <summary>The close button of the view's window, or null if none is visible.</summary>
     public Button? CloseButton => Node.GetComponentInChildren<WindowFrame>() is { CloseButton: { IsShown: true } close } ? close : null;
 
-    /// <summary>The player wants to get away from here.</summary>
+    /// <summary>Handles the Escape key. By default, clicks the close button.</summary>
     public virtual void Back() => CloseButton?.Click();
 
-    /// <summary>Lays it out now, for whoever has to read sizes before the next drawing.</summary>
+    /// <summary>Runs the layout now, for code that needs sizes before the next frame is drawn.</summary>
     public void ResizeTransforms() => Node.Rect?.Rebuild();
 
-    /// <summary>Sets it up, unless it is. One whose set-up fails ends, and is made anew when it is asked for again.</summary>
+    /// <summary>Runs <see cref="SetUp"/> once. If that throws an exception, the view is destroyed, and the next use creates a new one.</summary>
     public void AwakeInit()
     {
         if (isSetUp)
@@ -96,21 +96,21 @@ public abstract class BaseView : Component, IClosable, IWritten
         }
     }
 
-    /// <summary>Set-up has one stage: this is <see cref="AwakeInit"/>.</summary>
+    /// <summary>Does the same as <see cref="AwakeInit"/>.</summary>
     public void StartInit() => AwakeInit();
 
-    /// <summary>Runs once, before it is first shown: listeners, what it watches, rows that stay.</summary>
+    /// <summary>Runs once, before the view is first shown. Adds listeners, bindings and permanent rows.</summary>
     protected virtual void SetUp() { }
 
     /// <summary>
-    /// Runs whenever it opens: what the last opening has left behind goes, what it shows is asked for. Timed routines start here,
-    /// since they end when it is hidden.
+    /// Runs each time the view opens. Clears what the last opening left behind and requests the data to show. Timed routines are started here, because
+    /// they end when the view is hidden.
     /// </summary>
     protected virtual void OnShow() { }
 
     protected virtual void OnHide() { }
 
-    /// <summary>For <see cref="OnShow"/>: does this now, and again each time so many seconds have passed, as long as the view is open.</summary>
+    /// <summary>Runs an action now and then every <paramref name="every"/> seconds while the view is open. Meant for <see cref="OnShow"/>.</summary>
     protected void Repeat(float every, Action what)
     {
         if (!IsShown)
@@ -120,18 +120,18 @@ public abstract class BaseView : Component, IClosable, IWritten
     }
 
     /// <summary>
-    /// Writes the texts that the tree doesn't write by itself: after <see cref="OnShow"/>, when the player chooses another language, and
-    /// whenever the view itself finds that they have changed.
+    /// Writes the texts that the blocks don't update by themselves. Runs after <see cref="OnShow"/>, when the language or the hero's level changes, and
+    /// whenever the view calls it.
     /// </summary>
     protected virtual void Refresh() => fill?.Invoke();
 
-    /// <summary>A hidden view is written anew when it opens.</summary>
+    /// <summary>Refreshes the view if it is open. A hidden one is refreshed when it opens.</summary>
     void ITranslated.Translate()
     {
         if (Node.Active)
             Refresh();
     }
 
-    /// <summary>For a view that someone has put into the scene by hand.</summary>
+    /// <summary>Sets up a view that was added to the scene directly instead of through <see cref="PanelManager"/>.</summary>
     protected sealed override void Wake() => AwakeInit();
 }

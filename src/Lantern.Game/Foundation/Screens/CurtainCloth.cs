@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Lantern.Game.Foundation.Screens;
 
-/// <summary>Heavy red cloth in folds, with a golden hem. The folds run straight down, so one row of pixels is enough for them.</summary>
+/// <summary>Red cloth with vertical folds and a golden hem. The folds need only one row of pixels, which is stretched.</summary>
 sealed class CurtainCloth : Graphic
 {
     const int Folds = 7;
@@ -17,7 +17,7 @@ sealed class CurtainCloth : Graphic
     {
         var rect = Node.Rect!;
         var folds = atlas.Get(nameof(CurtainCloth), 512, 2, static (canvas, _) => PaintFolds(canvas));
-        // The middle of the row alone, so that nothing from its edges is stretched over the cloth.
+        // Use only the middle of the row, so that its upper and lower edges aren't stretched over the cloth.
         var middle = (folds.UvMin.Y + folds.UvMax.Y) / 2;
         folds = new AtlasPiece(folds.Page, folds.UvMin with { Y = middle }, folds.UvMax with { Y = middle });
         mesh.Add(rect.Min, rect.Max, folds, top * Color, bottom * Color);

@@ -3,14 +3,14 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Screens;
 
-/// <summary>Escape closes what lies on top. Whoever is typing only stops typing.</summary>
+/// <summary>Closes the topmost view when the player presses Escape. While a text field has the focus, Escape only ends typing.</summary>
 public sealed class EscapeKey : SceneSingleton<EscapeKey>, IFrameStep, IStartsWithGame
 {
     public FramePhase FramePhase => FramePhase.Work;
 
     public void FrameStep()
     {
-        // There since the game has started, it looks before any field has heard the key.
+        // This component exists from the start of the game, so it runs before a text field handles the key and gives up the focus.
         foreach (var (key, _) in App.Input.Keys)
             if (key == Key.Escape && App.Pointer.Focus is null)
                 CloseTop();

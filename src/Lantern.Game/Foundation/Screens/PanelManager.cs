@@ -1,15 +1,15 @@
 namespace Lantern.Game.Foundation.Screens;
 
-/// <summary>Knows the view of each class, and how many panels are open.</summary>
+/// <summary>Holds the instance of each view class, and finds and closes open views.</summary>
 public sealed class PanelManager : Singleton<PanelManager>
 {
     readonly Dictionary<Type, BaseView> views = [];
     readonly List<BasePanel> basePanels = [];
 
-    /// <summary>The player leaves all that he has opened. What would only open with an answer of the server he wants no more either.</summary>
+    /// <summary>Raised before all open views close. Listeners forget requests whose answer would open a view.</summary>
     public event Action? PutAway;
 
-    /// <summary>The dialog or panel of that class; made and set up, but not yet shown, when it is first asked for.</summary>
+    /// <summary>Returns the dialog or panel of this class. On first use it is created and set up, but not shown.</summary>
     public T Get<T>() where T : BaseView, new()
     {
         if (views.TryGetValue(typeof(T), out var view) && !view.IsDestroyed)
@@ -27,11 +27,11 @@ public sealed class PanelManager : Singleton<PanelManager>
             basePanels.Add(basePanel);
     }
 
-    /// <summary>Forgets panels that have ended.</summary>
+    /// <summary>Removes destroyed panels from the list.</summary>
     public void Refresh() => basePanels.RemoveAll(static panel => panel.IsDestroyed);
 
-    /// <summary>What the player has opened last of all that is open; nothing while he sees the ground that all of it lies on.</summary>
-    /// <param name="orQuestion">Also what waits for a decision.</param>
+    /// <summary>Returns the open view that lies on top, or null if only base screens are open.</summary>
+    /// <param name="orQuestion">Whether to include questions that wait for an answer.</param>
     public BaseView? FindTop(bool orQuestion = true)
     {
         var root = UiRoot.GetInstance();
@@ -43,8 +43,8 @@ public sealed class PanelManager : Singleton<PanelManager>
         return null;
     }
 
-    /// <summary>Puts away all that lies over the ground, for what the player wants to see there.</summary>
-    /// <param name="andQuestions">Otherwise these go on waiting for their answer.</param>
+    /// <summary>Closes all views above the base screen.</summary>
+    /// <param name="andQuestions">Whether to close questions, too, instead of leaving them open.</param>
     public void ShowGround(bool andQuestions = true)
     {
         App.Current.Notify(PutAway);
@@ -56,7 +56,10 @@ public sealed class PanelManager : Singleton<PanelManager>
         }
     }
 
-    /// <summary>The hero has risen: whatever is open says so, in its lists, too. On the stage it would only be told again how a fight went.</summary>
+    /// <summary>
+    /// Writes the texts of all open views and their lists again after the hero's level has risen. Views on the stage are left out: they would only repeat
+    /// the result of a fight.
+    /// </summary>
     public void WriteAgain()
     {
         var stage = UiRoot.GetInstance().Stage;
@@ -64,7 +67,7 @@ public sealed class PanelManager : Singleton<PanelManager>
             WriteAgain(view.Node);
     }
 
-    /// <summary>However they were shown or hidden.</summary>
+    /// <summary>Returns the number of visible panels, however they were shown or hidden.</summary>
     public int GetOpenedPanelNumber()
     {
         var count = 0;

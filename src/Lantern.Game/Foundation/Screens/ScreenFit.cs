@@ -3,13 +3,13 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Screens;
 
-/// <summary>The camera on the world. How much it shows follows the shape of the screen and the view distance that the player chose.</summary>
+/// <summary>The camera on the world. Its view depends on the shape of the window and the view distance that the player chose.</summary>
 public sealed class ScreenFit : SceneSingleton<ScreenFit>
 {
-    /// <summary>From the middle of the view to its upper edge, in world units, on a screen twice as high as wide.</summary>
+    /// <summary>Default view distance: half the height of the view in world units, on a screen twice as high as wide.</summary>
     const float fitRate = 18;
 
-    /// <summary>The world's origin lies in the middle of the stage, which is the upper part of the screen.</summary>
+    /// <summary>World units from the middle of the screen up to the world's origin. Puts the origin on the stage, the upper part of the screen.</summary>
     const float belowStage = 5.35f;
 
     Camera mainCamera = null!;
@@ -38,7 +38,7 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
 
     protected override void OnDestroy() => App.Screen.Resized -= Fit;
 
-    /// <summary>A stage that stands beside the screens shows as much as if it were the upper part of a screen of its own.</summary>
+    /// <summary>Sets the camera. A stage beside the screens shows the same as the upper part of a screen of that width.</summary>
     void Fit()
     {
         var width = UiRoot.GetInstance().stageWidth.Value;

@@ -3,17 +3,16 @@ using System.Numerics;
 namespace Lantern.Game.Foundation.Screens;
 
 /// <summary>
-/// How many units of the interface the window shows: as many as a phone, with more room to the sides on screens that are
-/// broader, and fewer in height on a broad one, so that texts stay large.
+/// Sets the size of the canvas in units. It is that of a phone, wider on broader screens, and lower in very broad windows, so that texts stay large.
 /// </summary>
 public sealed class ScreenFitModule : SceneSingleton<ScreenFitModule>
 {
     const float PhoneRatio = 1.778f, FlattestDevice = 4 / 3f, Height = 1920;
 
-    /// <summary>From this proportion of height to width on, a window is broad.</summary>
+    /// <summary>Largest ratio of height to width at which a window counts as broad.</summary>
     const float BroadRatio = 3 / 4f;
 
-    /// <summary>Broader still, there is room enough for this.</summary>
+    /// <summary>Largest ratio of height to width at which the canvas gets the lower height, and that height.</summary>
     const float FlatRatio = 2 / 3f, FlatHeight = 1600;
 
     public static bool IsBroad(float ratio) => ratio <= BroadRatio;
@@ -21,8 +20,7 @@ public sealed class ScreenFitModule : SceneSingleton<ScreenFitModule>
     public float GetScale() => GetScale(App.Screen.Ratio);
 
     /// <summary>
-    /// How much broader than on a phone the interface is. A window may be flatter than any device: it shows everything all the same, only
-    /// smaller.
+    /// Returns the width of the interface relative to that on a phone. A window flatter than any device still shows everything, only smaller.
     /// </summary>
     public static float GetScale(float ratio) => ratio switch
     {

@@ -3,22 +3,21 @@ using System.Numerics;
 namespace Lantern.Game.Foundation.Screens;
 
 /// <summary>
-/// The interface's canvas with its layers, from back to front. Views come to their layer when they are first asked for. The
-/// stage takes the upper part of the window; in a broad one, while there is something to see on it, it stands at full height
-/// beside a column with all else.
+/// The canvas of the interface and its layers, from back to front. Views join their layer when they are created. The stage takes the upper part of the
+/// window. In a broad window, as long as it shows something, it stands at full height beside a column with everything else.
 /// </summary>
 public sealed class UiRoot : SceneSingleton<UiRoot>
 {
-    /// <summary>The stage is so much of the screen's height where it stands above the screens.</summary>
+    /// <summary>The stage's share of the screen's height when it stands above the screens.</summary>
     public const float StageShare = 0.4896f;
 
-    /// <summary>The width of the column, which is that of a phone.</summary>
+    /// <summary>Width of the column beside the stage, in canvas units. It is that of a phone.</summary>
     public const float ColumnWidth = 1080;
 
-    /// <summary>The stage's share of the window's width. All of it, unless it stands beside the screens.</summary>
+    /// <summary>The stage's share of the window's width: 1, unless it stands beside the screens.</summary>
     public readonly Watched<float> stageWidth = new(1);
 
-    /// <summary>Of the whole window, in units of the canvas.</summary>
+    /// <summary>Height of the whole window, in canvas units.</summary>
     public readonly Watched<float> height = new(0);
 
     float headHeight;
@@ -28,25 +27,25 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
 
     public bool IsStageBeside => stageWidth.Value < 1;
 
-    /// <summary>What belongs to the stage and lies over the world, such as the health of a boss. Nothing covers it but screens that are opened.</summary>
+    /// <summary>Layer for what belongs to the stage, such as the health of a boss. Only the curtain and opened screens cover it.</summary>
     public Node Stage { get; private set; } = null!;
 
-    /// <summary>Hides the stage with all that belongs to it, and none of the screens.</summary>
+    /// <summary>Layer of the curtain, which hides the stage and its layer but none of the screens.</summary>
     public Node Curtain { get; private set; } = null!;
 
     public Node Panels { get; private set; } = null!;
 
-    /// <summary>What needs the whole window at any time, such as the world map.</summary>
+    /// <summary>Layer for views that always need the whole window, such as the world map.</summary>
     public Node Screens { get; private set; } = null!;
 
     public Node Dialogs { get; private set; } = null!;
 
-    /// <summary>What stands above every dialog and is never in the way of the pointer.</summary>
+    /// <summary>Layer for what appears above all dialogs, such as toasts and menus.</summary>
     public Node Notices { get; private set; } = null!;
 
     public Canvas Canvas { get; private set; } = null!;
 
-    /// <summary>There is something to see on the stage. Above the screens, their head covers so much of it.</summary>
+    /// <summary>Shows the stage. If it stands above the screens, their head covers <paramref name="headHeight"/> canvas units of it.</summary>
     public void ShowStage(float headHeight)
     {
         (this.headHeight, HasStage) = (headHeight, true);

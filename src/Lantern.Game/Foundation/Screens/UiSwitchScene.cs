@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Lantern.Game.Foundation.Screens;
 
-/// <summary>The curtain before the stage: it closes, lit by a lantern, and what changes on the stage changes behind it.</summary>
+/// <summary>The curtain in front of the stage. It closes, the stage changes behind it, and it opens again.</summary>
 public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
 {
     static readonly Color shadow = Color.FromHex("#1E0D0B");
@@ -16,7 +16,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
         .Move("Left", Open(0), Closed(0.3f), Closed(0.6f), Open(0.95f))
         .Move("Right", Open(0), Closed(0.3f), Closed(0.6f), Open(0.95f))
         .Move("Light", Dark(0), Dark(0.15f), new PoseKey(0.32f), new PoseKey(0.6f), Dark(0.75f))
-        // Building a scene can take a long frame, so the curtain rests for a moment before it opens again.
+        // Building a scene can take a long frame, so the curtain stays closed for a moment.
         .At<UiSwitchScene>(0.32f, static curtain => curtain.OnHideDone())
         .At<UiSwitchScene>(0.95f, static curtain => curtain.OnVisibleDone());
 
@@ -25,7 +25,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
 
     protected override Node Home => UiRoot.GetInstance().Curtain;
 
-    /// <summary>Closes the curtain, runs the callback behind it and opens it again. A newer callback takes the place of one that still waits.</summary>
+    /// <summary>Closes the curtain, runs the callback behind it and opens it again. A newer callback replaces one that hasn't run yet.</summary>
     public void StartAnimation(Action? callback)
     {
         player.Node.Active = true;
@@ -34,7 +34,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
         player.Play(animation);
     }
 
-    /// <summary>Takes the curtain away at once; its callback doesn't run.</summary>
+    /// <summary>Removes the curtain at once. A callback that hasn't run yet is dropped.</summary>
     public void ForceHide() => player.Node.Active = false;
 
     void OnHideDone() => covered?.Invoke();
@@ -53,7 +53,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
         return Layer(curtain.Hidden()).Stretch();
     }
 
-    /// <summary>Each half is gathered at its own side of the stage.</summary>
+    /// <summary>Creates one half of the curtain, which opens towards its side of the stage.</summary>
     static Node Half(string name, int side)
     {
         var half = Layer().Stretch().Named(name);

@@ -3,8 +3,8 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.Foundation.Timing;
 
 /// <summary>
-/// All that runs later. Views and managers write <see cref="Look.Blocks.Later"/>. Under one key at most one call waits: a
-/// newer one takes its place. Once the game ends, or the view that is the key, nothing runs any more.
+/// Runs calls later. Views and managers use <see cref="Look.Blocks.Later"/>. Only one call waits per key; a newer one replaces it. A call is dropped when
+/// the program ends or the component used as its key is destroyed.
 /// </summary>
 public sealed class Agenda : Singleton<Agenda>
 {
@@ -20,13 +20,13 @@ public sealed class Agenda : Singleton<Agenda>
 
     public void Add(Wait wait, Action? call, object? key = null) => Run(Rest(wait), call, key);
 
-    /// <summary>Goes through the steps and then makes the call, which may use the key again.</summary>
+    /// <summary>Runs the steps and then the call, which may use the same key again.</summary>
     public void Run(IEnumerator<Wait> steps, Action? call, object? key = null)
     {
         if (key is not null)
             Cancel(key);
         var routine = App.Current.Routines.Start(Follow(steps, call, key));
-        // Its first part has run by now: it may have ended already, or started the next one under the key.
+        // The first step has already run. It may have ended the routine, or started another one under the same key.
         if (key is not null && routine.IsRunning && !waiting.TryAdd(key, routine))
             routine.Stop();
     }

@@ -1,8 +1,8 @@
 namespace Lantern.Game.Foundation.Timing;
 
 /// <summary>
-/// Callbacks that run together, the newest first, each at most once in a pass. They may add and remove callbacks meanwhile:
-/// one added waits for the next pass, one removed before its turn is skipped. One that fails doesn't stop the others.
+/// Callbacks that run together, the newest first. They may add and remove callbacks while they run: an added one first runs in the next pass, a removed
+/// one is skipped. An exception in one doesn't stop the others.
 /// </summary>
 public sealed class CallbackList
 {
@@ -10,7 +10,7 @@ public sealed class CallbackList
     bool isRunning;
     bool hasGaps;
 
-    /// <summary>Adds the callback unless an equal one (same operation of the same object) is there.</summary>
+    /// <summary>Adds the callback, unless one with the same method and target is in the list.</summary>
     public void Add(Action callback)
     {
         if (!callbacks.Contains(callback))

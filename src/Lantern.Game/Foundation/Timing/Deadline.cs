@@ -1,8 +1,8 @@
 namespace Lantern.Game.Foundation.Timing;
 
 /// <summary>
-/// A moment on the device clock. What the server says as "seconds left" becomes one where it is heard, so that it is as true
-/// minutes later, for every view that opens then, as it was at once.
+/// A point in time on the device clock. The "seconds left" of a server message are converted to a deadline on arrival, so that views that open later show
+/// the right time as well.
 /// </summary>
 /// <param name="EndsAt">Unix seconds.</param>
 public readonly record struct Deadline(long EndsAt)
@@ -13,6 +13,9 @@ public readonly record struct Deadline(long EndsAt)
 
     public bool IsOver => SecondsLeft == 0;
 
-    /// <summary>The server says it again. In whole seconds the same moment comes a little sooner or later each time, and a clock would stumble.</summary>
+    /// <summary>
+    /// Returns the deadline for a repeated "seconds left" of the server. A difference of one second is due to rounding, so the old deadline stays and
+    /// countdowns don't jump.
+    /// </summary>
     public Deadline Again(long seconds) => In(seconds) is var said && Math.Abs(said.EndsAt - EndsAt) > 1 ? said : this;
 }

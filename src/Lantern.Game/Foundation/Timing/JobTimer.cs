@@ -1,8 +1,8 @@
 namespace Lantern.Game.Foundation.Timing;
 
 /// <summary>
-/// Counts the time of one regular job, which falls due once its period is over, or with it when that is included. What is left
-/// of a period counts towards the next, so the job keeps its beat.
+/// Measures the interval of one regular job. The job is due when more than <paramref name="period"/> seconds have passed, or exactly as many if
+/// <paramref name="isEndIncluded"/> is set. Time beyond that counts towards the next interval.
 /// </summary>
 sealed class JobTimer(float period, float elapsed = 0, bool isEndIncluded = false)
 {

@@ -1,8 +1,8 @@
 namespace Lantern.Game.Foundation.Timing;
 
 /// <summary>
-/// Labels that count down, one countdown each. A countdown ends with its time, or without a word as soon as its label says something else,
-/// or within a second after it was hidden.
+/// Countdowns on labels, at most one per label. A countdown ends when its time is up. It also ends, without its final action, when its label gets another
+/// text or is hidden.
 /// </summary>
 public sealed partial class TimeUtils
 {
@@ -15,13 +15,16 @@ public sealed partial class TimeUtils
     public void AddTimeCountdown(Label txCountdown, Deadline end, Action? overAction = null) =>
         AddTimeCountdown(txCountdown, end.SecondsLeft, overAction);
 
-    /// <summary>Shows the time between two texts. The first action is told the seconds left, every second; the second one runs at the end.</summary>
+    /// <summary>
+    /// Shows the remaining time between two texts. <paramref name="oneSecondAction"/> gets the seconds left every second, <paramref name="overAction"/>
+    /// runs at the end.
+    /// </summary>
     public void AddTimeCountdown(
         Label txCountdown, long timeSecond, string headString, string tailString,
         Action<long>? oneSecondAction = null, Action? overAction = null, CountTimeShowType showType = CountTimeShowType.HourMinSecond)
     {
         var end = TrickSecondTime() + timeSecond;
-        // Told of the same moment again, it stays with the second that it shows.
+        // An end that differs by only a second is the same moment: keep the running countdown's time, so that the label doesn't jump.
         if (txCountdowns.GetValueOrDefault(txCountdown) is { } running && Math.Abs(end - running.TimeValue) <= 1)
             (end, timeSecond) = (running.TimeValue, running.Left);
         var countdown = new TextCountDown(txCountdown, end, headString, tailString, oneSecondAction, overAction, showType);
@@ -44,7 +47,7 @@ public sealed partial class TimeUtils
         GameManager.GetInstance().RemoveOneSecondEvent(RefreshCountdowns);
     }
 
-    /// <summary>The actions may start and stop countdowns, so the list is walked as it was at first.</summary>
+    /// <summary>Updates all countdowns. Iterates over a copy, because the actions may start and stop countdowns.</summary>
     void RefreshCountdowns()
     {
         refreshed.AddRange(txCountdowns.Values);

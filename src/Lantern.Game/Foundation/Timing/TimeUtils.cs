@@ -2,28 +2,28 @@ using System.Globalization;
 
 namespace Lantern.Game.Foundation.Timing;
 
-/// <summary>The device clock as the game reads it, and times as texts. Labels that count down are in TimeUtils.Countdown.cs.</summary>
+/// <summary>Reads the device clock and formats times. Countdowns on labels are in TimeUtils.Countdown.cs.</summary>
 public sealed partial class TimeUtils : Singleton<TimeUtils>
 {
     const long Minute = 60;
     const long Hour = 60 * Minute;
     const long Day = 24 * Hour;
 
-    /// <summary>Unix milliseconds.</summary>
+    /// <summary>Returns the current time in Unix milliseconds.</summary>
     public long TrickTime() => App.Current.Clock.UtcNow.ToUnixTimeMilliseconds();
 
-    /// <summary>Milliseconds since the program started, for how long something takes here: this clock can't be set.</summary>
+    /// <summary>Returns the milliseconds since the program started. Use it to measure durations: unlike the device clock, it can't be changed.</summary>
     public long RunTime() => (long)(App.Current.Clock.RealSeconds * 1000);
 
-    /// <summary>Unix seconds.</summary>
+    /// <summary>Returns the current time in Unix seconds.</summary>
     public long TrickSecondTime() => App.Current.Clock.UtcNow.ToUnixTimeSeconds();
 
-    /// <summary>Counts the days from midnight to midnight, where the machine stands.</summary>
+    /// <summary>Number of the current day in local time. It increases by 1 at midnight.</summary>
     public int Today => DateOnly.FromDateTime(GetDateTime(TrickTime())).DayNumber;
 
     // ---- Seconds as text
 
-    /// <summary>01:01:01; the hours may pass 99.</summary>
+    /// <summary>Formats seconds as 01:01:01. The hours can exceed 99.</summary>
     public string GetCountdownTimeStringFull(long timeValueSecond)
     {
         var time = Math.Max(0, timeValueSecond);
@@ -42,7 +42,7 @@ public sealed partial class TimeUtils : Singleton<TimeUtils>
         return $"{time / Minute:D2}:{time % 60:D2}";
     }
 
-    /// <summary>1d1h1min1s, without the parts that are 0.</summary>
+    /// <summary>Formats seconds as 1d1h1min1s, without the parts that are 0.</summary>
     public string GetTimeString(long timeValue)
     {
         if (timeValue <= 0)
@@ -51,7 +51,7 @@ public sealed partial class TimeUtils : Singleton<TimeUtils>
         return Part(timeValue / Day, "d") + Part(timeValue / Hour % 24, "h") + Part(timeValue / Minute % 60, "min") + Part(timeValue % 60, "s");
     }
 
-    /// <summary>The largest unit alone.</summary>
+    /// <summary>Formats seconds in their largest unit only, such as 3h.</summary>
     public string GetBigTimeString(long timeValue) => timeValue switch
     {
         < Minute => $"{timeValue}s",
@@ -60,11 +60,11 @@ public sealed partial class TimeUtils : Singleton<TimeUtils>
         _ => $"{timeValue / Day}d",
     };
 
-    /// <summary>The largest unit alone, but hours with their minutes.</summary>
+    /// <summary>Formats seconds in their largest unit only, but adds the minutes to hours.</summary>
     public string GetBigTimeString2(long timeValue) =>
         timeValue is >= Hour and < Day ? $"{timeValue / Hour}h {timeValue / Minute % 60}m" : GetBigTimeString(timeValue);
 
-    /// <summary>59s, 59:59, then 01:00:00.</summary>
+    /// <summary>Formats seconds as 59s, 59:59 or 01:00:00.</summary>
     public string GetTimeStringDetail(long timeValue) => timeValue switch
     {
         < Minute => $"{timeValue}s",
@@ -74,7 +74,7 @@ public sealed partial class TimeUtils : Singleton<TimeUtils>
 
     // ---- Dates
 
-    /// <summary>Local time of Unix milliseconds, in summer as in winter. What no calendar holds is its first day or its last.</summary>
+    /// <summary>Converts Unix milliseconds to local time, with daylight saving time. Values out of range become the first or last possible date.</summary>
     public DateTime GetDateTime(long timeStamp)
     {
         const long Ticks = TimeSpan.TicksPerMillisecond;
@@ -85,7 +85,7 @@ public sealed partial class TimeUtils : Singleton<TimeUtils>
     public bool IsSameDay(long secondTick1, long secondTick2) =>
         GetDateTime(secondTick1 * 1000).Date == GetDateTime(secondTick2 * 1000).Date;
 
-    /// <summary>Local time of a date as HTTP writes it; the smallest date when it isn't one.</summary>
+    /// <summary>Converts a date in HTTP format to local time. Returns <see cref="DateTime.MinValue"/> if it can't be parsed.</summary>
     public DateTime GMT2Local(string? gmt)
     {
         const DateTimeStyles AsUtc = DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal;

@@ -2,7 +2,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Timing;
 
-/// <summary>Delayed calls, and values that run from a start to an end. Under one tag at most one of them runs; a newer one takes its place.</summary>
+/// <summary>Delayed calls, and values that change in steps from a start to an end. Only one of them runs per tag; a newer one replaces it.</summary>
 public sealed class ValueAnimationSupport : SceneSingleton<ValueAnimationSupport>
 {
     const float FrameTime = 1 / 60f;
@@ -10,17 +10,19 @@ public sealed class ValueAnimationSupport : SceneSingleton<ValueAnimationSupport
 
     static Agenda Agenda => Agenda.GetInstance();
 
-    /// <summary>Runs the callback after so many seconds of real time.</summary>
+    /// <summary>Runs the callback after <paramref name="during"/> seconds of real time.</summary>
     public void DelayCall(float during, Action? callback, string? animationTag = null) => Agenda.Add(Wait.RealSeconds(during), callback, animationTag);
 
-    /// <summary>As <see cref="DelayCall"/>, but in game time unless told otherwise.</summary>
+    /// <summary>Like <see cref="DelayCall"/>, but in game time unless <paramref name="isRealTime"/> is set.</summary>
     public void WaitExecute(float during, Action? callback, string animationTag, bool isRealTime = false) =>
         Agenda.Add(InTime(during, isRealTime), callback, animationTag);
 
-    /// <summary>Runs the callback after so many ends of frame.</summary>
+    /// <summary>Runs the callback after the given number of frame ends, counting that of the current frame.</summary>
     public void RunNextFrame(Action? callback, int frameCount = 1) => Agenda.Run(Enumerable.Repeat(Wait.EndOfFrame, frameCount).GetEnumerator(), callback);
 
-    /// <summary>Hands over the start value at once, then the value after each step of real time, and exactly the end value last.</summary>
+    /// <summary>
+    /// Passes the start value to the callback at once, then a value after every <paramref name="realtimeStep"/> seconds, and finally the exact end value.
+    /// </summary>
     public void Value2Value(float startValue, float endValue, float realtimeStep, float during, Action<float>? callback, string? animationTag = null) =>
         Run(startValue, endValue, realtimeStep, during, (value, _) => callback?.Invoke(value), animationTag);
 
@@ -30,11 +32,14 @@ public sealed class ValueAnimationSupport : SceneSingleton<ValueAnimationSupport
     public void InValue2ValueQueue(float startValue, float endValue, float during, Action<float, float>? callback) =>
         IntermissionCallBack(startValue, endValue, during, callback);
 
-    /// <summary>Hands over the value and what it gains in each short step; at the end it gains nothing.</summary>
+    /// <summary>Passes the value and its increase per step to the callback. The increase is 0 at the end.</summary>
     public void IntermissionCallBack(float startValue, float endValue, float during, Action<float, float>? callback) =>
         Run(startValue, endValue, ShortStep, during, callback);
 
-    /// <summary>Reports the seconds left, at once and after each delay, until none are left.</summary>
+    /// <summary>
+    /// Passes the seconds left to <paramref name="onUpdate"/>, at once and then after every <paramref name="delay"/> seconds, and calls
+    /// <paramref name="onComplete"/> at the end.
+    /// </summary>
     public MyTimer CreateTimer(float during, Action onComplete, Action<float> onUpdate, float delay, bool isRealTime = false)
     {
         var timer = new MyTimer();
@@ -51,7 +56,7 @@ public sealed class ValueAnimationSupport : SceneSingleton<ValueAnimationSupport
     static void Run(float start, float end, float step, float during, Action<float, float>? callback, string? tag = null) =>
         Agenda.Run(Tween(start, end, step, during, callback), () => callback?.Invoke(end, 0), tag);
 
-    /// <summary>Steps are counted, not measured, so a slow frame makes the way longer, not coarser.</summary>
+    /// <summary>Counts steps instead of measuring time: slow frames make the animation longer, but not coarser.</summary>
     static IEnumerator<Wait> Tween(float start, float end, float step, float during, Action<float, float>? callback)
     {
         for (var elapsed = 0f; elapsed < during; elapsed += step)

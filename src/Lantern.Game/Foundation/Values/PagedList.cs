@@ -1,6 +1,6 @@
 namespace Lantern.Game.Foundation.Values;
 
-/// <summary>The one page that is known of a list which the server hands out page by page. Here the first has number 1.</summary>
+/// <summary>The current page of a list that the server sends page by page. Page numbers start at 1.</summary>
 public sealed class PagedList<T>(WatchedList<T> items)
 {
     public readonly WatchedList<T> items = items;
@@ -12,7 +12,7 @@ public sealed class PagedList<T>(WatchedList<T> items)
         items.Reset(shown);
     }
 
-    /// <summary>For a view that opens anew: neither the page of last time nor what was on it.</summary>
+    /// <summary>Goes back to page 1 and forgets the items, for a view that opens again.</summary>
     public void Restart()
     {
         place.Value = (1, place.Value.Last);

@@ -1,7 +1,7 @@
 namespace Lantern.Game.Foundation.Values;
 
 /// <summary>
-/// Something that a manager holds, from the first word of the server on, and that views show while they are there:
+/// A value that a manager holds and that views show and follow:
 /// <code>
 /// public readonly Watched&lt;RoleMail&gt; mailbox = new(new());
 /// MailManager.GetInstance().mailbox.Bind(this, ShowMails);
@@ -12,7 +12,7 @@ public class Watched<T>(T value, bool isKnown = true)
     T value = value;
     event Action<T>? Changed;
 
-    /// <summary>Not known yet is not empty, and not 0: as long as nobody has said it, views show that they wait.</summary>
+    /// <summary>Whether the value has been set yet. While it hasn't, views show that they wait, instead of an empty or 0 value.</summary>
     public bool IsKnown { get; protected set; } = isKnown;
 
     public T Value
@@ -27,30 +27,33 @@ public class Watched<T>(T value, bool isKnown = true)
         }
     }
 
-    /// <summary>What was known holds no more; who asks all the same gets this.</summary>
+    /// <summary>Marks the value as unknown again. <paramref name="value"/> is what readers get until it is set.</summary>
     public void Forget(T value)
     {
         (this.value, IsKnown) = (value, false);
         Tell();
     }
 
-    /// <summary>For a list or a message that has changed in place.</summary>
+    /// <summary>Notifies the listeners. Has to be called after the content of a list or message was changed in place.</summary>
     public void Tell() => App.Current.Notify(Changed, value);
 
-    /// <summary>The view shows the value now and at each change, until it is destroyed. Hidden, it waits until it is shown again.</summary>
+    /// <summary>
+    /// Calls <paramref name="show"/> now, at each change and when the language changes, until the view is destroyed. While the view is hidden, the call
+    /// waits until it is shown.
+    /// </summary>
     public void Bind(Component view, Action<T> show) => view.Node.Attach(new Binding(this, show, isPatient: true));
 
-    /// <summary>As <see cref="Bind"/>, but a hidden view is told as well: it may be the value that shows it again.</summary>
+    /// <summary>Like <see cref="Bind"/>, but also calls a hidden view, because the value may be what decides whether it is shown.</summary>
     public void BindAlways(Component view, Action<T> show)
     {
         var binding = new Binding(this, show, isPatient: false);
         view.Node.Attach(binding);
-        // A hidden block doesn't wake by itself, and would miss all changes.
+        // A hidden component doesn't wake, so it has to start listening here.
         if (!view.Node.Active)
             binding.Listen();
     }
 
-    /// <summary>For managers, which stay as long as the game: each change.</summary>
+    /// <summary>Adds a listener for each change. It can't be removed, so this is for managers, which live as long as the game.</summary>
     public void AddListener(Action<T> listener) => Changed += listener;
 
     sealed class Binding(Watched<T> watched, Action<T> show, bool isPatient) : Component, ITranslated
@@ -82,7 +85,7 @@ public class Watched<T>(T value, bool isKnown = true)
 
         void Follow(T value)
         {
-            // A block that has never woken isn't told when it is destroyed.
+            // OnDestroy isn't called for a component that never woke, so it stops listening here.
             if (IsDestroyed)
             {
                 watched.Changed -= Follow;

@@ -3,11 +3,11 @@ using System.Collections;
 namespace Lantern.Game.Foundation.Values;
 
 /// <summary>
-/// A list that a manager holds and that views show row by row: <c>Rows&lt;Item, ItemRow&gt;(112, "…").Shows(bag)</c>. A change of
-/// one item touches one row. For one that has changed in itself, and not been replaced, call <see cref="Tell(T)"/>.
+/// A list that a manager holds and that views show row by row: <c>Rows&lt;Item, ItemRow&gt;(112, "…").Shows(bag)</c>. After
+/// changing an item in place, call <see cref="Tell(T)"/>, which updates only its row.
 ///
-/// As long as nobody has said what is in it, the rows say that they wait. One that the game fills by itself begins with what it
-/// has: <c>new([])</c>.
+/// Until the items are set, the rows show that they wait. A list that the game fills by itself starts with its items instead:
+/// <c>new([])</c>.
 /// </summary>
 public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
 {
@@ -39,7 +39,7 @@ public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
         }
     }
 
-    /// <summary>The new items may be chosen from the old ones.</summary>
+    /// <summary>Replaces all items. The new ones may be a query on the old ones.</summary>
     public void Reset(IEnumerable<T> newItems)
     {
         T[] all = [.. newItems];
@@ -49,7 +49,7 @@ public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
         Tell();
     }
 
-    /// <summary>What was known holds no more.</summary>
+    /// <summary>Removes all items and marks the list as unknown.</summary>
     public void Forget()
     {
         items.Clear();
@@ -57,7 +57,7 @@ public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
         Tell();
     }
 
-    /// <summary>Where there are as many as there may be, the first one goes.</summary>
+    /// <summary>Adds an item. If the list already has <paramref name="most"/> items, the first one is removed.</summary>
     public void Add(T item, int most = int.MaxValue)
     {
         if (items.Count >= most)
@@ -78,7 +78,7 @@ public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
         Tell();
     }
 
-    /// <summary>Going through it allocates nothing.</summary>
+    /// <summary>Returns a struct, so that a foreach loop allocates nothing.</summary>
     public List<T>.Enumerator GetEnumerator() => items.GetEnumerator();
 
     internal void AddItemListener(Action<T> listener) => ItemChanged += listener;

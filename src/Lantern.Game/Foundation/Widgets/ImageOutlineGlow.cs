@@ -4,8 +4,8 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.Foundation.Widgets;
 
 /// <summary>
-/// A soft glow around a picture: rings of tinted copies, moved outwards. It lies behind the image that shows the same
-/// sprite, in a rectangle of the same size.
+/// A soft glow around a sprite, drawn as rings of tinted copies that are shifted outwards. It lies behind the image with the same sprite, in a rectangle
+/// of the same size.
 /// </summary>
 public sealed class ImageOutlineGlow : Graphic
 {
@@ -19,7 +19,7 @@ public sealed class ImageOutlineGlow : Graphic
     public Sprite? Sprite { get => sprite; set => Set(ref sprite, value); }
     public Color glowColor { get => m_GlowColor; set => Set(ref m_GlowColor, value); }
 
-    /// <summary>The distance of the outermost ring, in units.</summary>
+    /// <summary>Distance of the outermost ring, in units.</summary>
     public float glowRange { get => m_GlowRange; set => Set(ref m_GlowRange, Math.Max(0, value)); }
 
     public float glowIntensity { get => m_GlowIntensity; set => Set(ref m_GlowIntensity, Math.Max(0, value)); }
@@ -27,7 +27,7 @@ public sealed class ImageOutlineGlow : Graphic
     /// <summary>The number of rings, and of directions in each.</summary>
     public int glowQuality { get => m_GlowQuality; set => Set(ref m_GlowQuality, Math.Clamp(value, 3, 32)); }
 
-    /// <summary>Rings fade out towards the outside.</summary>
+    /// <summary>Whether the rings fade out towards the outside.</summary>
     public bool useGradient { get => m_UseGradient; set => Set(ref m_UseGradient, value); }
 
     protected override void Fill(Mesh mesh, Atlas atlas)

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Foundation.Widgets;
 
-/// <summary>Lines for testers, written over the game while it is open.</summary>
+/// <summary>A log for testers, shown over the game.</summary>
 public sealed class RuntimeLog : SceneSingleton<RuntimeLog>
 {
     const int MostLines = 40;
@@ -8,7 +8,7 @@ public sealed class RuntimeLog : SceneSingleton<RuntimeLog>
     readonly Queue<string> lines = [];
     Label txLog = null!;
 
-    /// <summary>Closed it takes no lines.</summary>
+    /// <summary>Whether the log is shown. While it isn't, printed lines are dropped.</summary>
     public bool isOpen
     {
         get => Node.Active;

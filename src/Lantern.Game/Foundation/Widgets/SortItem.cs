@@ -2,12 +2,12 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Widgets;
 
-/// <summary>The ways to sort one kind of page. The place in the lists is what listeners are told.</summary>
+/// <summary>The sort orders for one type of page. Listeners get the index of the chosen one.</summary>
 public sealed class SortItem
 {
     public int itemType;
     public List<Sprite> sprites = [];
 
-    /// <summary>In Chinese.</summary>
+    /// <summary>Titles of the sort orders, in Chinese.</summary>
     public List<string> titleStrings = [];
 }

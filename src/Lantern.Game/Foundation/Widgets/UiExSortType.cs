@@ -2,7 +2,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Widgets;
 
-/// <summary>One way to sort, in the list of a <see cref="UiSortButton"/>.</summary>
+/// <summary>One sort order in the list of a <see cref="UiSortButton"/>.</summary>
 public sealed class UiExSortType : Component
 {
     Image icon = null!;

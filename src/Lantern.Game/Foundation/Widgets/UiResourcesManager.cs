@@ -2,7 +2,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Widgets;
 
-/// <summary>How slots and stats are shown wherever they appear.</summary>
+/// <summary>The icons of equipment slots and the groups of stats, for all views.</summary>
 public sealed class UiResourcesManager : Singleton<UiResourcesManager>
 {
     static readonly string[] equipmentTypeSprites =
@@ -11,11 +11,11 @@ public sealed class UiResourcesManager : Singleton<UiResourcesManager>
         "gem-necklace", "earrings",
     ];
 
-    /// <summary>The picture of a slot; nothing for one that doesn't exist.</summary>
+    /// <summary>Returns the icon of an equipment slot, or null if there is no such slot.</summary>
     public Sprite? GetEquipmentTypeSprite(EquipmentType equipmentType) =>
         (uint)equipmentType < (uint)equipmentTypeSprites.Length ? Icons.Get(equipmentTypeSprites[(int)equipmentType]) : null;
 
-    /// <summary>The part of the stat sheet that a stat belongs to: 0 attack, 1 defence, 2 skills and gains, 3 against certain foes.</summary>
+    /// <summary>Returns the section of the stat sheet for a stat: 0 attack, 1 defence, 2 skills and gains, 3 against certain opponents.</summary>
     public int GetStateTypeTypeIndex(StateType stateType) => stateType switch
     {
         StateType.MaxHp or StateType.HpRecover or StateType.Constitution or StateType.Defence or StateType.Dodge or StateType.Block or StateType.BlockStrength

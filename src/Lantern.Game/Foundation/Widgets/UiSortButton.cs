@@ -1,6 +1,6 @@
 namespace Lantern.Game.Foundation.Widgets;
 
-/// <summary>Shows how a list is sorted; a click opens the other ways below it.</summary>
+/// <summary>Shows the sort order of a list. A click opens the other orders below the button.</summary>
 public sealed class UiSortButton : Component, ITranslated
 {
     readonly Template<UiExSortType> rowTemplate = new();
@@ -12,13 +12,13 @@ public sealed class UiSortButton : Component, ITranslated
     int chosen;
     Action<int, int>? listeners;
 
-    /// <summary>By page type.</summary>
+    /// <summary>The sort orders, indexed by page type.</summary>
     public List<SortItem> sortItems = [];
 
-    /// <summary>Told the page type and the chosen way.</summary>
+    /// <summary>Adds a listener, which gets the page type and the index of the chosen sort order.</summary>
     public void AddOnActionListener(Action<int, int> listener) => listeners += listener;
 
-    /// <summary>Goes to another kind of page, sorted the first way.</summary>
+    /// <summary>Switches to another page type and its first sort order.</summary>
     public void SetPageItemType(int pageItemType)
     {
         this.pageItemType = pageItemType;

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Foundation.Words;
 
-/// <summary>Beside a label: its Chinese text, shown in the display language.</summary>
+/// <summary>Keeps the Chinese source text of the label on the same node, and shows its translation.</summary>
 public sealed class FixedText : Component, ITranslated
 {
     string source = "";

@@ -1,10 +1,10 @@
 namespace Lantern.Game.Foundation.Words;
 
-/// <summary>Shows its texts again whenever the player has chosen another language.</summary>
+/// <summary>A component that writes its texts again when the player chooses another language.</summary>
 public interface ITranslated
 {
     void Translate();
 }
 
-/// <summary>One that is written by hand, also with what the hero is too weak for: it is written again when he rises.</summary>
+/// <summary>A component whose texts may also depend on the hero's level. They are written again when it rises.</summary>
 public interface IWritten : ITranslated;

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Foundation.Words;
 
-/// <summary>Turns the Chinese texts of the code and the data into the display language.</summary>
+/// <summary>Holds the display language, and translates the Chinese texts of code and data into it.</summary>
 public sealed class LanguageManager : SceneSingleton<LanguageManager>
 {
     const string Preference = "LanguageType";
@@ -30,7 +30,7 @@ public sealed class LanguageManager : SceneSingleton<LanguageManager>
 
     public string GetWord(string keyString) => DisplayLanguage.GetWord(keyString);
 
-    /// <summary>The text in that language, or the Chinese text where there is no translation.</summary>
+    /// <summary>Returns the text in this language, or the Chinese text if there is no translation.</summary>
     public string GetWord(string keyString, LanguageType languageType) => DisplayLanguage.GetWord(keyString, languageType);
 
     public void SetLanguageType(LanguageType languageType)
@@ -42,13 +42,13 @@ public sealed class LanguageManager : SceneSingleton<LanguageManager>
         App.Notify(LanguageChanged, languageType);
     }
 
-    /// <summary>Runs after every change of the language, for as long as the game runs.</summary>
+    /// <summary>Adds a listener that runs after every change of the language. It can't be removed.</summary>
     public void AddChangeLanguageTypeListener(Action<LanguageType> listener) => LanguageChanged += listener;
 
-    /// <summary>Every text that can translate itself does so, and all are written with the letters of the language.</summary>
+    /// <summary>Translates all texts in the scene, and draws all labels with the letter shapes of the language.</summary>
     public void RefreshAllText() => Translate(App.Scene);
 
-    /// <summary>Senders and titles of mail come as fixed codes and texts; others are shown as they are.</summary>
+    /// <summary>Translates the sender or title of a mail. Unknown ones are returned unchanged.</summary>
     public string GetTransWords(string? originString) => originString switch
     {
         null => "",
