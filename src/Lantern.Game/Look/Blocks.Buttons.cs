@@ -2,44 +2,44 @@ namespace Lantern.Game.Look;
 
 public static partial class Blocks
 {
-    /// <summary>In seconds. What has just been brought can't be risked or thrown away sooner.</summary>
+    /// <summary>Seconds for which buttons stay disabled after something new appears, so that a quick tap doesn't discard it unread.</summary>
     public const float TimeToRead = 0.5f;
 
-    /// <summary>In seconds. So long a server far away may take: what costs something isn't asked for again before.</summary>
+    /// <summary>Seconds in which even a distant server should answer. A costly request can't be repeated before.</summary>
     public const float TimeToAnswer = 3;
 
     public static Button Button(string source, Action? onClick = null) => Button(Text(source), onClick);
 
-    /// <summary>With any content; a text alone becomes the caption.</summary>
+    /// <summary>A button with any content. A label becomes its caption.</summary>
     public static Button Button(Node content, Action? onClick = null) => Press(content, onClick, Theme.Button, Theme.Paper);
 
-    /// <summary>The main button: one a window.</summary>
+    /// <summary>The main button, one per window.</summary>
     public static Button PrimaryButton(string source, Action? onClick = null) => PrimaryButton(Text(source), onClick);
 
-    /// <summary>The main button: one a window.</summary>
+    /// <summary>The main button, one per window.</summary>
     public static Button PrimaryButton(Node content, Action? onClick = null) => Press(content, onClick, Theme.PrimaryButton, Theme.Ink);
 
-    /// <summary>A small round button that is as easy to hit as the others.</summary>
+    /// <summary>A small round button. Its touch area is as large as that of other buttons.</summary>
     public static Button IconButton(string icon, Action? onClick = null) => IconButton(Icon(icon, 38, Theme.Paper), onClick);
 
-    /// <summary>A small round button that is as easy to hit as the others.</summary>
+    /// <summary>A small round button. Its touch area is as large as that of other buttons.</summary>
     public static Button IconButton(Image icon, Action? onClick = null)
     {
         var disc = Layer(icon.Pin(0.5f, 0.5f)).On(Theme.Button with { Radius = 999 }).Size(60, 60).Pin(0.5f, 0.5f);
         return Press(Layer(disc).Size(Theme.TouchSize, Theme.TouchSize).Named("IconButton"), onClick);
     }
 
-    /// <summary>Golden words that can be pressed, for what few players need.</summary>
+    /// <summary>Golden text that can be pressed, for rarely used functions.</summary>
     public static Button Link(string source, Action? onClick = null) =>
         Press(Row(Text(source, Theme.BodyText, Theme.Gold).OneLine()).Height(Theme.TouchSize).Named("Link"), onClick);
 
-    /// <summary>An icon with its name below, for menus.</summary>
+    /// <summary>A menu button: an icon with its name below.</summary>
     public static Button Tile(string icon, string source, Action? onClick = null) => Tile(Icon(icon, 60), Text(source), onClick);
 
     public static Button Tile(Image icon, Label name, Action? onClick = null) => Button(
         Column(icon, name.Centered().OneLine()).Spacing(2).Aligned(Align.Center, Align.Center).Padding(new Insets(Theme.SmallGap, 4)), onClick);
 
-    /// <summary>Something that is on just now, on the edge of the stage: a round sign with a time or a number at its foot.</summary>
+    /// <summary>A round button for an event that is going on, on the edge of the stage, with a time or a number at its lower edge.</summary>
     public static Button StageSign(string icon, Color color, Label text, Action open)
     {
         text.Bold().Centered().OneLine().Outlined();
@@ -49,14 +49,16 @@ public static partial class Blocks
         return Press(Layer(disc, text.Pin(0.5f, 0)).Size(Theme.TouchSize, Theme.TouchSize).Named("StageSign"), open);
     }
 
-    /// <summary>Takes something away: its sign is red.</summary>
+    /// <summary>Colours the icon red, for a button that removes something.</summary>
     public static Button Harsh(this Button tile)
     {
         tile.Node.GetComponentInChildren<Image>()!.Color = Theme.Cinnabar;
         return tile;
     }
 
-    /// <summary>Such as a cross: one tap too many may close the next window, and hits nothing else that lies behind.</summary>
+    /// <summary>
+    /// Marks a button that closes its view. If the player taps once too often, the next view may close, but nothing else behind it is pressed.
+    /// </summary>
     public static Button LeadsOut(this Button button)
     {
         button.IsWayOut = true;
@@ -64,7 +66,7 @@ public static partial class Blocks
     }
 
     /// <summary>
-    /// Nobody can tap it until the server has <see cref="Answered"/>, or has had time to; <see cref="Control.Interactable"/> may change meanwhile.
+    /// Disables the control until <see cref="Answered"/> is called or the time is over, even if <see cref="Control.Interactable"/> is set meanwhile.
     /// </summary>
     public static void Rest(this Control button, float seconds = TimeToAnswer)
     {
@@ -72,14 +74,16 @@ public static partial class Blocks
         Later(seconds, () => button.IsResting = false, button);
     }
 
-    /// <summary>For what a second tap would ask the server for again: it rests after each.</summary>
+    /// <summary>Disables the button for a while after each tap, so that a second tap doesn't repeat the request.</summary>
     public static Button Once(this Button button)
     {
         button.AddListener(() => button.Rest());
         return button;
     }
 
-    /// <summary>The server has answered: it rests no longer. The next tap asks for something else, such as the next level or the way back.</summary>
+    /// <summary>
+    /// Enables the button again after the server's answer. The second of two quick taps is still ignored, because the button now does something else.
+    /// </summary>
     public static void Answered(this Control button)
     {
         if (!button.IsResting)
@@ -88,7 +92,7 @@ public static partial class Blocks
         button.Renew();
     }
 
-    /// <summary>Goes on clicking by itself while it is held: one more, one less.</summary>
+    /// <summary>Repeats the click while the button is held, for buttons that count up or down.</summary>
     public static Button Repeating(this Button button)
     {
         const float Pace = 0.06f;
@@ -105,7 +109,7 @@ public static partial class Blocks
         }
     }
 
-    /// <summary>Does this when it is held for a while, and then no click.</summary>
+    /// <summary>Runs an action instead of a click when the button is held for a while.</summary>
     public static Button Held(this Button button, Action onHeld) => button.AfterPatience(() =>
     {
         App.Current.Pointer.DropPress();
@@ -135,7 +139,7 @@ public static partial class Blocks
         return Press(frame, onClick);
     }
 
-    /// <summary>Makes a button of any block, without a ground of its own.</summary>
+    /// <summary>Makes a button of any block, without a background of its own.</summary>
     public static Button Press(Node node, Action? onClick)
     {
         var button = node.AddComponent<Button>();

@@ -2,7 +2,7 @@ namespace Lantern.Game.Look;
 
 public static partial class Blocks
 {
-    /// <summary>The view fills it, or only tints the icon given here.</summary>
+    /// <summary>A slot whose content is set by the view. For a fixed <paramref name="icon"/> the view only sets the colour.</summary>
     public static ItemSlot ItemSlot(float size = 120, string icon = "")
     {
         var image = Icon(icon).Stretch(size * 0.13f);
@@ -12,8 +12,8 @@ public static partial class Blocks
         return slot;
     }
 
-    /// <summary>A line that says what a button does and what that costs, so that the player knows before he presses.</summary>
-    /// <param name="front">What it is paid with, for instance.</param>
+    /// <summary>A row that tells what a button does and what it costs.</summary>
+    /// <param name="front">Blocks at the start of the row, such as what the player pays with.</param>
     public static Offer Offer(Button button, params Node[] front)
     {
         var (what, cost) = (Text().Bold(), Text("", Theme.SmallText));

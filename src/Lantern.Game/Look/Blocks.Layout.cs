@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Lantern.Game.Look;
 
 /// <summary>
-/// What views are built of, imported with "using static". Each block returns the component that the view works with, so
-/// that its fields are assigned where the layout is written. Texts are Chinese and shown in the display language.
+/// The blocks that views are built of, imported with "using static". Each method returns the component that the view works with, so that the view can
+/// assign its fields within the layout. Texts are given in Chinese and shown in the display language.
 /// </summary>
 public static partial class Blocks
 {
-    /// <summary>From left to right, each as wide as it likes. A row of nothing but buttons shares its width among them.</summary>
+    /// <summary>Places blocks from left to right, each in its own width. A row that contains only buttons divides its width between them.</summary>
     public static StackLayout Row(params Node[] children)
     {
         var row = Stack("Row", isVertical: false, children);
@@ -19,10 +19,10 @@ public static partial class Blocks
         return row;
     }
 
-    /// <summary>From top to bottom, each as wide as the column.</summary>
+    /// <summary>Places blocks from top to bottom, each as wide as the column.</summary>
     public static StackLayout Column(params Node[] children) => Stack("Column", isVertical: true, children);
 
-    /// <summary>Cells of one height that share the width.</summary>
+    /// <summary>Places blocks in cells of one height that share the width evenly.</summary>
     public static GridLayout Grid(int columns, float cellHeight, params Node[] children)
     {
         var grid = Box("Grid", children).AddComponent<GridLayout>();
@@ -32,10 +32,10 @@ public static partial class Blocks
         return grid;
     }
 
-    /// <summary>Children that lie over each other or hang on its edges; see <see cref="Fluent.Pin"/> and <see cref="Fluent.Stretch"/>.</summary>
+    /// <summary>Places blocks on top of each other or at the edges; see <see cref="Fluent.Pin"/> and <see cref="Fluent.Stretch"/>.</summary>
     public static Rect Layer(params Node[] children) => Box("Layer", children).Rect!;
 
-    /// <summary>Takes the room that is left.</summary>
+    /// <summary>Takes the space that is left in a row or column.</summary>
     public static Rect Spacer()
     {
         var rect = Box("Spacer").Rect!;
@@ -43,7 +43,7 @@ public static partial class Blocks
         return rect;
     }
 
-    /// <summary>An empty place of this size.</summary>
+    /// <summary>Leaves a square of this size empty.</summary>
     public static Rect Spacer(float size) => Box("Spacer").Rect!.Size(size, size);
 
     public static Panel Divider()
@@ -54,11 +54,11 @@ public static partial class Blocks
         return line.Height(2);
     }
 
-    /// <summary>A column on a ground of its own.</summary>
+    /// <summary>A column with a background.</summary>
     public static StackLayout Card(params Node[] children) =>
         Column(children).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, Theme.Gap)).On(Theme.Card);
 
-    /// <summary>As high as its content while there is room for that, else a window onto it.</summary>
+    /// <summary>Makes a block scrollable. The view is as high as its content if there is room for that, otherwise it shows a part of it.</summary>
     public static ScrollView Scroll(Node content)
     {
         var view = Box("Scroll", content).AddComponent<ScrollView>().Clipped();
@@ -69,14 +69,14 @@ public static partial class Blocks
         return view.GrowY();
     }
 
-    /// <summary>What comes and goes in it from second to second moves nothing around it: it grows, and shrinks no more until it is closed.</summary>
+    /// <summary>Keeps the view from shrinking until it is closed, so that rows that come and go don't move the blocks around it.</summary>
     public static ScrollView KeepsRoom(this ScrollView view)
     {
         view.Node.AddComponent<KeptRoom>();
         return view;
     }
 
-    /// <summary>All that scrolls in there goes back to its top.</summary>
+    /// <summary>Scrolls everything in this node to its top.</summary>
     public static void ScrollUp(this Node place)
     {
         if (place.GetComponent<ScrollView>() is { } view)
@@ -86,8 +86,8 @@ public static partial class Blocks
     }
 
     /// <summary>
-    /// The player has chosen what the list shows, such as another page: that is read from its top. The list stands beside the block with which
-    /// he chooses, or beside the row which that is in.
+    /// Scrolls a list to its top because the player has chosen what it shows, such as another page. The list is a sibling of the block with the choice,
+    /// or of one of its parents.
     /// </summary>
     internal static void ScrollUpBeside(this Component choice)
     {

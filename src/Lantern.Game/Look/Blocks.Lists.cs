@@ -7,8 +7,8 @@ public static partial class Blocks
     const float EmptyListHeight = 240;
 
     /// <summary>
-    /// A list of any length, for the inside of a <see cref="Scroll"/>: rows of one height, in columns that share the width. While
-    /// there are none it says what is missing and what to do, and while nobody knows them yet, a lantern sways.
+    /// A list of any length for the inside of a <see cref="Scroll"/>, with rows of one height in columns of equal width. Without items it shows the text
+    /// <paramref name="empty"/>, and a swaying lantern while the items aren't known yet.
     /// </summary>
     public static RowList<T, V> Rows<T, V>(float rowHeight, string empty, int columns = 1) where V : ListRow<T>, new()
     {
@@ -21,16 +21,16 @@ public static partial class Blocks
         return list;
     }
 
-    /// <summary>A handful of rows, each as large as it likes, in a row, a column or a grid.</summary>
+    /// <summary>A list for few rows, which can differ in size, placed by a row, column or grid.</summary>
     public static RowList<T, V> Rows<T, V>(LayoutGroup within) where V : ListRow<T>, new() => within.Node.AddComponent<ShortList<T, V>>();
 
-    /// <summary>Leafs through a list that the server hands out page by page.</summary>
+    /// <summary>Buttons that turn the pages of a list that the server sends page by page.</summary>
     public static Pager Pager(Action<int> turn) => Node.Create<Pager>().Calls(turn);
 
-    /// <summary>The same where nobody says how many pages there are.</summary>
+    /// <summary>Like <see cref="Pager"/>, for a list whose number of pages is unknown.</summary>
     public static PageField PageField(Action<int> turn) => Node.Create<PageField>().Calls(turn);
 
-    /// <summary>A list of any length with an adapter of its own.</summary>
+    /// <summary>A list of any length with its own adapter.</summary>
     public static T Rows<T>(float rowHeight, int columns = 1) where T : Component, IBaseListAdapter, new()
     {
         var list = Box("Rows").AddComponent<RecyclerView>();

@@ -12,25 +12,25 @@ public static partial class Blocks
         return label;
     }
 
-    /// <summary>Over a whole view.</summary>
+    /// <summary>The title of a view.</summary>
     public static Label Title(string source = "") => Text(source, Theme.TitleText, Theme.Gold).Bold().Centered().OneLine(22);
 
-    /// <summary>Over a part of a view.</summary>
+    /// <summary>The heading of a part of a view.</summary>
     public static Label Heading(string source = "") => Text(source, Theme.HeadingText, Theme.Gold).Bold();
 
     public static Label Muted(string source = "", float size = Theme.BodyText) => Text(source, size, Theme.MutedPaper);
 
-    /// <summary>A name with what belongs to it on the right: a line of a table.</summary>
+    /// <summary>A row with a name on the left and its values on the right.</summary>
     public static StackLayout Labeled(string name, params Node[] values) => Row([Muted(name).GrowX(), .. values]);
 
-    /// <summary>How much there is of something that has a sign of its own: money, energy, a price.</summary>
+    /// <summary>An amount with its icon, such as money, energy or a price.</summary>
     public static StackLayout Amount(string icon, Label amount, Color color)
     {
         amount.Bold().OneLine().Right().Color = color;
         return Row(Icon(icon, 36, color), amount.GrowX()).Spacing(12).Padding(new Insets(18, 0)).Height(56).On(Theme.Pill);
     }
 
-    /// <summary>One line to write on; the text given here shows while it is empty.</summary>
+    /// <summary>A text field with one line. The placeholder is shown while it is empty.</summary>
     public static TextField TextField(string placeholder = "")
     {
         var field = Node.Create<TextField>();
@@ -53,7 +53,7 @@ public static partial class Blocks
         return image.Size(size, size);
     }
 
-    /// <summary>For a wait of unknown length. It hangs from its upper edge.</summary>
+    /// <summary>A swaying lantern, shown during a wait of unknown length.</summary>
     public static Rect SwayingLantern(float size)
     {
         var lantern = Icon("asian-lantern", size).Pin(0.5f, 1);
@@ -61,7 +61,7 @@ public static partial class Blocks
         return Layer(lantern).Size(size, size);
     }
 
-    /// <summary>The text follows the display language until the view shows another one in its place.</summary>
+    /// <summary>Shows the translation of the text, also after a change of the language, until the view sets another text.</summary>
     static void Translate(Label label, string source)
     {
         var shown = label.Text;

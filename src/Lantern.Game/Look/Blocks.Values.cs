@@ -5,7 +5,7 @@ namespace Lantern.Game.Look;
 
 public static partial class Blocks
 {
-    /// <summary>A box to tick, with its text beside it.</summary>
+    /// <summary>A checkbox with a text beside it.</summary>
     public static Toggle Toggle(string source, Action<bool>? onChange = null) => Toggle(Text(source), onChange);
 
     public static Toggle Toggle(Label text, Action<bool>? onChange = null)
@@ -21,7 +21,7 @@ public static partial class Blocks
         void ShowTick() => tick.Node.Active = toggle.IsOn;
     }
 
-    /// <summary>One of several <see cref="Tabs"/>.</summary>
+    /// <summary>One tab of <see cref="Tabs"/>.</summary>
     public static Toggle Tab(string source, Action<bool>? onChange = null) => Tab(Text(source), onChange);
 
     public static Toggle Tab(Label text, Action<bool>? onChange = null)
@@ -41,7 +41,7 @@ public static partial class Blocks
         }
     }
 
-    /// <summary>A row of tabs of which one is on.</summary>
+    /// <summary>A row of tabs, one of which is selected.</summary>
     public static StackLayout Tabs(params Toggle[] tabs)
     {
         var group = new ToggleGroup();
@@ -53,10 +53,10 @@ public static partial class Blocks
         return Row(Array.ConvertAll(tabs, static tab => tab.Node)).Spacing(12);
     }
 
-    /// <summary>How many it shall be, out of all there are: <c>count.Show(1, most)</c>.</summary>
+    /// <summary>A field for choosing a number up to a maximum: <c>count.Show(1, most)</c>.</summary>
     public static CountField CountField(Action<int> onChange, bool offersAll = true) => Node.Create<CountField>().Calls(onChange, offersAll);
 
-    /// <summary>A word on a ground of its own, which tells something special about a row.</summary>
+    /// <summary>A short text on a coloured background that tells something special about a row.</summary>
     public static Label Tag(out StackLayout ground)
     {
         var text = Text("", 22, Theme.Jade).Bold().OneLine(16);
@@ -79,7 +79,7 @@ public static partial class Blocks
         return slider;
     }
 
-    /// <summary>Shows a share; the player can't move it.</summary>
+    /// <summary>A progress bar. The player can't move it.</summary>
     public static Slider Bar(Color color, float height = 12)
     {
         var slider = Rail(color, out var fill).Height(height).Named("Bar").Node.AddComponent<Slider>();
@@ -88,14 +88,14 @@ public static partial class Blocks
         return slider;
     }
 
-    /// <summary>Brings a bar there in a moment. For what changes now and then: each time costs a little garbage.</summary>
+    /// <summary>Moves a bar smoothly to a value. Each call allocates a little memory, so this isn't for bars that change all the time.</summary>
     public static void Glide(this Slider bar, float value)
     {
         var start = bar.Value;
         bar.Tween(0.2f, share => bar.Value = start + (value - start) * share, name: nameof(Glide));
     }
 
-    /// <summary>A broad bar with a name and a number on it: a row of a ranking, a progress.</summary>
+    /// <summary>A thick bar with a name and a number on it, for a ranking or a progress.</summary>
     public static Slider Meter(Label name, Label value, Color color)
     {
         var meter = Bar(color.WithAlpha(0.42f), 40).Named("Meter");
@@ -105,7 +105,7 @@ public static partial class Blocks
         return meter;
     }
 
-    /// <summary>How far something has come, as lanterns on a string that share the width; the colour is that of the unlit ones.</summary>
+    /// <summary>Progress as a string of lanterns across the whole width. <paramref name="dark"/> is the colour of unlit ones.</summary>
     public static LampString LampString(int count, Color dark)
     {
         var lamps = new Image[count];
@@ -124,19 +124,19 @@ public static partial class Blocks
         return Layer(fill).On(Theme.Groove);
     }
 
-    /// <summary>A small mark on the upper right corner of what it is put on; the text inside is a number, or nothing.</summary>
+    /// <summary>A small mark on the upper right corner of a block, with a number or an empty text.</summary>
     public static StackLayout Badge(Label text) =>
         Row(text.Bold().Centered()).Padding(new Insets(12, 0)).Height(36).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Badge");
 
-    /// <summary>Counts what is new behind a button, while there is any.</summary>
+    /// <summary>Shows the number of new things behind a button while there are any.</summary>
     public static T Marked<T>(this T button, Watched<int> news) where T : Component =>
         Mark(button, Badge(Text("", 22).Shows(news, static count => count > 99 ? "99+" : $"{count}")), news, static count => count > 0);
 
-    /// <summary>A dot while there is something to do behind a button.</summary>
+    /// <summary>Shows a dot on a button while there is something to do behind it.</summary>
     public static T Marked<T>(this T button, Watched<bool> news) where T : Component =>
         Mark(button, Layer().Size(26, 26).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Dot"), news, static isNew => isNew);
 
-    /// <summary>It is right also on a button that nobody has seen yet: the one that leads there shows its mark.</summary>
+    /// <summary>Adds the mark, which is also updated while the button is hidden: the button that opens a menu is marked if one inside is.</summary>
     static T Mark<T, TNews>(T button, Component mark, Watched<TNews> news, Func<TNews, bool> isNew) where T : Component
     {
         mark.Node.Active = false;
@@ -152,6 +152,6 @@ public static partial class Blocks
         return toggle;
     }
 
-    /// <summary>The small sound of a thing that is only set otherwise.</summary>
+    /// <summary>Plays the soft sound of a changed setting.</summary>
     static void Tap() => AudioManager.GetInstance().PlayOnce(SoundNumber.Tap);
 }

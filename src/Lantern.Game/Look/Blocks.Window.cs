@@ -5,8 +5,8 @@ public static partial class Blocks
     const float WindowWidth = 900, LargestWindowHeight = 1640;
 
     /// <summary>
-    /// A framed window over a veil, its blocks in a column below the title. The cross hides the view that it belongs to;
-    /// a window too high for the screen takes the room from the blocks that grow, such as a scrolling list.
+    /// A framed window over a veil, with its blocks in a column below the title. The close button hides its view. If the window is too high for the
+    /// screen, the blocks that grow become smaller, such as a scrolling list.
     /// </summary>
     public static WindowFrame Window(string title, params Node[] blocks)
     {
@@ -17,7 +17,7 @@ public static partial class Blocks
         return window;
     }
 
-    /// <summary>As <see cref="Window"/>, but it fills the screen.</summary>
+    /// <summary>Like <see cref="Window"/>, but fills the screen.</summary>
     public static WindowFrame Page(string title, params Node[] blocks)
     {
         var page = Frame(title, blocks, Theme.Page);

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Look;
 
-/// <summary>How many of something it shall be: one less, one more, typed, or all there are, where that can be wanted.</summary>
+/// <summary>A field for choosing a number: by typing, with buttons for one more and one less, and optionally with a button for the maximum.</summary>
 public sealed class CountField : Component
 {
     Action<int> changed = static _ => { };
@@ -13,10 +13,10 @@ public sealed class CountField : Component
 
     public int Number { get; private set; } = 1;
 
-    /// <summary>An empty field is on its way to another number. Here it means none until that is typed.</summary>
+    /// <summary>Whether an empty field means 0. Otherwise the last number stays until another one is typed.</summary>
     public bool MayBeNone { get; set; }
 
-    /// <summary>Nobody hears of it. Where there is only one, there is nothing to choose.</summary>
+    /// <summary>Sets the number and its maximum without calling the listener. If the maximum is 1, the player can't change the number.</summary>
     public void Show(int number, int most)
     {
         this.most = most;
@@ -52,7 +52,7 @@ public sealed class CountField : Component
         field = TextField();
         field.TakesOnlyDigits = true;
         field.Align = Align.Center;
-        // What is typed counts at once: nobody may buy at a price that he hasn't read.
+        // A typed number takes effect at once, so that the player never buys at a price that isn't shown yet.
         field.AddListener(text =>
         {
             if (text != "")

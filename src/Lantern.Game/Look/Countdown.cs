@@ -2,7 +2,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Look;
 
-/// <summary>Writes on a label how long it is until a moment, second by second. It asks for the moment each time: that may have moved.</summary>
+/// <summary>Shows the time until a deadline on a label. Reads the deadline again at each step, because it may change.</summary>
 sealed class Countdown(Label label, Func<Deadline> end, Func<long, string> words) : Component, IFixedStep, ITranslated
 {
     long shown = -1;
@@ -17,7 +17,7 @@ sealed class Countdown(Label label, Func<Deadline> end, Func<long, string> words
 
     protected override void Start() => Translate();
 
-    /// <summary>The first time, what it asks for may not be there yet.</summary>
+    /// <summary>Does nothing the first time, before Start, because the deadline may not be available yet.</summary>
     protected override void OnEnable()
     {
         if (IsStarted)

@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Lantern.Game.Look;
 
 /// <summary>
-/// The small pictures of assets/emoji that players put into their texts. The number in a file's name is the one in texts, and the
-/// order in which they are offered. Each path has a colour of its own.
+/// The emoji of assets/emoji that players can put into their texts. The number in a file's name is used in texts, and gives the order in which the emoji
+/// are offered. Each path in a file has its own colour.
 /// </summary>
 public static class Emoji
 {

@@ -3,7 +3,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Look;
 
-/// <summary>What a view says about its blocks where it lists them; each returns the block itself.</summary>
+/// <summary>Sets properties of a block within a layout. Each method returns the block itself.</summary>
 public static class Fluent
 {
     // ---- Size and place
@@ -19,13 +19,13 @@ public static class Fluent
         rect.SizeDelta = new Vector2(width, height);
     });
 
-    /// <summary>Takes a share of the spare width of its row.</summary>
+    /// <summary>Gives the block a share of the spare width of its row.</summary>
     public static T GrowX<T>(this T block, float weight = 1) where T : Component => Change(block, rect => rect.Grow = rect.Grow with { X = weight });
 
-    /// <summary>Takes a share of the spare height of its column, and gives way when there is too little.</summary>
+    /// <summary>Gives the block a share of the spare height of its column. If there is too little height, the block becomes smaller.</summary>
     public static T GrowY<T>(this T block, float weight = 1) where T : Component => Change(block, rect => rect.Grow = rect.Grow with { Y = weight });
 
-    /// <summary>Fills its parent up to these margins, whatever row or column that is.</summary>
+    /// <summary>Makes the block fill its parent up to these margins, regardless of the parent's layout.</summary>
     public static T Stretch<T>(this T block, Insets margins = default) where T : Component => Change(block, rect =>
     {
         rect.IgnoresLayout = true;
@@ -36,8 +36,8 @@ public static class Fluent
     });
 
     /// <summary>
-    /// Hangs on a point of its parent, (0, 0) its lower left and (1, 1) its upper right corner, with the same point of its
-    /// own, moved by so much; as large as its content unless it has a size.
+    /// Places a point of the block on the same point of its parent, moved by an offset. (0, 0) is the lower left corner and (1, 1) the upper right one.
+    /// The block is as large as its content, unless it has a size.
     /// </summary>
     public static T Pin<T>(this T block, float x, float y, float moveX = 0, float moveY = 0) where T : Component => Change(block, rect =>
     {
@@ -59,7 +59,7 @@ public static class Fluent
         return stack;
     }
 
-    /// <summary>Along the line and across it.</summary>
+    /// <summary>Sets the alignment in the direction of the stack and across it.</summary>
     public static StackLayout Aligned(this StackLayout stack, Align along, Align across)
     {
         stack.Justify = along;
@@ -69,7 +69,7 @@ public static class Fluent
 
     // ---- Look
 
-    /// <summary>Gives the block a ground. Its content keeps the padding that the block already has.</summary>
+    /// <summary>Sets the background of the block.</summary>
     public static T On<T>(this T block, PanelStyle ground) where T : Component
     {
         var panel = block.GetComponent<Panel>() ?? block.Node.AddComponent<Panel>();
@@ -77,10 +77,12 @@ public static class Fluent
         return block;
     }
 
-    /// <summary>Lies on the way to something that a new player is led to, so far along it.</summary>
+    /// <summary>
+    /// Marks the block as a step on the way to a goal of the guide for new players. Steps with a higher <paramref name="place"/> are closer to the goal.
+    /// </summary>
     public static T Guides<T>(this T block, int goal, int place = 0) where T : Component => block.Guides(() => goal, place);
 
-    /// <summary>As above, but it depends on what it shows: 0 while it leads nowhere.</summary>
+    /// <summary>Marks the block as a step to a goal that depends on what it shows; 0 means none.</summary>
     public static T Guides<T>(this T block, Func<int> goal, int place = 0) where T : Component
     {
         (block.GetComponent<GuideMark>() ?? block.Node.AddComponent<GuideMark>()).Add(goal, place);
@@ -93,7 +95,7 @@ public static class Fluent
         return block;
     }
 
-    /// <summary>Nothing of it shows outside its bounds.</summary>
+    /// <summary>Hides everything that lies outside the bounds of the block.</summary>
     public static T Clipped<T>(this T block) where T : Component
     {
         block.Node.AddComponent<Clip>();
@@ -106,21 +108,21 @@ public static class Fluent
         return block;
     }
 
-    /// <summary>The text says what a manager holds, as long as the label is there, and "…" until that is known. It translates by itself.</summary>
+    /// <summary>Shows a value of a manager as text, and follows its changes and those of the language. Shows "…" until the value is known.</summary>
     public static Label Shows<T>(this Label label, Watched<T> watched, Func<T, Phrase> words)
     {
         watched.Bind(label, value => label.Text = watched.IsKnown ? Word(words(value)) : "…");
         return label;
     }
 
-    /// <summary>The text says how long it is until that moment, as long as the label is there; in minutes and seconds unless told otherwise.</summary>
+    /// <summary>Shows the time until a deadline, by default in minutes and seconds.</summary>
     public static Label CountsDown(this Label label, Func<Deadline> end, Func<long, string>? words = null)
     {
         label.Node.Attach(new Countdown(label, end, words ?? TimeUtils.GetInstance().GetCountdownTimeStringMinSec));
         return label;
     }
 
-    /// <summary>For what a view writes by hand: until the manager knows it, a lantern sways in place of the block's content.</summary>
+    /// <summary>Shows a swaying lantern instead of the block's content until the value is known. For blocks that the view fills itself.</summary>
     public static T Awaits<T, TValue>(this T block, Watched<TValue> watched) where T : Component
     {
         var cover = Blocks.Layer(Blocks.SwayingLantern(88).Pin(0.5f, 0.5f)).On(new PanelStyle()).Stretch();
@@ -135,7 +137,7 @@ public static class Fluent
         return block;
     }
 
-    /// <summary>Comes and goes with what a manager holds.</summary>
+    /// <summary>Shows the block only while a value of a manager meets a condition.</summary>
     public static T ShownWhile<T, TValue>(this T block, Watched<TValue> watched, Func<TValue, bool> isSo) where T : Component
     {
         watched.BindAlways(block, value => block.Node.Active = isSo(value));
@@ -148,7 +150,7 @@ public static class Fluent
         return label;
     }
 
-    /// <summary>Can be read over any picture.</summary>
+    /// <summary>Gives the text an outline, so that it can be read over any picture.</summary>
     public static Label Outlined(this Label label, float width = 4)
     {
         label.Outline = new Outline(Theme.Night, width);
@@ -167,7 +169,7 @@ public static class Fluent
         return label;
     }
 
-    /// <summary>One line that shrinks, rather than be cut, down to this size.</summary>
+    /// <summary>Keeps the text on one line. If it is too long, it shrinks down to the font size <paramref name="minSize"/>.</summary>
     public static Label OneLine(this Label label, float minSize = 18)
     {
         label.Wraps = false;
@@ -175,7 +177,7 @@ public static class Fluent
         return label;
     }
 
-    /// <summary>For what players typed: tags show as plain characters.</summary>
+    /// <summary>Shows tags as plain characters, for texts that players wrote.</summary>
     public static Label Plain(this Label label)
     {
         label.IsRich = false;

@@ -1,8 +1,7 @@
 namespace Lantern.Game.Look;
 
 /// <summary>
-/// Says that a control lies on the way to something that a new player may be led to. Of all that can be reached, the one farthest along
-/// the way is pointed at.
+/// Marks a control as a step on the way to a goal of the guide for new players. The guide points at the reachable control that is closest to the goal.
 /// </summary>
 public sealed class GuideMark : Component
 {
@@ -10,14 +9,14 @@ public sealed class GuideMark : Component
 
     readonly List<(Func<int> Goal, int Place)> ways = [];
 
-    /// <summary>All that can be seen.</summary>
+    /// <summary>The marks of all visible controls.</summary>
     public static IReadOnlyList<GuideMark> All => Active(App.Current);
 
-    /// <param name="goal">Where it leads just now; 0 for nowhere.</param>
-    /// <param name="place">How far along the way it stands.</param>
+    /// <param name="goal">Returns the goal that the control currently leads to; 0 for none.</param>
+    /// <param name="place">Position on the way; a higher one is closer to the goal.</param>
     public void Add(Func<int> goal, int place) => ways.Add((goal, place));
 
-    /// <summary>Below 0 when it doesn't lead there.</summary>
+    /// <summary>Returns the position on the way to this goal, or -1 if the control doesn't lead there.</summary>
     public int PlaceOnWayTo(int goal)
     {
         var farthest = -1;

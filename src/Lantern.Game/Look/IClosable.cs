@@ -1,6 +1,6 @@
 namespace Lantern.Game.Look;
 
-/// <summary>A view that can be put away: the close button of its window does it.</summary>
+/// <summary>A view that the close button of its window can close.</summary>
 public interface IClosable
 {
     void Hide();

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Lantern.Game.Look;
 
 /// <summary>
-/// The silhouettes of assets/icons, by file name. Each is read when first asked for, painted white at the size shown and
-/// tinted by the image that shows it. tools/icon.mjs adds more.
+/// The icons of assets/icons, by file name. Each is read on first use, painted white at the size shown, and tinted by the image that shows it.
+/// tools/icon.mjs adds more.
 /// </summary>
 public static class Icons
 {
@@ -24,11 +24,11 @@ public static class Icons
         }
     }
 
-    /// <summary>The small picture of a hero in this skin; none for a job that the game's data doesn't know.</summary>
+    /// <summary>Returns the icon of a hero with this skin, or null if the job is unknown.</summary>
     public static Sprite? OfHero(int job, int skin) =>
         ScriptObjectManager.GetInstance().GetJobTemplate(job) is { } known ? Get(known.GetIcon(skin)) : null;
 
-    /// <summary>The silhouette itself, 512 units wide and high from its upper left corner.</summary>
+    /// <summary>Returns the outline of an icon, 512 units wide and high, with its origin in the upper left corner.</summary>
     public static SKPath ReadOutline(string name)
     {
         var file = Assets.PathOf($"icons/{name}.svg");

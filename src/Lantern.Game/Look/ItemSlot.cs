@@ -2,7 +2,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Look;
 
-/// <summary>The frame that an item, a skill or a piece of equipment is shown in, lit in the colour of its rarity.</summary>
+/// <summary>The frame around an item, a skill or a piece of equipment, in the colour of its rarity.</summary>
 public sealed class ItemSlot : Component
 {
     Panel ground = null!;
@@ -15,10 +15,10 @@ public sealed class ItemSlot : Component
 
     public Image Icon { get; private set; } = null!;
 
-    /// <summary>In the lower right corner, such as how many there are.</summary>
+    /// <summary>Text in the lower right corner, such as the number of items.</summary>
     public Label Count { get; private set; } = null!;
 
-    /// <summary>Nothing leaves the slot empty.</summary>
+    /// <summary>Icon of the content; null if the slot is empty.</summary>
     public Sprite? Sprite
     {
         get => Icon.Sprite;
@@ -39,7 +39,7 @@ public sealed class ItemSlot : Component
         }
     }
 
-    /// <summary>For what is out of the ordinary.</summary>
+    /// <summary>Whether the frame glows, for something out of the ordinary.</summary>
     public bool Glows
     {
         get => glows;
@@ -50,7 +50,7 @@ public sealed class ItemSlot : Component
         }
     }
 
-    /// <summary>Whoever has it can't pass it on.</summary>
+    /// <summary>Whether to show the mark of an item that can't be passed on to other players.</summary>
     public bool IsBound
     {
         set
@@ -65,7 +65,7 @@ public sealed class ItemSlot : Component
         }
     }
 
-    /// <summary>What a tap does. Without it the tap goes to what the slot lies on.</summary>
+    /// <summary>Action of a tap. If it is null, the block below the slot gets the tap.</summary>
     public Action? Tapped
     {
         set
@@ -78,7 +78,7 @@ public sealed class ItemSlot : Component
         }
     }
 
-    /// <summary>Some things have a colour of their own inside the frame's.</summary>
+    /// <summary>Sets the icon and the colour of the frame. The icon has the same colour, unless <paramref name="ownColor"/> is given.</summary>
     public void Show(Sprite? sprite, Color color, Color ownColor = default)
     {
         Icon.Sprite = sprite;

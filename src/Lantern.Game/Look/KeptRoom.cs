@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Look;
 
-/// <summary>The room that a list has had since it was opened.</summary>
+/// <summary>Keeps a scroll view as high as it has ever been since it was opened.</summary>
 sealed class KeptRoom : Component, IMeasured
 {
     float height;

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Look;
 
-/// <summary>How far something has come, as lanterns on a string.</summary>
+/// <summary>Shows progress as a string of lanterns.</summary>
 public sealed class LampString : Component
 {
     static readonly Color flame = Color.FromHex("#FFD58A");
@@ -8,7 +8,7 @@ public sealed class LampString : Component
     Image[] lamps = [];
     Color dark;
 
-    /// <summary>So many from the left.</summary>
+    /// <summary>Number of lit lanterns, from the left.</summary>
     public int Lit
     {
         set

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Look;
 
-/// <summary>Something that can be had now: what it is, what it takes, and the button that does it.</summary>
+/// <summary>A row with something that the player can get: what it is, what it costs, and the button for it.</summary>
 public sealed class Offer : Component
 {
     Label txWhat = null!;
@@ -17,7 +17,7 @@ public sealed class Offer : Component
         button.Interactable = isPossible;
     }
 
-    /// <summary>For what asks for much more each time: the server has to answer first.</summary>
+    /// <summary>Disables the button after a tap until the server has answered, for something that costs much more each time.</summary>
     public Offer Dearer()
     {
         button.Once();
@@ -26,7 +26,7 @@ public sealed class Offer : Component
 
     public void Answered() => button.Answered();
 
-    /// <summary>It has brought something, which is lost when it is paid for again.</summary>
+    /// <summary>Ignores the second of two quick taps on the button, because paying again would discard the result that has just appeared.</summary>
     public void Renew() => button.Renew();
 
     internal void Fill(Label what, Label cost, Button button) => (txWhat, txCost, this.button) = (what, cost, button);

@@ -1,20 +1,20 @@
 namespace Lantern.Game.Look;
 
 /// <summary>
-/// Leafs through a list of which nobody knows how long it is: it ends where a page is empty, or where the server shows an earlier one than
-/// was asked for. Behind a page that isn't full there is hardly another, so the arrow isn't lit. It turns all the same: a server may have
-/// shorter pages. Its first one is 0, the player's 1.
+/// Turns the pages of a list of unknown length. The list ends with an empty page, or when the server returns an earlier page than requested. After a page
+/// that isn't full, the forward arrow looks disabled but still works, because a server may use shorter pages. The first page is 0 in code and 1 on the
+/// screen.
 /// </summary>
 public sealed class PageField : Component
 {
     const int MostDigits = 6;
 
-    /// <summary>In seconds, after each turn.</summary>
+    /// <summary>Seconds for which the arrows are disabled after each turn.</summary>
     const float Pause = 0.2f;
 
     Action<int> turn = static _ => { };
 
-    /// <summary>The one that was asked for last, or has come since.</summary>
+    /// <summary>The page that was requested last or has arrived since.</summary>
     int page;
     int asked;
     bool isLast;
@@ -22,7 +22,9 @@ public sealed class PageField : Component
     TextField field = null!;
     Button btForward = null!;
 
-    /// <summary>The page with so many things on it. Where there is surely no other, there is nothing to leaf through.</summary>
+    /// <summary>
+    /// Shows the number of the page that has arrived, which contains <paramref name="count"/> items. Hides the field if there is surely no other page.
+    /// </summary>
     public void Show(int page, int count)
     {
         (this.page, isLast, asked) = (page, count == 0 || page < asked, 0);

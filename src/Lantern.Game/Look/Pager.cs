@@ -1,12 +1,12 @@
 namespace Lantern.Game.Look;
 
-/// <summary>Leafs through a list that the server hands out page by page. The first page has number 1.</summary>
+/// <summary>Turns the pages of a list that the server sends page by page. The first page is 1.</summary>
 public sealed class Pager : Component
 {
     Action<int> turn = static _ => { };
     bool asksAnyway;
 
-    /// <summary>The one that was asked for last, or has come since.</summary>
+    /// <summary>The page that was requested last or has arrived since.</summary>
     int page;
     int last;
     Label txPage = null!;
@@ -21,7 +21,7 @@ public sealed class Pager : Component
         btForward.Interactable = asksAnyway || page < last;
     }
 
-    /// <summary>At either end, too: the list may have grown since, and the server says which page there is.</summary>
+    /// <summary>Allows requests beyond the first and last page: the list may have grown, and the server answers with a page that exists.</summary>
     public Pager AsksAnyway()
     {
         asksAnyway = true;
@@ -31,7 +31,7 @@ public sealed class Pager : Component
     public Pager Shows<T>(PagedList<T> list)
     {
         list.place.Bind(this, place => Show(place.Page, place.Last));
-        // The server may answer with the page that is there already.
+        // If the server answers with the page that is already shown, the place doesn't change, only the items.
         list.items.Bind(this, _ => page = list.place.Value.Page);
         return this;
     }
@@ -50,7 +50,7 @@ public sealed class Pager : Component
     Button Arrow(string icon, int step) =>
         Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(104, Theme.TouchSize), () => Turn(step));
 
-    /// <summary>Each tap goes one further, also while the last page is still on its way.</summary>
+    /// <summary>Requests another page. Each tap goes one page further, even if the previous one hasn't arrived yet.</summary>
     void Turn(int step)
     {
         this.ScrollUpBeside();

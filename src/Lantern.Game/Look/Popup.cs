@@ -4,8 +4,8 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.Look;
 
 /// <summary>
-/// Something to choose from, above every other view for a moment and beside its owner. A click elsewhere closes it; an owner that is
-/// hidden has to close it, and to destroy it at its own end.
+/// A menu above all views, beside its owner. A click elsewhere closes it. The owner has to close it when it is hidden, and destroy it when it is
+/// destroyed.
 /// </summary>
 public sealed class Popup : Component, IFrameStep
 {
@@ -20,7 +20,7 @@ public sealed class Popup : Component, IFrameStep
         var popup = Layer(content.Pin(0.5f, 0.5f)).Stretch().Hidden().Named(nameof(Popup)).Node.AddComponent<Popup>();
         popup.content = content.Node.Rect!;
         popup.Node.AddComponent<Button>().AddListener(popup.Close);
-        // There from the start, it follows the language also before it is first opened.
+        // Added to the scene at once, so that it follows the language even before it is first opened.
         popup.Node.SetParent(UiRoot.GetInstance().Notices);
         return popup;
     }
@@ -31,7 +31,7 @@ public sealed class Popup : Component, IFrameStep
 
     public void Close() => isOpen.Value = Node.Active = false;
 
-    /// <summary>The window may get another shape meanwhile.</summary>
+    /// <summary>Keeps the menu beside its owner, which moves when the window changes its shape.</summary>
     public void FrameStep()
     {
         var (rect, home) = (owner.Node.Rect!, UiRoot.GetInstance().Notices);

@@ -3,7 +3,7 @@ using Lantern.Engine.Animation;
 
 namespace Lantern.Game.Look;
 
-/// <summary>Shows what a control is up to: it lights up below the pointer, sinks when pressed and fades when it can't be used.</summary>
+/// <summary>Shows the state of a control: brighter below the pointer, smaller when pressed, darker when disabled.</summary>
 sealed class PressFace : Component
 {
     public static readonly Pose Unusable = Pose.Rest with { Tint = new Color(0.5f, 0.5f, 0.5f) };

@@ -3,7 +3,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Look;
 
-/// <summary>A thin line on the right that shows, while a list moves, which part of it is in the window.</summary>
+/// <summary>A thin line on the right edge of a list that shows the scroll position while the list moves.</summary>
 sealed class ScrollMark : Component, IFrameStep
 {
     const float Thickness = 6, Opacity = 0.7f, SecondsShown = 0.9f, SecondsOfFading = 0.25f;

@@ -5,7 +5,7 @@ using Lantern.Game.Look.Scenery;
 
 namespace Lantern.Game.Look;
 
-/// <summary>A flash and sparks that fly off in all directions, for the moment in which something succeeds. It lies over what it celebrates.</summary>
+/// <summary>A flash with sparks in all directions for the moment of a success. It lies over the block that it belongs to.</summary>
 public sealed class Sparks : Graphic
 {
     const int Count = 48;
@@ -37,7 +37,7 @@ public sealed class Sparks : Graphic
         var way = 1 - MathF.Pow(1 - time, 3);
         for (var i = 0; i < Count; i++)
         {
-            // Neither angle nor speed ever repeats, and they don't go together.
+            // These factors spread the angles and speeds evenly and independently of each other.
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var speed = 0.25f + 0.75f * (i * 0.7549f % 1);
             var place = middle + new Vector2(cos, sin) * (Reach * speed * way) - new Vector2(0, Fall * time * time);
@@ -47,7 +47,7 @@ public sealed class Sparks : Graphic
         }
     }
 
-    /// <summary>Without cover of its own a colour is added to what lies behind.</summary>
+    /// <summary>Draws a glow. A colour with an alpha of 0 is added to the background.</summary>
     static void Shine(Mesh mesh, in AtlasPiece dot, Vector2 middle, float size, Color color, float light) =>
         mesh.Add(middle - new Vector2(size / 2), new(size, 0), new(0, size), dot, Mesh.Pack(color.WithAlpha(light)) & 0x00FFFFFF);
 }

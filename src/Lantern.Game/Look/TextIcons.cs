@@ -1,11 +1,11 @@
 namespace Lantern.Game.Look;
 
-/// <summary>The currencies, as icons and as the pictures that texts name by number, which the emoji are as well.</summary>
+/// <summary>The icons of the currencies. Also registers the numbered pictures that texts can contain, including the emoji.</summary>
 public static class TextIcons
 {
     public const string SoulStone = "emerald", Gem = "gems", Soul = "spark-spirit";
 
-    /// <summary>What is counted and not carried: its sign, its colour and its name.</summary>
+    /// <summary>Returns the icon, colour and name of a currency or of experience; an empty icon for anything else.</summary>
     public static (string Icon, Color Color, string Name) Of(ObtainType money) => money switch
     {
         ObtainType.Exp => ("upgrade", Color.FromHex("#32A66C"), "经验"),

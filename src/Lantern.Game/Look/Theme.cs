@@ -1,6 +1,6 @@
 namespace Lantern.Game.Look;
 
-/// <summary>The look of the whole client: each colour, size and ground stands here once.</summary>
+/// <summary>The look of the whole client: all colours, sizes and backgrounds.</summary>
 public static class Theme
 {
     // ---- Colours
@@ -17,7 +17,7 @@ public static class Theme
     /// <summary>Text on gold.</summary>
     public static readonly Color Ink = Color.FromHex("#1B1F2D");
 
-    /// <summary>Foes and warnings.</summary>
+    /// <summary>Opponents and warnings.</summary>
     public static readonly Color Cinnabar = Color.FromHex("#D9533F");
 
     /// <summary>Soul stones and health.</summary>
@@ -38,7 +38,7 @@ public static class Theme
     /// <summary>Fire.</summary>
     public static readonly Color Amber = Color.FromHex("#E8963C");
 
-    /// <summary>The light of a player who is in the game.</summary>
+    /// <summary>Mark of a player who is online.</summary>
     public static readonly Color Online = Color.FromHex("#BBFF33");
 
     // ---- Lengths in units of the canvas
@@ -49,23 +49,23 @@ public static class Theme
     public const float ButtonText = 30;
     public const float TitleText = 38;
 
-    /// <summary>Between things that belong together, between parts of one view, and between its sections.</summary>
+    /// <summary>Gap between things that belong together, between parts of a view, and between its sections.</summary>
     public const float SmallGap = 8, Gap = 16, LargeGap = 32;
 
-    /// <summary>From a border to what stands inside it.</summary>
+    /// <summary>Distance from a border to the content inside it.</summary>
     public const float Margin = 24;
 
     public const float SmallRadius = 12, Radius = 18, LargeRadius = 28;
 
-    /// <summary>The height of buttons and rows that are made to be touched.</summary>
+    /// <summary>Height of buttons and rows that can be tapped.</summary>
     public const float TouchSize = 88;
 
-    // ---- Grounds
+    // ---- Backgrounds
 
-    /// <summary>A part of a screen that has a frame of its own.</summary>
+    /// <summary>A framed part of a screen.</summary>
     public static readonly PanelStyle Panel = new() { Fill = PanelGround, FillBottom = PanelShade, Border = Line, Radius = Radius };
 
-    /// <summary>Something that stands out of its panel: a card, a row.</summary>
+    /// <summary>A card or row, brighter than the panel below it.</summary>
     public static readonly PanelStyle Card = new() { Fill = Raised, Radius = Radius };
 
     public static readonly PanelStyle Window = new()
@@ -82,25 +82,25 @@ public static class Theme
         GlowDrop = 12,
     };
 
-    /// <summary>A message above everything else.</summary>
+    /// <summary>A toast.</summary>
     public static readonly PanelStyle Toast = Window with { BorderWidth = 2, InnerBorder = Color.Clear, Radius = Radius };
 
-    /// <summary>A row that belongs to the player for now.</summary>
+    /// <summary>A row that currently belongs to the player.</summary>
     public static readonly PanelStyle ChosenCard = Card with { Border = Gold, BorderWidth = 3 };
 
-    /// <summary>What the player fills in sinks into its panel.</summary>
+    /// <summary>A text field or checkbox.</summary>
     public static readonly PanelStyle Well = new() { Fill = Color.FromHex("#0C0E15"), Border = Line, Radius = TouchSize / 2 };
 
-    /// <summary>The same while the player writes in it.</summary>
+    /// <summary>A text field while the player types.</summary>
     public static readonly PanelStyle ActiveWell = Well with { Border = Gold };
 
-    /// <summary>What a bar fills.</summary>
+    /// <summary>The empty part of a bar.</summary>
     public static readonly PanelStyle Groove = new() { Fill = Color.FromHex("#0C0E15"), Radius = 999 };
 
     /// <summary>Dims what lies behind an open window.</summary>
     public static readonly PanelStyle Veil = new() { Fill = Color.FromHex("#07080C").WithAlpha(0.72f) };
 
-    /// <summary>What a view that fills the screen stands on.</summary>
+    /// <summary>A view that fills the screen.</summary>
     public static readonly PanelStyle Page = new() { Fill = Color.FromHex("#171A26"), FillBottom = Night };
 
     public static readonly PanelStyle Button = new() { Fill = Color.FromHex("#2B3246"), FillBottom = Color.FromHex("#222838"), Border = Line, Radius = Radius };
@@ -109,7 +109,7 @@ public static class Theme
     public static readonly PanelStyle EmptySlot = new() { Fill = Night, Border = Line, Radius = Radius };
     public static readonly PanelStyle Slot = EmptySlot with { BorderWidth = 3, GlowSize = 20 };
 
-    /// <summary>A small stage of its own, for a figure of the shadow play.</summary>
+    /// <summary>A figure, lit like a small stage.</summary>
     public static readonly PanelStyle SmallStage = new()
     {
         Fill = Color.FromHex("#EDB269"), FillBottom = Color.FromHex("#5E2F22"), Border = Line, BorderWidth = 3, Radius = Radius, GlowSize = 24
@@ -117,7 +117,7 @@ public static class Theme
 
     public static readonly PanelStyle ChosenStage = SmallStage with { Border = Color.FromHex("#FFE3AC"), Glow = Gold.WithAlpha(0.55f) };
 
-    /// <summary>Lacquer that lets the stage behind it shine through.</summary>
+    /// <summary>Half-transparent, for what lies over the stage.</summary>
     public static readonly PanelStyle Glass = new() { Fill = Night.WithAlpha(0.72f), Border = Gold.WithAlpha(0.3f), Radius = Radius };
 
     public static readonly PanelStyle Pill = new() { Fill = PanelGround, Border = Line, Radius = 999 };

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Look;
 
-/// <summary>What somebody has left of what they can have, as a bar with its numbers. It costs nothing while these stay.</summary>
+/// <summary>A bar with numbers for the health or mana of a fighter. Showing the same values again costs nothing.</summary>
 public sealed class VitalBar : Component
 {
     Slider bar = null!;
@@ -10,7 +10,7 @@ public sealed class VitalBar : Component
 
     public Color Color { set => bar.Fill!.On(Theme.Groove with { Fill = value }); }
 
-    /// <summary>What has to be broken first lies over it.</summary>
+    /// <summary>Shows what is left of the maximum. The shield, <paramref name="protection"/>, lies over it as a second bar.</summary>
     public void Show(int left, int most, int protection = 0)
     {
         if (shown == (left, most, protection))
@@ -22,7 +22,7 @@ public sealed class VitalBar : Component
         numbers.Text = protection > 0 ? $"{left}/{most}+{protection}" : $"{left}/{most}";
     }
 
-    /// <summary>Nothing is left.</summary>
+    /// <summary>Shows that nothing is left.</summary>
     public void Empty() => Show(0, Math.Max(0, shown.Most));
 
     protected override Node Build()

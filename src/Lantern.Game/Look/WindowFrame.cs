@@ -2,19 +2,19 @@ using Lantern.Engine.Animation;
 
 namespace Lantern.Game.Look;
 
-/// <summary>The whole of a <see cref="Blocks.Window"/>: the veil over what lies behind, and the frame in its middle.</summary>
+/// <summary>The root of a <see cref="Blocks.Window"/>: the veil over what lies behind, and the frame in its middle.</summary>
 public sealed class WindowFrame : Component
 {
-    /// <summary>Everything but the veil.</summary>
+    /// <summary>The window itself, without the veil.</summary>
     public Rect Frame { get; internal set; } = null!;
 
-    /// <summary>The column that the view's own blocks stand in.</summary>
+    /// <summary>The column with the view's own blocks.</summary>
     public Rect Content { get; internal set; } = null!;
 
     public Label Title { get; internal set; } = null!;
     public Button CloseButton { get; internal set; } = null!;
 
-    /// <summary>Hands out the parts that every window has.</summary>
+    /// <summary>Returns the parts that every window has, so that the view can assign its fields within the layout.</summary>
     public WindowFrame With(out Label title, out Button closeButton)
     {
         title = Title;
@@ -22,7 +22,7 @@ public sealed class WindowFrame : Component
         return this;
     }
 
-    /// <summary>Something else stands in place of the title.</summary>
+    /// <summary>Shows another block in place of the title.</summary>
     public WindowFrame Headed(Component head)
     {
         Title.Node.Active = false;
@@ -33,14 +33,14 @@ public sealed class WindowFrame : Component
         return this;
     }
 
-    /// <summary>The player can't put it away by the cross.</summary>
+    /// <summary>Hides the close button.</summary>
     public WindowFrame WithoutClose()
     {
         CloseButton.Node.Active = false;
         return this;
     }
 
-    /// <summary>Its width, if not the usual one.</summary>
+    /// <summary>Sets the width, in canvas units.</summary>
     public WindowFrame Sized(float width)
     {
         Frame.Width = width;

@@ -4,17 +4,17 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Look.Scenery;
 
-/// <summary>What drifts over a stage: snow, leaves, fireflies. Each speck's place follows from the time alone.</summary>
+/// <summary>Particles that drift over a stage, such as snow, leaves or fireflies. Their positions depend only on the time.</summary>
 sealed class Air : Graphic, IFrameStep
 {
-    /// <summary>World units around the middle of the stage.</summary>
+    /// <summary>Area of the particles around the middle of the stage, in world units.</summary>
     const float Left = -13, Right = 13, Bottom = -5, Top = 9.5f;
 
     static readonly Color warm = Color.FromHex("#FFD27A"), spark = Color.FromHex("#FF8A3C"), snow = Color.FromHex("#F4F8FF"), leaf = Color.FromHex("#C98A3A");
 
     public required AirType Type { get; init; }
 
-    /// <summary>The colour of the light that mist and dust take.</summary>
+    /// <summary>Colour of the sky, which tints mist and dust.</summary>
     public required Color Sky { get; init; }
 
     public FramePhase FramePhase => FramePhase.Work;
@@ -83,10 +83,10 @@ sealed class Air : Graphic, IFrameStep
 
     static Vector2 At(float x, float y) => new(float.Lerp(Left, Right, x), float.Lerp(Bottom, Top, y));
 
-    /// <summary>It comes and goes unseen.</summary>
+    /// <summary>Returns the opacity at a point of a particle's way, so that it fades in at the start and out at the end.</summary>
     static float Fade(float way) => MathF.Min(1, MathF.Min(way, 1 - way) * 6);
 
-    /// <summary>Without cover of its own a colour is added to what lies behind.</summary>
+    /// <summary>Draws a glow. A colour with an alpha of 0 is added to the background.</summary>
     static void Shine(Mesh mesh, in AtlasPiece dot, Vector2 middle, float size, Color color) =>
         mesh.Add(middle - new Vector2(size / 2), new(size, 0), new(0, size), dot, Mesh.Pack(color) & 0x00FFFFFF);
 }

@@ -4,18 +4,17 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.Look.Scenery;
 
 /// <summary>
-/// The stage of a place, in the world behind the screens and in its units: ground to walk on, what grows there, hills and
-/// silhouettes behind it, a great lantern over them, and the air. It is broad enough for every screen, and lies behind all that
-/// stands on it.
+/// The stage of a place, in the world and in its units: the ground and what grows there, hills and silhouettes behind it, a large lantern above them, and
+/// particles in the air. It is wide enough for every screen, and lies behind everything else in the world.
 /// </summary>
 public static class Battleground
 {
     const float Width = 120, Top = 24, Bottom = -32, Horizon = 3.6f, FarHorizon = 4.5f;
 
-    /// <summary>Beyond this to either side only very broad windows see anything.</summary>
+    /// <summary>Distance from the middle up to which there is scenery, in world units. Only very broad windows show more.</summary>
     const float Reach = 30;
 
-    /// <summary>How high the roof of a closed place is.</summary>
+    /// <summary>Height of the roof of a closed place, in world units.</summary>
     const float RoofHeight = 7.6f;
 
     static readonly Color dusk = Color.FromHex("#3B1B2C");
@@ -28,7 +27,7 @@ public static class Battleground
         return stage;
     }
 
-    /// <summary>The same stage among the blocks of a view, in units of the world; nothing drifts over one that isn't alive.</summary>
+    /// <summary>Returns the stage as a block for a view, in world units. It has particles in the air only if <paramref name="isAlive"/> is set.</summary>
     public static Rect Paint(MapModuleTemplate place, bool isAlive)
     {
         var number = place.number;
@@ -65,7 +64,7 @@ public static class Battleground
         return node;
     }
 
-    /// <summary>The paper moon of the shadow play, with its light on the sky.</summary>
+    /// <summary>The large paper lantern that stands in the sky like a moon, and its light.</summary>
     static Node Lantern(Color sky, float x)
     {
         const float Size = 3.4f;
@@ -76,16 +75,16 @@ public static class Battleground
             .At(0.5f + x / Width, Share(Horizon + 2.5f));
     }
 
-    /// <summary>Somewhere behind the rocks something shines.</summary>
+    /// <summary>A glow behind the rocks of a closed place.</summary>
     static Node Gleam(Color sky) => Layer(Landscape.Light(13, sky, 0.5f)).Size(0, 0).At(0.5f, Share(Horizon + 0.6f));
 
-    /// <summary>Rock that closes the place above, and what hangs from it. An open one has none.</summary>
+    /// <summary>The rock above a closed place and what hangs from it. Empty for an open place.</summary>
     static Node Roof(MapModuleTemplate place, RandomSource chance, float height, float size, Color color)
     {
         var roof = Layer().Stretch();
         if (place.roof.Length == 0)
             return roof;
-        // A line of hills, upside down.
+        // The roof is a line of hills, upside down.
         roof.Pivot = new Vector2(0.5f, Share(0));
         roof.Node.Scale = new Vector2(1, -1);
         roof.Node.Add(Silhouettes(place.roof, chance, size * 0.8f, -height - 0.3f, size, color));
@@ -93,7 +92,7 @@ public static class Battleground
         return roof;
     }
 
-    /// <summary>Side by side, each a little larger or smaller than the last; now and then there is a gap.</summary>
+    /// <summary>Silhouettes side by side, with random sizes and distances.</summary>
     static Node Silhouettes(string[] icons, RandomSource chance, float distance, float foot, float size, Color color)
     {
         var props = new Props { IsLamplit = true };
@@ -103,7 +102,7 @@ public static class Battleground
         return Drawn(props);
     }
 
-    /// <summary>Larger and farther apart the nearer it is.</summary>
+    /// <summary>Small things on the ground. The nearer ones are larger.</summary>
     static Node Floor(MapModuleTemplate place, RandomSource chance)
     {
         var props = new Props();

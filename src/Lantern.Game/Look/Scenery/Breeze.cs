@@ -2,7 +2,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Look.Scenery;
 
-/// <summary>Keeps what stands on its object in slow motion: each child has a pose for every moment, by its place among them.</summary>
+/// <summary>Moves the children of its node slowly. <see cref="PoseAt"/> returns the pose for the index of a child and the time.</summary>
 public sealed class Breeze : Component, IFrameStep
 {
     public required Func<int, float, Pose> PoseAt { get; init; }
@@ -16,6 +16,6 @@ public sealed class Breeze : Component, IFrameStep
             Node.Children[i].Pose = PoseAt(i, time);
     }
 
-    /// <summary>Nothing jumps when it is first drawn.</summary>
+    /// <summary>Sets the poses before the first drawing, so that nothing jumps.</summary>
     protected override void OnEnable() => FrameStep();
 }

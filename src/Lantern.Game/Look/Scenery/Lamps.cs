@@ -4,12 +4,12 @@ using SkiaSharp;
 
 namespace Lantern.Game.Look.Scenery;
 
-/// <summary>Where the scenery has lanterns and lit windows, and their glow.</summary>
+/// <summary>The positions of lanterns and lit windows in the icons of the scenery, and their glow.</summary>
 static class Lamps
 {
     static readonly Color warm = Color.FromHex("#FFB45A"), cold = Color.FromHex("#6FD8E8");
 
-    /// <summary>In shares of the picture, from its lower left corner.</summary>
+    /// <summary>Positions as fractions of the icon's size, from its lower left corner.</summary>
     static readonly Dictionary<string, Vector2[]> places = new()
     {
         ["lantern-tree"] = [new(0.19f, 0.37f), new(0.35f, 0.3f), new(0.66f, 0.39f), new(0.84f, 0.43f), new(0.23f, 0.63f), new(0.78f, 0.66f), new(0.07f, 0.37f)],
@@ -32,7 +32,7 @@ static class Lamps
             mesh.Add(corner + lamp * size - new Vector2(reach), new(reach * 2, 0), new(0, reach * 2), glow, color);
     }
 
-    /// <summary>A soft dot. In a colour without cover of its own it is added to what lies behind.</summary>
+    /// <summary>Returns a soft dot. A colour with an alpha of 0 adds it to the background.</summary>
     public static AtlasPiece Glow(Atlas atlas) => atlas.Get(nameof(Lamps), 64, 64, static (canvas, _) =>
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(32, 32), 32, [SKColors.White, SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(0)],

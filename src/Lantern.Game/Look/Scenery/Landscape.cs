@@ -4,12 +4,12 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.Look.Scenery;
 
 /// <summary>
-/// The lit stage of a shadow play, as large as a screen: a great lantern behind hills and silhouettes, paper lanterns that
-/// rise slowly, and still water in front.
+/// A landscape as large as the screen, in the style of a shadow play: a large lantern behind hills and silhouettes, small paper lanterns that rise
+/// slowly, and still water in front.
 /// </summary>
 public static class Landscape
 {
-    /// <summary>Where figures stand, and the middle of the great lantern: shares of the height, from below.</summary>
+    /// <summary>Height of the ground where figures stand, and of the centre of the large lantern, as fractions of the landscape's height from below.</summary>
     public const float Ground = 0.43f, LanternHeight = 0.715f;
 
     const float LanternSize = 740, Shore = Ground - 0.008f, StrandLength = 640;
@@ -18,15 +18,15 @@ public static class Landscape
     static readonly Color dusk = Color.FromHex("#3B1B2C");
     static readonly Color paper = Color.FromHex("#FFE2AE");
 
-    /// <summary>Without the empty sides of the square that it is drawn in.</summary>
+    /// <summary>The icon without the empty sides of its square.</summary>
     static readonly Sprite strandSprite = new("strand", 102, 512, static canvas =>
     {
         canvas.Translate(-205, 0);
         Icons.Get("willow-strand").Paint(canvas);
     });
 
-    /// <param name="sky">The colour that the light takes.</param>
-    /// <param name="ground">The colour of the hills.</param>
+    /// <param name="sky">Colour of the light.</param>
+    /// <param name="ground">Colour of the hills.</param>
     /// <param name="scenery">Icons, from left to right; an empty one leaves a gap.</param>
     public static Rect Of(Color sky, Color ground, params ReadOnlySpan<string> scenery)
     {
@@ -41,7 +41,7 @@ public static class Landscape
             Scenery(scenery, middle, 0.5f),
             Hill(0.482f, 32, 1.6f, 2.1f, middle, Color.Lerp(middle, near, 0.7f), sky),
             RisingLanterns(),
-            // It ends just below the shore: what moves there would have it painted under the water again and again.
+            // The hill ends just below the shore. If it reached under the moving water, it would have to be repainted all the time.
             Hill(Ground, 7, 1.1f, 4.4f, near, near, Color.Lerp(sky, near, 0.3f), Shore - 0.01f),
             Gradient((Shore, Color.Lerp(near, sky, 0.3f)), (Shore - 0.02f, Color.Lerp(near, sky, 0.16f)), (0.2f, Color.Lerp(night, near, 0.35f)), (0, night)),
             Glints(sky),
@@ -49,21 +49,21 @@ public static class Landscape
             Willow(1, 4)).Stretch().Clipped().Named(nameof(Landscape));
     }
 
-    /// <summary>Hangs the middle of something on a point of its parent.</summary>
+    /// <summary>Places the middle of a block on a point of its parent, given in fractions of the parent's size.</summary>
     public static T At<T>(this T block, float x, float y) where T : Component
     {
         block.Pin(x, y).Node.Rect!.Pivot = new Vector2(0.5f);
         return block;
     }
 
-    /// <summary>Stands a figure on the ground, at a share of the width.</summary>
+    /// <summary>Places a figure on the ground. <paramref name="x"/> is a fraction of the width.</summary>
     public static T Stand<T>(this T figure, float x, float size) where T : Component
     {
         figure.Size(size, size).Pin(x, Ground).Node.Rect!.Pivot = new Vector2(0.5f, 0);
         return figure;
     }
 
-    /// <summary>Fills the water at the feet of the figures.</summary>
+    /// <summary>Makes the block fill the water below the figures.</summary>
     public static T OnWater<T>(this T block) where T : Component
     {
         block.Stretch().Node.Rect!.AnchorMax = new Vector2(1, Ground);
@@ -134,7 +134,7 @@ public static class Landscape
         return sky;
     }
 
-    /// <summary>Each comes from behind the near hill, sways, and is gone before it reaches the top.</summary>
+    /// <summary>Returns the pose of a rising lantern. Each one appears behind the near hill, sways, and fades before it reaches the top.</summary>
     static Pose Rise(int number, float time)
     {
         var way = (time * (0.010f + number % 3 * 0.003f) + number * 0.381f) % 1;
@@ -146,7 +146,7 @@ public static class Landscape
         };
     }
 
-    /// <summary>The light on the water, broken by small waves.</summary>
+    /// <summary>The reflection of the light on the water, in many small pieces.</summary>
     static Node Glints(Color sky)
     {
         const int Count = 18;
@@ -168,7 +168,7 @@ public static class Landscape
         Tint = Color.White.WithAlpha(0.55f + 0.45f * MathF.Sin(time * 0.9f + number * 2.1f)),
     };
 
-    /// <summary>Strands that hang into the picture from one of its upper corners.</summary>
+    /// <summary>Willow strands that hang from an upper corner: the left one if <paramref name="side"/> is 0, the right one if it is 1.</summary>
     static Node Willow(int side, int count)
     {
         var willow = Layer().Stretch();

@@ -3,12 +3,12 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Look.Scenery;
 
-/// <summary>Silhouettes that stand about and never move, all in one drawing.</summary>
+/// <summary>Silhouettes that never move, drawn as a single graphic.</summary>
 sealed class Props : Graphic
 {
     public List<(string Icon, Vector2 Foot, float Size, Color Color)> Pieces { get; } = [];
 
-    /// <summary>Lanterns and windows among them are lit.</summary>
+    /// <summary>Whether lanterns and windows in the silhouettes are lit.</summary>
     public bool IsLamplit { get; init; }
 
     protected override bool IsSharp => false;
@@ -18,7 +18,7 @@ sealed class Props : Graphic
     {
         foreach (var (icon, foot, size, color) in Pieces)
         {
-            // Sizes that differ by less than a quarter may share a picture.
+            // Round the size up in steps, so that silhouettes of similar size share one picture in the atlas.
             var exact = size * mesh.PixelsPerUnit;
             var step = Math.Max(8, BitOperations.RoundUpToPowerOf2((uint)exact) / 8);
             var pixels = (int)(MathF.Ceiling(exact / step) * step);

@@ -3,26 +3,24 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Look.Scenery;
 
-/// <summary>
-/// A line of hills across its rectangle, cut out of paper; its edge catches the light. It is drawn in stripes without any
-/// picture, so that it costs next to nothing at every size.
-/// </summary>
+/// <summary>A line of hills across its rectangle, with a bright edge. It is drawn as plain stripes without a texture, so it is cheap at any size.</summary>
 public sealed class Ridge : Graphic
 {
     const int FewestStripes = 54, StripesPerHill = 24;
 
-    /// <summary>The middle of the line, as a share of the rectangle's height.</summary>
+    /// <summary>Mean height of the line, as a fraction of the rectangle's height.</summary>
     public float Level { get; set; } = 0.5f;
 
-    /// <summary>How far the line rises and falls.</summary>
+    /// <summary>Maximum distance of the line from its mean height.</summary>
     public float Swell { get; set; } = 40;
 
-    /// <summary>Hills side by side, and which of the endless line they are.</summary>
+    /// <summary>Number of hills side by side.</summary>
     public float Hills { get; set; } = 1;
 
+    /// <summary>Where the visible part of the endless line begins, in radians.</summary>
     public float Place { get; set; }
 
-    /// <summary>Where it ends below, as a share of the rectangle's height.</summary>
+    /// <summary>Lower end of the hills, as a fraction of the rectangle's height.</summary>
     public float Foot { get; set; }
 
     public Color Top { get; set; }
@@ -33,7 +31,7 @@ public sealed class Ridge : Graphic
     protected override bool IsSharp => false;
     protected override bool IsLit => true;
 
-    /// <summary>Above the lower edge of the rectangle, at a share of its width.</summary>
+    /// <summary>Returns the height of the line above the lower edge of the rectangle, at a fraction of its width.</summary>
     public float HeightAt(float share)
     {
         var at = Place + share * Hills * MathF.Tau;

@@ -3,12 +3,12 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Look.Scenery;
 
-/// <summary>Colours that run into each other from top to bottom. Nothing behind a sky can be touched.</summary>
+/// <summary>A vertical gradient of several colours. It catches the pointer, so that nothing behind it can be clicked.</summary>
 public sealed class Sky : Graphic, IPointerSurface
 {
     (float Height, Color Color)[] colors = [];
 
-    /// <summary>Each with its height as a share of the rectangle's, from 1 at the top to 0.</summary>
+    /// <summary>The colours from top to bottom, each with its height: from 1 at the top to 0 at the bottom.</summary>
     public (float Height, Color Color)[] Colors { get => colors; set => Set(ref colors, value); }
 
     public bool CatchesPointer => true;
