@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Net;
 
-/// <summary>Reads the envelopes out of frames. One that can't be read is left out and costs no other.</summary>
+/// <summary>Reads the message envelopes from received frames. Damaged ones are skipped.</summary>
 sealed class EnvelopeReader(App app, FrameBuffer frames)
 {
     bool hasBadFrame;

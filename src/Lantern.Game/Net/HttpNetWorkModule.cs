@@ -5,15 +5,15 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Net;
 
-/// <summary>Requests over HTTP. Whatever happens, each ends on the main thread within <see cref="TimeoutSeconds"/>.</summary>
+/// <summary>Sends requests over HTTP. Each one ends on the main thread, with or without an answer, within <see cref="TimeoutSeconds"/>.</summary>
 public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
 {
     const float TimeoutSeconds = 30;
     const int LongestReply = 16 << 20;
 
     /// <summary>
-    /// Goes straight to the server, as the TCP connection does, past any proxy of the system. Redirects are not followed: they
-    /// could take the headers of the sign-in to another server.
+    /// Ignores any proxy of the system, as the TCP connection does. Doesn't follow redirects, because they could send the headers of the sign-in to
+    /// another server.
     /// </summary>
     readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false, UseProxy = false })
     {
@@ -22,16 +22,13 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
 
     int waiting;
 
-    /// <summary>Whether an answer is on its way.</summary>
+    /// <summary>Whether a request is waiting for its answer.</summary>
     public bool IsWaiting => waiting > 0;
 
-    /// <summary>The address of a path that begins with a slash.</summary>
+    /// <summary>Returns the URL of a path on the game server. The path begins with a slash.</summary>
     public static string GetUrl(string path) => $"http://{GameManager.GetInstance().GetHttpHost()}{path}";
 
-    /// <summary>
-    /// Posts a record as disguised JSON. The callback gets the code of the reply with the reply itself, or 0 and nothing when
-    /// the request failed.
-    /// </summary>
+    /// <summary>Posts a record as disguised JSON. The callback gets the code of the reply and the reply itself, or 0 and null if the request failed.</summary>
     public void EncryptionPost<T>(string url, T record, Action<int, ResponseData?> callback) => App.Current.MainThread.Run(async () =>
     {
         var form = new FormUrlEncodedContent([new("data", TextDisguise.Put(JsonSerializer.Serialize(record, JsonSerializerOptions.Web)))]);
@@ -40,7 +37,7 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
         callback(data?.code ?? 0, data);
     });
 
-    /// <summary>Nothing when the text is no such record.</summary>
+    /// <summary>Deserialises a record. Returns null if the text isn't valid JSON for it.</summary>
     public static T? Read<T>(string json) where T : class
     {
         try
@@ -59,7 +56,7 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
         try
         {
             var reply = await Ask(request);
-            // However quick the server is, its answer comes after the call: the caller may have more to set up.
+            // Continue only after the caller has returned, even if the answer is already there, because the caller may have more to set up.
             await Task.Yield();
             return reply;
         }
@@ -80,12 +77,12 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
         {
             await GameManager.GetInstance().serverStart.WaitAsync(cancel.Token);
             using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
-            // Some servers say yes with a number of its own, such as 204 where nothing goes along.
+            // Some servers report success with another status, such as 204 for an empty reply.
             status = response.IsSuccessStatusCode ? SyncUtils.Ok : (int)response.StatusCode;
             await response.Content.LoadIntoBufferAsync(LongestReply, cancel.Token);
             return new HttpReply(status, await response.Content.ReadAsByteArrayAsync(cancel.Token));
         }
-        // A server that goes away in the moment in which it is reached ends it as an aggregate.
+        // If the server disappears just while the connection is made, an AggregateException is thrown.
         catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException
                                           or AggregateException { InnerException: SocketException })
         {

@@ -1,4 +1,4 @@
 namespace Lantern.Game.Net;
 
-/// <summary>What the sign-in provider has handed to the player, for the game server to check.</summary>
+/// <summary>The credentials from the sign-in provider, which the game server checks.</summary>
 sealed record HttpRequestLoginData(int platform, string accessToken, string macKey, int versionCode) : SecretRecord;

@@ -1,4 +1,4 @@
 namespace Lantern.Game.Net;
 
-/// <summary>What a sign-in gives: the account, and the number that proves it in later requests.</summary>
+/// <summary>Result of a sign-in: the account, and the login number that authenticates later requests.</summary>
 sealed record LoginData(long accountId, long pass) : SecretRecord;

@@ -3,32 +3,35 @@ using Proto;
 
 namespace Lantern.Game.Net;
 
-/// <summary>Requests over HTTP whose reply is a server message.</summary>
+/// <summary>Sends requests over HTTP that are answered with a server message.</summary>
 public sealed class MixDPUtils : Singleton<MixDPUtils>
 {
-    /// <summary>The reply is handled like any server message. A failure goes unnoticed.</summary>
+    /// <summary>
+    /// Sends a request whose reply is handled like any server message. Without a reply it is sent again over TCP, unless <paramref name="roleId"/> is
+    /// given.
+    /// </summary>
     public void BaseRequest(IRequest message, long roleId = 0) => Ask(message, null, roleId);
 
-    /// <summary>The callback gets the reply first, then it is handled like any server message. No reply is a failure.</summary>
+    /// <summary>Sends a request. The callback gets the reply, or false if there is none. After that, the reply is handled like any server message.</summary>
     public void BaseRequest<T>(Message<T> message, Action<bool, T?> callback, long roleId = 0) where T : class, IMessage<T>, new() =>
         Ask(message, (_, reply) => callback(reply is not null, SyncUtils.Deserialize<T>(reply?.Data)), roleId);
 
-    /// <summary>The same for who wants to tell a refusal from a lost answer: it comes as a number.</summary>
-    /// <param name="begins">A fight begins with the answer: that is never too old, and who asked again would begin another one.</param>
+    /// <summary>Does the same, but the callback gets the status, which tells a refusal from a lost answer; see <see cref="SyncUtils.IsAnswered"/>.</summary>
+    /// <param name="begins">Whether the reply starts a fight. It is never outdated then, and a repeated request would start another fight.</param>
     public void BaseRequest(IRequest message, Action<int> callback, bool begins = false) =>
         Ask(message, (status, _) => callback(status), 0, begins: begins);
 
-    /// <summary>Only the callback gets the reply, which may be none: the server has accepted the request all the same.</summary>
+    /// <summary>Sends a request whose reply goes only to the callback. The reply may be null even if the server has accepted the request.</summary>
     public void BaseRequest<TRequest, T>(TRequest payload, Message<TRequest, T> message, Action<bool, T?> callback)
         where TRequest : IMessage<TRequest> where T : class, IMessage<T>, new() =>
         SyncUtils.GetInstance().Post(message.Code, payload, 0, (code, reply) => callback(code == SyncUtils.Ok, SyncUtils.Deserialize<T>(reply?.Data)));
 
     /// <summary>
-    /// The callback hears whether the server has done it, and a refusal by its number. A reply is handled like any server message,
-    /// but for one that comes too late: nothing is done twice to hear it again, so the caller asks how things stand. Once the role has left,
-    /// nobody hears anything.
+    /// Sends a request that changes something. The callback gets its status. The reply is handled like any server message, unless it was so late that
+    /// newer messages were handled first: then it is dropped, because the request can't be repeated, and the caller has to ask for the current state. If
+    /// the role has left the game, the callback isn't called.
     /// </summary>
-    /// <param name="begins">A fight begins with the answer, however late that comes.</param>
+    /// <param name="begins">Whether the reply starts a fight. It is then handled however late it arrives.</param>
     public void BaseRequest<TRequest>(TRequest payload, IRequest<TRequest> message, Action<int> callback, bool begins = false)
         where TRequest : IMessage<TRequest>
     {
@@ -43,7 +46,9 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
         }));
     }
 
-    /// <summary>A reply that comes too late is asked for again, and one for a role that has left is dropped.</summary>
+    /// <summary>
+    /// Sends a request without a payload. Sends it again if newer messages were handled before its reply. Drops the reply if the role has left the game.
+    /// </summary>
     static void Ask(IRequest message, Action<int, CommonData?>? callback, long roleId, bool toTheEnd = false, bool begins = false)
     {
         var answer = ServerMsgManager.GetInstance().Await(toTheEnd);

@@ -4,14 +4,14 @@ using Proto;
 namespace Lantern.Game.Net;
 
 /// <summary>
-/// Hands each message to all who want it, whether the server has sent it or a part of the game says it in its place. Everyone
-/// gets a payload of his own, and one who fails keeps it from nobody. Listeners stay for as long as the game runs.
+/// Passes each message to its listeners, whether it comes from the server or from a part of the game that stands in for it. Each listener gets its own
+/// copy of the payload, and an exception in one doesn't affect the others. Listeners can't be removed.
 /// </summary>
 public sealed class ProtoBuffNotifyUtils : Singleton<ProtoBuffNotifyUtils>
 {
     readonly Dictionary<int, Listener[]> listeners = [];
 
-    /// <summary>Those with a lower turn come first, those with the same one in the order in which they were added.</summary>
+    /// <summary>Adds a listener. Those with a lower <paramref name="turn"/> run first, those with the same one in the order in which they were added.</summary>
     public void AddListener<T>(INews<T> message, Action<T> listener, int turn = 0) where T : class, IMessage<T>, new() =>
         Add(message.Code, turn, envelope =>
         {
@@ -21,7 +21,7 @@ public sealed class ProtoBuffNotifyUtils : Singleton<ProtoBuffNotifyUtils>
 
     public void AddListener(INews message, Action listener, int turn = 0) => Add(message.Code, turn, _ => listener());
 
-    /// <summary>Says it at once, as if the server had.</summary>
+    /// <summary>Passes a message to its listeners at once, as if the server had sent it.</summary>
     public void Notify<T>(INews<T> message, T payload) where T : IMessage<T> => Notify(CommonData.Of(message, payload));
 
     public void Notify(INews message) => Notify(CommonData.Of(message));
@@ -33,12 +33,12 @@ public sealed class ProtoBuffNotifyUtils : Singleton<ProtoBuffNotifyUtils>
             LogUtil.Once($"Nobody takes server message {envelope.DataType}.");
             return;
         }
-        // One that is added meanwhile waits for the next message.
+        // A listener that is added during this loop doesn't get this message.
         foreach (var listener in all)
             Tell(listener, envelope);
     }
 
-    /// <summary>For who needs more than the payload.</summary>
+    /// <summary>Adds a listener that needs more than the payload.</summary>
     internal void Add(int code, int turn, Action<CommonData> hear)
     {
         Listener[] all = [.. listeners.GetValueOrDefault(code, []), new Listener(turn, hear)];

@@ -3,47 +3,46 @@ using Google.Protobuf;
 namespace Lantern.Game.Net;
 
 /// <summary>
-/// What must not get lost. A request is sent again every five seconds until a message with the code of its reply arrives, or the tries are
-/// used up; questions and reports are said again when the connection is back.
+/// Repeats what must not get lost. A request is sent again every five seconds until a message with the code of its reply arrives, or no tries are left.
+/// Questions and reports are sent again when the connection is back.
 /// </summary>
 public sealed class RDPUtils : Singleton<RDPUtils>
 {
     const float CheckSeconds = 0.5f;
     const long ReplyMilliseconds = 5000;
 
-    /// <summary>When the connection holds for so long after a question, the server has refused it.</summary>
+    /// <summary>If the connection has held for this time after a question, the server has refused to answer it.</summary>
     const long RefusalMilliseconds = 15_000;
 
     /// <summary>
-    /// A server that says nothing at all for so long after a question hangs, though its system keeps the line. Only what it has answered each
-    /// time tells that, as some servers leave questions alone that others answer, or tell the same by themselves now and then; once it hangs,
-    /// any question does.
+    /// If the server sends nothing at all for this time after a question, it counts as hanging, although the connection still exists. Only a question
+    /// that it has answered each time so far starts this time, because some servers ignore some questions. Once the server hangs, any question does.
     /// </summary>
     const long SilenceMilliseconds = 15_000;
 
-    /// <summary>So many answers in a row are no chance.</summary>
+    /// <summary>Number of answers in a row after which the server is expected to answer a question every time.</summary>
     const int SureReplies = 2;
 
-    /// <summary>By the code of the reply: one request each.</summary>
+    /// <summary>Requests that are repeated until they are answered, by the code of the reply.</summary>
     readonly Dictionary<int, RequestData> requestData = [];
     readonly Dictionary<int, Action<int>> receiveFailEvents = [];
     readonly Dictionary<int, Action<int>> receiveRetryEvents = [];
 
-    /// <summary>Not answered yet, oldest first.</summary>
+    /// <summary>Questions without an answer so far, oldest first.</summary>
     readonly List<RequestData> questions = [];
 
-    /// <summary>Said without being asked to, and maybe not heard yet, oldest first.</summary>
+    /// <summary>Reports that the server may not have received yet, oldest first.</summary>
     readonly List<RequestData> reports = [];
 
-    /// <summary>How many questions in a row the server has answered on this connection, by the code of the reply.</summary>
+    /// <summary>Number of questions in a row that the server has answered on this connection, by the code of the reply.</summary>
     readonly Dictionary<int, int> givenReplies = [];
     float checkCounter;
     int sent;
 
-    /// <summary>When the first question that tells it was asked after the last word of the server; nothing while none waits.</summary>
+    /// <summary>Time of the first question since the last message of the server that it should have answered; null if there is none.</summary>
     long? silentSince;
 
-    /// <summary>Sends now, and up to <paramref name="resendTimes"/> times more. A later request for the same reply takes the place of this one.</summary>
+    /// <summary>Sends a request and repeats it up to <paramref name="resendTimes"/> times. A later request for the same reply replaces this one.</summary>
     public void AutoReSend<T>(T data, IRequest<T> request, MessageKind reply, int resendTimes) where T : IMessage<T> =>
         Start(new RequestData(data, request.Code, reply.Code, resendTimes));
 
@@ -51,8 +50,8 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         Start(new RequestData(null, request.Code, reply.Code, resendTimes));
 
     /// <summary>
-    /// For what has no reply but must not get lost, such as the end of a fight: it is said again on each new connection until something
-    /// that was asked after it is answered. The server knows it by what stands in it, and by the role that says it, whoever plays by then.
+    /// Sends a message that has no reply but must not get lost, such as the end of a fight. It is sent again on each new connection until a later request
+    /// is answered. It always names the role that reported it, even if another one plays by then. The server recognises repetitions by their content.
     /// </summary>
     public void Report<T>(T data, IRequest<T> request) where T : IMessage<T>
     {
@@ -61,27 +60,27 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         Send(report);
     }
 
-    /// <summary>For what changes nothing: whoever waits for the reply gets it, though the connection may break meanwhile.</summary>
+    /// <summary>Sends a question: a request that changes nothing. If the connection breaks before the reply arrives, it is sent again.</summary>
     public void Ask<T>(T data, IRequest<T> question, MessageKind reply) where T : IMessage<T> => Ask(data, question.Code, reply.Code);
 
-    /// <summary>A question is still open: what has come just now may answer an older one.</summary>
+    /// <summary>Returns whether a question with this reply is still open. A reply that has just arrived may then belong to an older question.</summary>
     public bool Awaits(MessageKind reply) => questions.Exists(asked => asked.ReceiveDataType == reply.Code);
 
-    /// <summary>The connection is back: what has been said on the last one may be lost.</summary>
+    /// <summary>Sends the reports again on a new connection, because they may have been lost with the last one.</summary>
     public void ReportAgain()
     {
         foreach (var report in reports)
             Send(report);
     }
 
-    /// <summary>The same for what the role that plays has asked.</summary>
+    /// <summary>Sends the requests and questions of the current role again on a new connection.</summary>
     public void AskAgain()
     {
         foreach (var request in requestData.Values.Concat(questions))
             Send(request);
     }
 
-    /// <summary>A message with this code has come. Each one passes here, so nothing is allocated.</summary>
+    /// <summary>Takes note of a message with this code. Runs for every message, so it must not allocate memory.</summary>
     public void OnResponse(int receiveDataType)
     {
         silentSince = null;
@@ -99,7 +98,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         }
     }
 
-    /// <summary>Gives the request up. The fail listeners hear of it even if there was none.</summary>
+    /// <summary>Gives up the request with this reply. The fail listeners are called even if there was none.</summary>
     public void Cancel(MessageKind reply) => Cancel(reply.Code);
 
     public void AddFailListener(MessageKind reply, Action listener) => Add(receiveFailEvents, reply.Code, _ => listener());
@@ -107,7 +106,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>The listener gets the number of tries left.</summary>
     public void AddRetryListener(MessageKind reply, Action<int> listener) => Add(receiveRetryEvents, reply.Code, listener);
 
-    /// <summary>The role has left: what it has asked for concerns nobody any more. What it has reported still has to be heard.</summary>
+    /// <summary>Drops the requests and questions of a role that has left the game. Its reports are kept, because the server still needs them.</summary>
     internal void GiveUpAsked()
     {
         requestData.Clear();
@@ -127,7 +126,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             request = new RequestData(data, question, reply, 0);
         else
         {
-            // It is the newest again, and the answer that comes last stays.
+            // The same question is asked again: it becomes the newest one, and its last answer counts.
             questions.Remove(request);
             if (request.IsOverdue(now, ReplyMilliseconds))
                 givenReplies.Remove(reply);
@@ -207,10 +206,10 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         public int ReceiveDataType => receiveDataType;
         public int ResendTimes { get; set; } = resendTimes;
 
-        /// <summary>The later it was sent, the higher.</summary>
+        /// <summary>Increases with each sending, so that a higher number was sent later.</summary>
         public int Number { get; private set; }
 
-        /// <summary>On which it was sent last.</summary>
+        /// <summary>Number of the connection on which it was sent last.</summary>
         public int Connection { get; private set; }
 
         public void Send(int number)

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Net;
 
-/// <summary>What the clock asks the server by itself, and no single feature does.</summary>
+/// <summary>Regular requests to the server that don't belong to a single feature.</summary>
 public sealed class RegularRequests : Singleton<RegularRequests>, IStartsWithGame
 {
     protected override void Init()
@@ -9,7 +9,7 @@ public sealed class RegularRequests : Singleton<RegularRequests>, IStartsWithGam
         GameManager.GetInstance().SetJob(ClockJob.News, AskForNews);
     }
 
-    /// <summary>Says that the player is there, and in which language.</summary>
+    /// <summary>Tells the server that the player is online, and in which language.</summary>
     public static void Beat() => Request(Messages.HeartBeat, new() { Values = { SyncUtils.Language } });
 
     static void AskForNews()

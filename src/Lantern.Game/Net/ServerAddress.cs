@@ -5,8 +5,8 @@ namespace Lantern.Game.Net;
 
 static class ServerAddress
 {
-    /// <summary>The addresses of the server's name; the fallback alone where it leads to none.</summary>
-    /// <exception cref="SocketException">There is no fallback either.</exception>
+    /// <summary>Returns the IP addresses of the server, or the fallback address if its name can't be resolved.</summary>
+    /// <exception cref="SocketException">The name can't be resolved, and there is no fallback address.</exception>
     public static async Task<IPAddress[]> Find(App app, GameManager server, CancellationToken cancel = default)
     {
         try

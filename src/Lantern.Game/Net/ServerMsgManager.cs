@@ -5,57 +5,57 @@ using Proto;
 namespace Lantern.Game.Net;
 
 /// <summary>
-/// The way of every server message into the game. Any thread may hand one over; all are handled on the main thread, in the
-/// order in which they came, on the next fixed step.
+/// Receives all server messages. They can be handed over on any thread, and are handled on the main thread, in the order of their
+/// arrival, on the next fixed step.
 ///
-/// Each feature says which messages it takes, one line a code:
+/// Each feature registers the messages that it handles, one line per code:
 /// <code>messages.On(Messages.Mailbox, OnMailbox);</code>
 ///
-/// An answer over HTTP comes by another road, and may be older than what the server has said meanwhile. So all of that waits for
-/// it: a snapshot is always handled before the changes that were told since it was asked for. One that takes too long is overtaken
-/// by them, and counts no more.
+/// An answer over HTTP takes another way than the messages, and may be older than some that have already arrived. So all messages wait
+/// for it: the requested state is handled before the changes that followed it. If the answer takes too long, the messages are handled
+/// first, and the answer counts as outdated.
 /// </summary>
 public sealed class ServerMsgManager : Singleton<ServerMsgManager>
 {
-    /// <summary>Nothing waits longer for an answer than so many seconds.</summary>
+    /// <summary>Maximum time that messages wait for an answer over HTTP, in seconds.</summary>
     const double Patience = 5;
 
     readonly List<AwaitedAnswer> awaited = [];
     readonly Queue<(AwaitedAnswer Answer, Action Handle)> arrived = [];
     readonly ConcurrentQueue<Posted> mainRunning = new();
 
-    /// <summary>What a message in parts held stands in the place of its last part, before all that came behind it.</summary>
+    /// <summary>Messages that were sent in several parts. They are handled in place of the last part, before anything that arrived after it.</summary>
     readonly Queue<CommonData> joined = [];
     App app = null!;
     RDPUtils resends = null!;
     ProtoBuffNotifyUtils hub = null!;
     int told;
 
-    /// <summary>Something has come that isn't handled yet. Maybe it waits for an answer over HTTP.</summary>
+    /// <summary>Whether messages have arrived that aren't handled yet. They may be waiting for an answer over HTTP.</summary>
     internal bool HasNews => !mainRunning.IsEmpty;
 
-    /// <summary>Any number of handlers can take a message. Where their order matters, each names its turn, the first 0.</summary>
+    /// <summary>Adds a handler for a message. If a message has several whose order matters, each gets a turn, starting with 0.</summary>
     public void On<T>(INews<T> message, Action<T> handler, int turn = 0) where T : class, IMessage<T>, new() => hub.AddListener(message, handler, turn);
 
-    /// <summary>For a message that says everything by its code.</summary>
+    /// <summary>Adds a handler for a message without a payload.</summary>
     public void On(INews message, Action handler, int turn = 0) => hub.AddListener(message, handler, turn);
 
-    /// <summary>Takes a message from any thread.</summary>
+    /// <summary>Has a message handled on the main thread. Can be called on any thread.</summary>
     public void OnServerMsg(CommonData? commonData)
     {
         if (commonData is not null)
             mainRunning.Enqueue(new Posted(commonData, null));
     }
 
-    /// <summary>Runs the callback on the main thread, after what was handed over before it.</summary>
+    /// <summary>Runs the callback on the main thread, after everything that was handed over before it.</summary>
     public void RunInMainThread(Action callback) => mainRunning.Enqueue(new Posted(null, callback));
 
-    /// <summary>Out of the message that is handled just now: it comes next.</summary>
+    /// <summary>Has a message handled next, because it was contained in the current one.</summary>
     internal void HandleNext(CommonData part) => joined.Enqueue(part);
 
     /// <summary>
-    /// For who asks over HTTP how things stand: until the answer has arrived, messages wait. Who has to ask again is waited for to
-    /// the end, since every request over HTTP has one.
+    /// Makes messages wait until the answer to a request over HTTP arrives. For a repeated request, <paramref name="toTheEnd"/> removes the time limit;
+    /// every request over HTTP ends at some point.
     /// </summary>
     internal AwaitedAnswer Await(bool toTheEnd = false)
     {
@@ -64,7 +64,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
         return answer;
     }
 
-    /// <summary>The role has left: what it has asked for concerns nobody any more.</summary>
+    /// <summary>Gives up all pending answers, because the role that asked for them has left the game.</summary>
     internal void GiveUpAwaited()
     {
         foreach (var answer in awaited)
@@ -80,7 +80,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
     }
 
-    /// <summary>What is posted meanwhile runs in the same step.</summary>
+    /// <summary>Handles everything that has arrived, including what is added meanwhile.</summary>
     void OnFixedStep()
     {
         while (arrived.TryDequeue(out var next))
@@ -132,7 +132,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
         hub.Notify(envelope);
     }
 
-    /// <summary>An answer that is on its way over HTTP.</summary>
+    /// <summary>An answer over HTTP that hasn't arrived yet.</summary>
     internal sealed class AwaitedAnswer(ServerMsgManager messages, double deadline)
     {
         readonly int toldBefore = messages.told;
@@ -140,13 +140,13 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
         public double Deadline => deadline;
         public bool IsGivenUp { get; set; }
 
-        /// <summary>It may be older than what is known by now.</summary>
+        /// <summary>Whether other messages were handled since the request, so that the answer may be outdated.</summary>
         public bool IsOvertaken => messages.told != toldBefore;
 
-        /// <summary>It is handled on the next fixed step, before all that has waited for it.</summary>
+        /// <summary>Has the answer handled on the next fixed step, before all messages that wait for it.</summary>
         public void Arrive(Action handle) => messages.arrived.Enqueue((this, handle));
 
-        /// <summary>Like a message of the server, after what is handled just now.</summary>
+        /// <summary>Has the reply handled like a server message, after the current callback.</summary>
         public void Tell(CommonData reply) => Arrive(() => messages.Dispatch(reply));
     }
 

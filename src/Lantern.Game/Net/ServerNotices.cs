@@ -1,9 +1,9 @@
 namespace Lantern.Game.Net;
 
-/// <summary>What the server has to say to the player himself.</summary>
+/// <summary>Shows texts that the server sends to the player.</summary>
 public sealed class ServerNotices : Singleton<ServerNotices>, IStartsWithGame
 {
-    /// <summary>An answer without words takes the place of no other.</summary>
+    /// <summary>Shows a text of the server. Ignores an empty one, so that it doesn't replace the text on the screen.</summary>
     public static void Say(string text)
     {
         if (text != "")

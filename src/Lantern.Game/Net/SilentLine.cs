@@ -3,8 +3,8 @@ using System.Net.Sockets;
 namespace Lantern.Game.Net;
 
 /// <summary>
-/// A network can die without a word: the device slept, the cable is out. The system finds out within seconds, by asking the other
-/// end when all is quiet and by giving up what stays unanswered. Then receiving fails.
+/// Detects a connection that has died without being closed, for example because the device slept or a cable was unplugged. The system then notices it
+/// within seconds, with keep-alive packets and a time limit for unacknowledged data, and receiving fails.
 /// </summary>
 static class SilentLine
 {
@@ -18,7 +18,7 @@ static class SilentLine
             socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, QuietSeconds);
             socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, BetweenQuestions);
             socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, MostQuestions);
-            // For sent data each system has an option of its own.
+            // The time limit for unacknowledged data is a different option on each system.
             if (OperatingSystem.IsLinux() || OperatingSystem.IsAndroid())
                 Set(socket, 18, LongestUnanswered * 1000);
             else if (OperatingSystem.IsWindows())
@@ -28,12 +28,12 @@ static class SilentLine
         }
         catch (SocketException error)
         {
-            // The line works all the same; its end only shows later.
+            // The connection works anyway; only its end is noticed later.
             LogUtil.Once($"A silent line can't be watched here: {error.Message}");
         }
     }
 
-    /// <summary>Whether a line has ended so, and not by the server's will.</summary>
+    /// <summary>Returns whether an error means that the network has failed, and not that the server has closed the connection.</summary>
     public static bool IsEndOf(Exception error) => error is SocketException
     {
         SocketErrorCode: SocketError.TimedOut or SocketError.HostUnreachable or SocketError.NetworkUnreachable or SocketError.NetworkDown,

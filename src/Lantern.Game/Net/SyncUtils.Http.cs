@@ -5,29 +5,29 @@ using Proto;
 
 namespace Lantern.Game.Net;
 
-/// <summary>Requests over HTTP, for what needs its answer at once. All callbacks come on the main thread.</summary>
+/// <summary>Requests over HTTP, for what needs an answer at once. All callbacks run on the main thread.</summary>
 public sealed partial class SyncUtils
 {
-    /// <summary>The server has done it.</summary>
+    /// <summary>Status of a request that the server has carried out.</summary>
     public const int Ok = 200;
 
     const int ServerFailed = 500;
 
-    /// <summary>The login number counts no more, so it is no use to try again.</summary>
+    /// <summary>Status of a request with a login number that is no longer valid. Trying again is useless.</summary>
     const int SignedOut = 401;
 
-    /// <summary>The roles of the account. Without an answer the player chooses between another try and the end.</summary>
+    /// <summary>Requests the roles of the account. Without an answer, the player can try again or quit.</summary>
     public void RequestRoleGetList(Action<RoleList?>? callback) => Get("/OnRequestRoleList", callback);
 
-    /// <summary>Everything waits for the answer, so that nothing is deleted twice to hear it.</summary>
+    /// <summary>Deletes the account. All messages wait for the answer, so that it is never outdated and the request not repeated.</summary>
     public void RequestDeleteAccount(Action<Int32Data?>? callback) => Get("/ApiAccountDelete", callback, toTheEnd: true);
 
-    /// <summary>Asks whether to try again.</summary>
+    /// <summary>Tells the player that the network is bad, and asks whether to try again.</summary>
     public void BadNetWork(Action okAction, Action? cancelAction = null) => AskOnce(static () => "网络不佳,是否重新尝试?", okAction, cancelAction);
 
     /// <summary>
-    /// Sends a request and gives the callback 200 or the reason for a failure: the result number that the server refused with, else
-    /// the HTTP status, 0 when there was no answer. Who wants the reply asks <see cref="MixDPUtils"/>.
+    /// Sends a request. The callback gets 200 or the reason of a failure: the result number of the server's refusal, otherwise the HTTP status, or 0
+    /// without an answer. If the reply itself is needed, use <see cref="MixDPUtils"/>.
     /// </summary>
     public void ApiHttp2Udp<T>(T payload, IRequest<T> message, Action<int> callback) where T : IMessage<T> =>
         Post(message.Code, payload, 0, (code, _) => callback(code));
@@ -35,10 +35,12 @@ public sealed partial class SyncUtils
     public void ApiHttp2Udp(IRequest message, Action<int> callback, long roleId = 0) =>
         Post(message.Code, null, roleId, (code, _) => callback(code));
 
-    /// <summary>Whether the server has done it or refused it. Otherwise nobody knows whether it has even heard of it.</summary>
+    /// <summary>Returns whether the server has carried out or refused a request. Otherwise it isn't known whether the request has arrived.</summary>
     public static bool IsAnswered(int status) => status is > 0 and < ServerFailed;
 
-    /// <summary>For what only a signed-in player may ask; the path begins with a slash. The callback gets 200 with the body, or the status.</summary>
+    /// <summary>
+    /// Sends a GET request with the headers of the sign-in. The path begins with a slash. The callback gets 200 and the body, or another status and null.
+    /// </summary>
     public void HttpBaseGet(string urlPath, Action<int, byte[]?> callback) => App.MainThread.Run(async () =>
     {
         // The server expects two slashes.
@@ -57,7 +59,7 @@ public sealed partial class SyncUtils
         callback(reply.Status == Ok && body is null ? ServerFailed : reply.Status, body);
     });
 
-    /// <summary>With 200 comes the envelope of the reply, if there is one.</summary>
+    /// <summary>Sends a request. With status 200, the callback also gets the envelope of the reply, or null if there is none.</summary>
     internal void Post(int dataType, IMessage? payload, long roleId, Action<int, CommonData?> callback) =>
         App.MainThread.Run(() =>
             Post(NewEnvelope(dataType, payload, roleId), (code, body) => callback(code, body is null ? null : Deserialize<CommonData>(body))));
@@ -102,7 +104,7 @@ public sealed partial class SyncUtils
         }));
     }
 
-    /// <summary>Nothing for an empty body.</summary>
+    /// <summary>Restores the original bytes of a body. Returns null if it is empty.</summary>
     static byte[]? Unswapped(byte[]? body)
     {
         if (body is null or [])
@@ -111,11 +113,11 @@ public sealed partial class SyncUtils
         return body;
     }
 
-    /// <summary>A refusal must never look like success.</summary>
+    /// <summary>Returns the result number of a refusal. It is never 200, which would look like success.</summary>
     static int ResultNumber(byte[]? body) =>
         body is not null && int.TryParse(Encoding.UTF8.GetString(body), CultureInfo.InvariantCulture, out var number) && number != Ok ? number : 400;
 
-    /// <summary>The server has ended the game. Only with <paramref name="goOn"/> may the player stay all the same.</summary>
+    /// <summary>Tells the player that the server has ended the connection, and quits the game. Only with <paramref name="goOn"/> can the player stay.</summary>
     internal static void AskToQuit(Action? goOn = null) => View<ConfirmDialog>().Create()
         .SetTitle("提示")
         .SetContent("已断开连接")

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Net;
 
-/// <summary>Signs in at the game server with what the sign-in provider has handed out.</summary>
+/// <summary>Signs in to the game server with the credentials from a sign-in provider.</summary>
 public sealed partial class SyncUtils
 {
     public void TapTapLogin(AccessToken token) => Login(LoginPlatform.TapTap, token.accessToken, token.macKey);

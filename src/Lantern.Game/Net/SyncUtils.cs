@@ -6,16 +6,15 @@ using Proto;
 namespace Lantern.Game.Net;
 
 /// <summary>
-/// How every feature talks to the server. A request over TCP is sent and forgotten: its reply comes as a message of its own. Only
-/// questions are asked again when the connection breaks before they are answered.
-/// Sign-in and requests over HTTP are in SyncUtils.SignIn.cs and SyncUtils.Http.cs.
+/// Sends the requests of all features to the server. The reply to a request over TCP arrives as a separate message. If the connection breaks before that,
+/// only questions are sent again. Sign-in and requests over HTTP are in SyncUtils.SignIn.cs and SyncUtils.Http.cs.
 /// </summary>
 public sealed partial class SyncUtils : Singleton<SyncUtils>
 {
     const string RoleKey = "_currentRoleId";
     const string AccountKey = "_currentAccountId";
 
-    /// <summary>By message code: why its unanswered requests were sent.</summary>
+    /// <summary>Marks of the requests without an answer, by message code. They tell why a request was sent.</summary>
     readonly Dictionary<int, List<int>> requestMarks = [];
     ResponseLoginData? responseLoginData;
     long currentRoleId;
@@ -23,16 +22,16 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
 
     static App App => App.Current;
 
-    // ---- Who is playing
+    // ---- Account and role
 
-    /// <summary>The role that plays; of an earlier run until one enters the game.</summary>
+    /// <summary>Returns the id of the current role. Before a role enters the game, it is the one of the last run.</summary>
     public long GetRoleId() => currentRoleId != 0 ? currentRoleId : currentRoleId = Remembered(RoleKey);
 
     public void SetRoleId(long id) => Remember(RoleKey, currentRoleId = id);
 
     public long GetAccountId() => currentAccountId != 0 ? currentAccountId : currentAccountId = Remembered(AccountKey);
 
-    /// <summary>The login number, which proves the sign-in. It is neither stored nor logged.</summary>
+    /// <summary>Returns the login number, which authenticates requests. It must not be stored or logged.</summary>
     public long GetPass() => responseLoginData?.Pass ?? 0;
 
     public void SetResponseLoginData(ResponseLoginData data)
@@ -51,7 +50,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
             Send(message.Code, payload);
     }
 
-    /// <summary>For a role other than the current one when <paramref name="roleId"/> is above 0.</summary>
+    /// <summary>Sends a request without a payload. If <paramref name="roleId"/> is above 0, it is sent for that role instead of the current one.</summary>
     public void BaseRequest(IRequest message, long roleId = 0)
     {
         if (message is IQuestion && roleId == 0)
@@ -60,7 +59,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
             Send(message.Code, null, roleId);
     }
 
-    /// <summary>The mark tells whoever handles the reply why it was asked for; see <see cref="CheckMark"/>.</summary>
+    /// <summary>Sends a request with a mark that tells the handler of the reply why it was sent; see <see cref="CheckMark"/>.</summary>
     public void BaseRequestWithMark<T>(T payload, IRequest<T> message, int mark) where T : IMessage<T>
     {
         AddMark(message.Code, mark);
@@ -75,7 +74,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
 
     public void AddMark(MessageKind message, int mark) => AddMark(message.Code, mark);
 
-    /// <summary>Takes back the marks of all requests with this code: one call each, or a single one with 0 when there is none.</summary>
+    /// <summary>Removes the marks of all requests with this code, and calls the callback with each of them, or once with 0 if there are none.</summary>
     public void CheckMark(MessageKind message, Action<int>? callback)
     {
         if (!requestMarks.Remove(message.Code, out var marks))
@@ -84,7 +83,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
             callback?.Invoke(mark);
     }
 
-    /// <summary>Nothing when there are no bytes to read, or they hold no such message; empty ones hold a message of zeros.</summary>
+    /// <summary>Parses a message. Returns null if there are no bytes or they are invalid. Zero bytes are a message with default values.</summary>
     public static T? Deserialize<T>(ByteString? bytes) where T : class, IMessage<T>, new() => bytes is null ? null : Deserialize<T>(bytes.Span);
 
     public static T? Deserialize<T>(ReadOnlySpan<byte> bytes) where T : class, IMessage<T>, new()
@@ -124,7 +123,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
         Lang = Language,
     };
 
-    /// <summary>The server counts the languages from 1.</summary>
+    /// <summary>Number of the display language for the server, which counts from 1.</summary>
     internal static int Language => (int)LanguageManager.GetInstance().GetCurrentLanguageType() + 1;
 
     static long Remembered(string key) =>

@@ -5,15 +5,17 @@ using Proto;
 namespace Lantern.Game.Net;
 
 /// <summary>
-/// One connection to the game server, from the attempt to its end. The main thread connects, sends and closes; bytes are
-/// received, cut and parsed on other threads. Nothing here reaches a connection that came after it.
+/// One connection to the game server, from the first attempt to its end. The main thread connects, sends and closes; other threads receive and parse.
+/// Each connection has its own object, so an old one can't disturb the next.
 /// </summary>
 sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
 {
-    /// <summary>Bytes that may wait for a server that has stopped reading.</summary>
+    /// <summary>Maximum number of bytes that wait to be sent while the server doesn't read.</summary>
     const int MostUnsent = 1 << 22;
 
-    /// <summary>Bytes that are received ahead of the main thread. Then the server has to wait too, and nothing piles up here.</summary>
+    /// <summary>
+    /// Maximum number of bytes received ahead of the main thread. After that nothing is read until it has caught up, so the server has to wait.
+    /// </summary>
     const int MostUnhandled = 1 << 20;
 
     static readonly TimeSpan longestTry = TimeSpan.FromSeconds(3);
@@ -32,15 +34,15 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
         var addresses = await ServerAddress.Find(app, server, closing.Token);
         while (!await TryConnect(addresses[^1], server.tcp_port))
         {
-            // The system would wait ever longer between its own tries: so the line is up soon after the network is back.
+            // The system waits longer and longer between its own tries. Shorter ones restore the connection soon after the network is back.
         }
-        // However quick the server is, the connection comes up after the call that wanted it, and not if it was closed since.
+        // Continue only after the caller has returned, even if the connection is up at once, and only if it wasn't closed meanwhile.
         await Task.Yield();
         closing.Token.ThrowIfCancellationRequested();
         IsUp = true;
     }
 
-    /// <summary>Hands on every envelope. Ends when there is nothing more to receive; an error says why.</summary>
+    /// <summary>Passes on all envelopes that arrive. Ends when the server closes the connection, or with an exception.</summary>
     public Task Receive() => Task.Run(ReceiveAll);
 
     public void GiveUpConnecting()
@@ -51,7 +53,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
 
     public void Close() => closing.Cancel();
 
-    /// <summary>False when the server has not read for so long that no more fits.</summary>
+    /// <summary>Sends a frame. Returns false if too many bytes are waiting because the server doesn't read.</summary>
     public bool TrySend(byte[] frame)
     {
         if (Volatile.Read(ref unsent) > MostUnsent)
@@ -63,7 +65,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
     async Task<bool> TryConnect(IPAddress address, int port)
     {
         var dialled = socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-        // Closing takes effect at once, even when the main thread runs no further frame.
+        // Close the socket directly, so that it also works when the main thread runs no further frame.
         closing.Token.Register(dialled.Dispose);
         SilentLine.Watch(dialled);
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
@@ -85,13 +87,13 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
         Interlocked.Add(ref unsent, frame.Length);
         try
         {
-            // Frames leave in the order in which they are given, also when one has to wait.
+            // Frames are sent in the order of the calls, even if one has to wait.
             await socket!.SendAsync(frame, closing.Token).ConfigureAwait(false);
             Interlocked.Add(ref unsent, -frame.Length);
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException or ObjectDisposedException)
         {
-            // The receiving side meets the same end, after it has read what the server still sent.
+            // The receiving side notices the same end, after it has read what the server still sent.
         }
     }
 

@@ -5,9 +5,8 @@ using Proto;
 namespace Lantern.Game.Net;
 
 /// <summary>
-/// The one TCP connection to the game server. It connects when asked to, or when something is to be sent; what is sent before
-/// it is up is lost. After an error it stays down until the next message, but when the network has died it tries until that is
-/// back.
+/// Manages the TCP connection to the game server. It connects on request, or when something is to be sent; messages sent before the connection is up are
+/// lost. After an error it stays down until the next message. If the network has failed, it tries again until the connection is back.
 /// </summary>
 public sealed class TcpUtil : Singleton<TcpUtil>
 {
@@ -17,33 +16,33 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     TcpLink? link;
     bool isAsking;
 
-    /// <summary>The network has died under the connection.</summary>
+    /// <summary>Whether the connection was lost because the network failed.</summary>
     bool isLost;
     Action<CommonData>? serverMsgListeners;
     Action? cannotConnect;
     Action? _OnInitListener;
 
-    /// <summary>How many connections there have been, with this one.</summary>
+    /// <summary>Number of connections so far, including the current one.</summary>
     public int Number { get; private set; }
 
-    /// <summary>How many messages it was given, on all connections, with those that were lost.</summary>
+    /// <summary>Number of messages that were to be sent on all connections, including lost ones.</summary>
     public int Sent { get; private set; }
 
-    /// <summary>The connection is up or on its way.</summary>
+    /// <summary>Whether the connection is up or being made.</summary>
     public bool isConnected => link is not null;
 
     public bool IsUp => link is { IsUp: true };
 
-    /// <summary>The server keeps its lines and says nothing.</summary>
+    /// <summary>Whether the server accepts connections but sends nothing.</summary>
     public bool IsSilent { get; private set; }
 
-    /// <summary>The listener gets every envelope that arrives, on the thread that received it. To be added before the first connection.</summary>
+    /// <summary>Adds a listener that gets each envelope on the thread that received it. Has to be called before the first connection.</summary>
     public void AddServerMsgListener(Action<CommonData> listener) => serverMsgListeners += listener;
 
-    /// <summary>Runs when a connection is wanted while the device has no network. The newest replaces the others.</summary>
+    /// <summary>Sets the callback for when a connection is needed while the device has no network.</summary>
     public void AddCannotConnectionListener(Action listener) => cannotConnect = listener;
 
-    /// <summary>Runs whenever the connection has come up. The newest replaces the others.</summary>
+    /// <summary>Sets the callback for when the connection has come up.</summary>
     public void AddOnInitListener(Action listener) => _OnInitListener = listener;
 
     public void InitSocket()
@@ -78,7 +77,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         isLost = false;
     }
 
-    /// <summary>The server hangs: the player reads so, and new connections are tried, until it says something.</summary>
+    /// <summary>Closes the connection because the server doesn't respond, tells the player, and connects again until the server sends something.</summary>
     public void Lose()
     {
         SocketQuit();
@@ -95,7 +94,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         View<RequestTextDialog>().RequestHide();
     }
 
-    /// <summary>Takes one part of a split payload. Once all are there, the frames in it are handled in the place of this one.</summary>
+    /// <summary>Adds one part of a split payload. When it is complete, the messages in it are handled in place of this part.</summary>
     public void BigPackDeal(BigPackage part)
     {
         if (bigPackages.Add(part) is not { } payload)
@@ -149,7 +148,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         }
         finally
         {
-            // A newer attempt shows the text for itself.
+            // If there is a newer attempt, the text on the screen belongs to it.
             if (link == opened && !opened.IsUp)
             {
                 IsSilent = false;

@@ -5,12 +5,12 @@ using Proto;
 
 namespace Lantern.Game.Net;
 
-/// <summary>Exchanges envelopes with the game server as single datagrams. All listeners run on the main thread.</summary>
+/// <summary>Exchanges envelopes with the game server over UDP, one per datagram. All listeners run on the main thread.</summary>
 public sealed class UdpUtil : Singleton<UdpUtil>
 {
     const int LongestDatagram = 8192;
 
-    /// <summary>Datagrams that may wait for the main thread; more are left to the network, which drops what it can't hold.</summary>
+    /// <summary>Maximum number of datagrams that wait for the main thread. Further ones are left to the system, which drops those that it can't hold.</summary>
     const int MostUnhandled = 256;
 
     Socket? socket;
@@ -19,16 +19,16 @@ public sealed class UdpUtil : Singleton<UdpUtil>
     Action? cannotConnect;
     Action? _OnInitListener;
 
-    /// <summary>Set up once, and not found without a network since.</summary>
+    /// <summary>Whether the socket was set up, and the device hasn't been without a network since.</summary>
     public bool isConnected { get; private set; }
 
-    /// <summary>The listener gets nothing for a datagram that holds no envelope.</summary>
+    /// <summary>Adds a listener for each datagram. It gets null if the datagram contains no envelope.</summary>
     public void AddServerMsgListener(Action<CommonData?> listener) => serverMsgListeners += listener;
 
-    /// <summary>Runs when there is no network, when sending fails, and when receiving ends. The newest replaces the others.</summary>
+    /// <summary>Sets the callback for when there is no network, when sending fails, and when receiving ends.</summary>
     public void AddCannotConnectionListener(Action listener) => cannotConnect = listener;
 
-    /// <summary>Runs after every set-up. The newest replaces the others.</summary>
+    /// <summary>Sets the callback that runs after each set-up.</summary>
     public void AddOnInitListener(Action listener) => _OnInitListener = listener;
 
     public void InitSocket()
@@ -55,7 +55,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
         _OnInitListener?.Invoke();
     }
 
-    /// <summary>Sends a serialised envelope; the array is changed by it.</summary>
+    /// <summary>Sends a serialised envelope. This changes the bytes in the array.</summary>
     public void SocketSend(byte[] bytes)
     {
         if (!HasNetwork())
@@ -88,7 +88,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
         return isConnected = false;
     }
 
-    /// <summary>Until the socket is closed, each datagram goes to the listeners in its turn.</summary>
+    /// <summary>Passes each datagram to the listeners until the socket is closed.</summary>
     async Task Receive(Socket opened)
     {
         var lost = cannotConnect;
@@ -104,9 +104,9 @@ public sealed class UdpUtil : Singleton<UdpUtil>
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // It was closed here.
+            // The game has closed the socket itself.
         }
-        // One that a newer set-up has replaced ends without a word.
+        // If a newer socket has replaced this one, its end isn't reported.
         if (socket != opened)
             return;
         LogUtil.E(reason);
