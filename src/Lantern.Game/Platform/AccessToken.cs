@@ -1,4 +1,4 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>Proves a TapTap sign-in.</summary>
+/// <summary>The credentials of a TapTap sign-in.</summary>
 public sealed record AccessToken(string accessToken, string macKey) : SecretRecord;

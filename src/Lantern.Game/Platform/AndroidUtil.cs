@@ -2,10 +2,10 @@ namespace Lantern.Game.Platform;
 
 public sealed class AndroidUtil : Singleton<AndroidUtil>
 {
-    /// <summary>Nothing on other devices; the program of the phone sets it.</summary>
+    /// <summary>The services of an Android phone, set by its program; null on other devices.</summary>
     public IAndroid? Service { get; set; }
 
-    /// <summary>What can't be cleared ends it; what is done stays done.</summary>
+    /// <summary>Clears the data of the web view. Stops at the first error.</summary>
     public void ClearWebViewAllCookiesAndCache()
     {
         if (Service is not { } android)
@@ -23,7 +23,7 @@ public sealed class AndroidUtil : Singleton<AndroidUtil>
     }
 }
 
-/// <summary>One file of an Android phone's shared preferences. On other devices nothing is kept, and every question gets its default.</summary>
+/// <summary>Reads and writes one file of Android's shared preferences. On other devices nothing is stored, and reading returns the default value.</summary>
 public sealed class AndroidSPHelper(string spName, int mode)
 {
     readonly IAndroidPreferences? preferences = AndroidUtil.GetInstance().Service?.GetSharedPreferences(spName, mode);

@@ -2,10 +2,10 @@ namespace Lantern.Game.Platform;
 
 public sealed class AppleLoginUtil : Singleton<AppleLoginUtil>
 {
-    /// <summary>Nothing where the device has no such service.</summary>
+    /// <summary>The service, or null if the device doesn't have it.</summary>
     public IAppleSignIn? Service { get; set; }
 
-    /// <summary>Of the last sign-in.</summary>
+    /// <summary>The credentials of the last sign-in.</summary>
     public AppleCredential? Credential { get; private set; }
 
     public void SignIn(Action<LoginState> callback)

@@ -2,10 +2,10 @@ namespace Lantern.Game.Platform;
 
 public sealed class GoogleLoginUtil : Singleton<GoogleLoginUtil>
 {
-    /// <summary>Nothing where the device has no such service.</summary>
+    /// <summary>The service, or null if the device doesn't have it.</summary>
     public IGoogleSignIn? Service { get; set; }
 
-    /// <summary>Of the last sign-in.</summary>
+    /// <summary>The account of the last sign-in.</summary>
     public GoogleAccount? Account { get; private set; }
 
     public void GoogleSignIn(Action<LoginState> callback)

@@ -1,9 +1,9 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>What the game asks of an Android phone.</summary>
+/// <summary>The functions of an Android phone that the game uses.</summary>
 public interface IAndroid
 {
-    /// <summary>The file of shared preferences of that name; mode 0 is private.</summary>
+    /// <summary>Opens the file of shared preferences with this name. Mode 0 is private.</summary>
     IAndroidPreferences GetSharedPreferences(string name, int mode);
 
     void ClearCookies();
@@ -18,7 +18,7 @@ public interface IAndroidPreferences
 {
     void Put(string key, object value);
 
-    /// <summary>Nothing where the key is missing.</summary>
+    /// <summary>Returns the value, or null if the key is missing.</summary>
     object? Get(string key);
 
     void Remove(string key);

@@ -1,8 +1,8 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>What the game asks of Sign in with Apple.</summary>
+/// <summary>The functions of Sign in with Apple that the game uses.</summary>
 public interface IAppleSignIn
 {
-    /// <summary>Lets the player sign in with an Apple ID; nothing when that comes to nothing.</summary>
+    /// <summary>Lets the player sign in with an Apple ID. Returns null if that fails.</summary>
     Task<AppleCredential?> SignIn();
 }

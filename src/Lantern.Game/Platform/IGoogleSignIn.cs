@@ -1,8 +1,8 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>What the game asks of Google.</summary>
+/// <summary>The functions of Google that the game uses.</summary>
 public interface IGoogleSignIn
 {
-    /// <summary>Lets the player sign in, with a fresh id token; nothing when the player cancels. A failure says why.</summary>
+    /// <summary>Lets the player sign in. Returns the account with a new id token, or null if the player cancels. Throws an exception if it fails.</summary>
     Task<GoogleAccount?> SignIn();
 }

@@ -1,14 +1,19 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>What the game asks of QooApp.</summary>
+/// <summary>The functions of QooApp that the game uses.</summary>
 public interface IQooApp
 {
-    /// <summary>Lets the player sign in and gives the service's answer, a JSON object; nothing when the player cancels. A failure says why.</summary>
+    /// <summary>
+    /// Lets the player sign in. Returns the answer of the service, a JSON object, or null if the player cancels. Throws an exception if it fails.
+    /// </summary>
     Task<string?> LogIn();
 
-    /// <summary>Lets the player pay; the texts name the order and who pays. A failure says why, and a cancelled one ends as such.</summary>
+    /// <summary>
+    /// Lets the player pay. <paramref name="order"/> identifies the order, <paramref name="extra"/> the account and role. Throws an
+    /// <see cref="OperationCanceledException"/> if the player cancels, and another exception if it fails.
+    /// </summary>
     Task Purchase(string productId, string order, string extra);
 
-    /// <summary>The game's page in the store.</summary>
+    /// <summary>Opens the game's page in the store.</summary>
     void OpenGameDetail();
 }

@@ -1,25 +1,28 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>What the game asks of the store of a device. Paid orders come to whoever has connected, at once or at the next start.</summary>
+/// <summary>
+/// The functions of a device's store that the game uses. Paid orders are reported to the callback of <see cref="Connect"/>, at once or after the next
+/// start.
+/// </summary>
 public interface IStore
 {
-    /// <summary>How the server checks its orders.</summary>
+    /// <summary>Kind of receipt by which the server checks the orders.</summary>
     ReceiptKind Receipt { get; }
 
-    /// <summary>A failure ends it, and nothing can be bought in this run.</summary>
+    /// <summary>Connects to the store. Throws an exception if it fails; the game then tries again before the next purchase.</summary>
     Task Connect(Action<StoreOrder> onPaid, Action<string> onDisconnected);
 
-    /// <summary>Reports again what was paid and never confirmed.</summary>
+    /// <summary>Reports the orders again that were paid but never confirmed.</summary>
     Task FetchOpenOrders();
 
-    /// <summary>Lets the player pay. A refusal is a <see cref="StoreException"/> with its reason.</summary>
+    /// <summary>Lets the player pay. Throws a <see cref="StoreException"/> with the reason if the store refuses.</summary>
     Task Purchase(string productId);
 
-    /// <summary>The order has been delivered.</summary>
+    /// <summary>Tells the store that the order has been delivered.</summary>
     Task Confirm(StoreOrder order);
 }
 
-/// <param name="Proof">What the server shows the store: a token or a receipt. It is never logged.</param>
+/// <param name="Proof">Token or receipt by which the server checks the order at the store. It must not be logged.</param>
 public sealed record StoreOrder(string OrderId, string ProductId, string Proof)
 {
     public override string ToString() => $"{ProductId}";

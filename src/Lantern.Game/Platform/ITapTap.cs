@@ -1,15 +1,15 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>What the game asks of TapTap.</summary>
+/// <summary>The functions of TapTap that the game uses.</summary>
 public interface ITapTap
 {
-    /// <summary>Of the player who is signed in; nothing when nobody is.</summary>
+    /// <summary>Returns the token of the player who is signed in, or null if nobody is.</summary>
     Task<AccessToken?> GetToken();
 
-    /// <summary>Lets the player sign in; nothing when that comes to nothing.</summary>
+    /// <summary>Lets the player sign in. Returns null if that fails.</summary>
     Task<AccessToken?> LogIn();
 
-    /// <summary>The name of the player who is signed in, if it is known.</summary>
+    /// <summary>Returns the name of the player who is signed in, or null if it is unknown.</summary>
     Task<string?> GetName();
 
     Task LogOut();

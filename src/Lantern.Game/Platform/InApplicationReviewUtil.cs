@@ -2,10 +2,10 @@ using Lantern.Game.Foundation.Widgets;
 
 namespace Lantern.Game.Platform;
 
-/// <summary>What the game asks of a store that lets players review a game without leaving it.</summary>
+/// <summary>A store that lets players review the game without leaving it.</summary>
 public interface IStoreReview
 {
-    /// <summary>Prepares it; <see cref="LaunchReviewFlow"/> shows it.</summary>
+    /// <summary>Prepares the review; <see cref="LaunchReviewFlow"/> shows it.</summary>
     Task<ReviewErrorCode> RequestReviewFlow();
 
     Task<ReviewErrorCode> LaunchReviewFlow();
@@ -19,10 +19,10 @@ public enum ReviewErrorCode
     PlayStoreNotFound,
 }
 
-/// <summary>Lets the store ask for a review. What comes of it the player sees there, and a failure only the log.</summary>
+/// <summary>Has the store ask the player for a review. A failure is only logged.</summary>
 public sealed class InApplicationReviewUtil : Singleton<InApplicationReviewUtil>
 {
-    /// <summary>Nothing where there is no such store; the program of the device sets it.</summary>
+    /// <summary>The store, set by the program of the device; null if there is none.</summary>
     public IStoreReview? Service { get; set; }
 
     public static void OpenReview() => App.Current.MainThread.Run(async () =>

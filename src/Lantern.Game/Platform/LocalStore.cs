@@ -1,8 +1,8 @@
 namespace Lantern.Game.Platform;
 
 /// <summary>
-/// Stands in for a store while the server is the machine's own: nothing is charged, so it sells one thing a day, or gems would be worth
-/// nothing. What was bought stays open in the preferences until it has been delivered.
+/// Replaces a store when the game runs with the local server. Nothing is charged, so only one thing a day is sold; otherwise gems would be worth nothing.
+/// An order stays in the preferences until it has been delivered.
 /// </summary>
 public sealed class LocalStore : IStore
 {

@@ -2,8 +2,8 @@ using System.Security.Cryptography;
 
 namespace Lantern.Game.Platform;
 
-/// <summary>Stands in for TapTap on a computer: whoever plays here signs in with the token of this installation.</summary>
-/// <param name="key">What a server in this very program knows him by.</param>
+/// <summary>Replaces TapTap on a computer. The player signs in with a token that belongs to this installation.</summary>
+/// <param name="key">Token for a server that runs within this program; null to use a stored random token.</param>
 public sealed class LocalTapTap(string? key = null) : ITapTap
 {
     const string Token = "local_token", IsSignedIn = "local_signed_in";
@@ -23,7 +23,7 @@ public sealed class LocalTapTap(string? key = null) : ITapTap
 
     public Task<string?> GetName() => Task.FromResult<string?>(Environment.UserName);
 
-    /// <summary>The token stays: the account belongs to it.</summary>
+    /// <summary>Signs out. The token is kept, because the account belongs to it.</summary>
     public Task LogOut()
     {
         App.Current.Preferences.Delete(IsSignedIn);

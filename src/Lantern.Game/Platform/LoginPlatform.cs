@@ -1,6 +1,6 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>The services that accounts come from, by the numbers that the server and the preferences know them by.</summary>
+/// <summary>The sign-in services. The server and the preferences use the same numbers.</summary>
 public enum LoginPlatform
 {
     None = -1,

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>How far a sign-in has come.</summary>
+/// <summary>The progress of a sign-in.</summary>
 public enum LoginState
 {
     StartLogin,

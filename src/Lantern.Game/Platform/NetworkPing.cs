@@ -2,21 +2,21 @@ using Lantern.Engine.Device;
 
 namespace Lantern.Game.Platform;
 
-/// <summary>Measures how long a host takes to answer. One at a time: a further one is ignored meanwhile.</summary>
+/// <summary>Measures how long a host takes to answer. While one measurement runs, further ones are ignored.</summary>
 public sealed class NetworkPing : Singleton<NetworkPing>
 {
     const int LaterTimeout = 20;
 
     bool isRunning;
 
-    /// <summary>Seconds, at least one. The first answer matters most, so nobody waits long for it.</summary>
+    /// <summary>Time limit in seconds; values below 1 are ignored. It is short for the first answer and longer for later ones.</summary>
     public int Timeout
     {
         get;
         set => field = value > 0 ? value : field;
     } = 2;
 
-    /// <summary>The callback gets milliseconds, or -1 without an answer.</summary>
+    /// <summary>Starts a measurement. The callback gets the time in milliseconds, or -1 without an answer.</summary>
     public void CreatePing(string ip, Action<int> callback)
     {
         if (isRunning || ip == "")

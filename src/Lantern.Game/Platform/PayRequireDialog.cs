@@ -1,6 +1,6 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>From the start of a purchase until the store answers.</summary>
+/// <summary>Blocks the screen from the start of a purchase until the store answers.</summary>
 public sealed class PayRequireDialog : BaseDialog<PayRequireDialog>
 {
     protected override void SetUp() => SetMute(true);

@@ -4,15 +4,15 @@ namespace Lantern.Game.Platform;
 
 public sealed class QooAppUtils : Singleton<QooAppUtils>
 {
-    /// <summary>Nothing where the device has no such service.</summary>
+    /// <summary>The service, or null if the device doesn't have it.</summary>
     public IQooApp? Service { get; set; }
 
-    /// <summary>Of the last sign-in, as JSON; empty when there was none.</summary>
+    /// <summary>Data of the last sign-in, as JSON; empty if there was none.</summary>
     public string DataString { get; private set; } = "";
 
     public string Signature { get; private set; } = "";
 
-    /// <summary>The callback also gets <see cref="DataString"/>.</summary>
+    /// <summary>Lets the player sign in. The callback also gets <see cref="DataString"/>.</summary>
     public void SignIn(Action<LoginState, string> callback)
     {
         callback(LoginState.StartLogin, "");
@@ -24,10 +24,10 @@ public sealed class QooAppUtils : Singleton<QooAppUtils>
         });
     }
 
-    /// <summary>Forgets everything that the service keeps on this device.</summary>
+    /// <summary>Deletes everything that the service stores on this device.</summary>
     public void SignOut() => new AndroidSPHelper(GameManager.GetInstance().sharedPreferencesName, 0).ClearAll();
 
-    /// <summary>What was paid here the service tells the game's server by itself.</summary>
+    /// <summary>Lets the player buy a product. The service reports the payment to the game server by itself.</summary>
     public void OnPurchase(string productId)
     {
         var (account, role) = (SyncUtils.GetInstance().GetAccountId(), SyncUtils.GetInstance().GetRoleId());
@@ -53,7 +53,7 @@ public sealed class QooAppUtils : Singleton<QooAppUtils>
 
     public void OpenGameDetail() => Service?.OpenGameDetail();
 
-    /// <summary>The answer carries the signature, so it is never logged.</summary>
+    /// <summary>Signs in at the service. Its answer contains the signature, so it must not be logged.</summary>
     async Task<LoginState> SignIn(IQooApp service)
     {
         try

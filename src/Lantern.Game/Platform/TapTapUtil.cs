@@ -1,11 +1,11 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>Signs in with TapTap. All callbacks come on the main thread and get nothing where something went wrong.</summary>
+/// <summary>Signs in with TapTap. All callbacks run on the main thread, and get null if something went wrong.</summary>
 public sealed class TapTapUtil : Singleton<TapTapUtil>
 {
     public ITapTap Service { get; set; } = new LocalTapTap();
 
-    /// <summary>The token of a sign-in from before, which still holds.</summary>
+    /// <summary>Passes the token of an earlier sign-in to the callback, if it is still valid.</summary>
     public void CheckLogin(Action<AccessToken?> callback) => Ask(Service.GetToken, callback);
 
     public void LoginWithTapTap(Action<AccessToken?> callback) => Ask(Service.LogIn, callback);

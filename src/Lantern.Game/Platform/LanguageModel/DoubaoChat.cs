@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Lantern.Game.Platform.LanguageModel;
 
-/// <summary>What a language model answers in a chat.</summary>
+/// <summary>The answer of a language model in a chat.</summary>
 public sealed class DoubaoChat
 {
     [JsonPropertyName("choices")] public List<Choice> Choices { get; set; } = [];

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Lantern.Game.Platform.LanguageModel;
 
-/// <summary>What a language model answers when it is asked to translate.</summary>
+/// <summary>The answer of a language model to a request for a translation.</summary>
 public sealed class DoubaoTranslation
 {
     [JsonPropertyName("created_at")] public long CreatedAt { get; set; }
