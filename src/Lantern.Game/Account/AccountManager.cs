@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Account;
 
-/// <summary>Follows the account from the sign-in on, and loads its roles.</summary>
+/// <summary>Holds the state of the signed-in account, and loads its roles.</summary>
 public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
 {
     public readonly LocalAccountState localAccountState = new();
@@ -16,9 +16,8 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     Action? afterLoading;
 
     /// <summary>
-    /// Also when the player comes back from the game, or has created, pinned or deleted a role. However often it is wanted while
-    /// the roles are on their way, they are asked for once more, since they may have changed after the server looked. While one is in
-    /// the game nothing is asked: the server would take it for gone.
+    /// Requests the roles again, after a sign-in or a change. If a request is already pending, one more follows it, because the roles may have changed
+    /// after the server looked them up. While a role is in the game, the request is put off: the server would assume that the role has left.
     /// </summary>
     public void ReloadRoleList()
     {
@@ -27,7 +26,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
             Load();
     }
 
-    /// <summary>For who wasn't let into the game: what has changed since he asked was put off.</summary>
+    /// <summary>Makes up for a reload that was put off while a role tried to enter the game. Called when the server didn't let it in.</summary>
     public void CatchUp()
     {
         if (isStale)
@@ -35,8 +34,8 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     }
 
     /// <summary>
-    /// For who enters the game: the server takes whoever asks for his roles for one who has left it, so that question must have been
-    /// answered. Of several wishes the last one counts.
+    /// Runs an action as soon as no request for the roles is pending. The server takes such a request as a sign that no role is in the game, so it has to
+    /// be answered before one enters. Only the last action is kept.
     /// </summary>
     public void WhenLoaded(Action action)
     {
@@ -101,7 +100,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
         ReloadRoleList();
     }
 
-    /// <summary>The server has sent the roles by itself.</summary>
+    /// <summary>Handles roles that the server has sent without a request.</summary>
     static void OnRoleList()
     {
         RoleManager.GetInstance().RefreshRoleList(UdpDataManager.GetInstance().GetData(Messages.Roles)!);

@@ -2,13 +2,13 @@ using Lantern.Engine.Animation;
 
 namespace Lantern.Game.Account;
 
-/// <summary>Signs in with a code that the player has taken from another device.</summary>
+/// <summary>Signs in with a code that another device shows.</summary>
 public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeLoginDialog>
 {
     TextField inputAuthorizationCode = null!;
     StackLayout logining = null!;
 
-    /// <summary>The code that the server looks at; 0 when he has closed this since.</summary>
+    /// <summary>The code that the server is checking; 0 if the dialog was closed since.</summary>
     long asked;
 
     protected override void SetUp() => inputAuthorizationCode.Submitted += _ => Login();
@@ -36,7 +36,7 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
             (result, reply) => OnReply(code, result, reply));
     }
 
-    /// <summary>Who has closed it may play on another account by now, or try another code.</summary>
+    /// <summary>Handles a reply, unless the dialog was closed or another code entered since.</summary>
     void OnReply(long typed, int code, ResponseData? reply)
     {
         if (typed != asked)

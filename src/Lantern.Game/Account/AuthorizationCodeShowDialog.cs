@@ -1,6 +1,6 @@
 namespace Lantern.Game.Account;
 
-/// <summary>Gives the player a code to sign in with on another device. Each opening asks for a new one.</summary>
+/// <summary>Shows a code for signing in on another device. Each opening requests a new one.</summary>
 public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeShowDialog>
 {
     Label txAuthorizationCode = null!;

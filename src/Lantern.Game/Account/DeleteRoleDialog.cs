@@ -41,7 +41,7 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
     static void OnReply(long roleId, int code)
     {
         View<RequestTextDialog>().RequestHide();
-        // Without an answer, too, the list tells whether the role has gone.
+        // Reload the list without an answer, too: it shows whether the role was deleted.
         if (code == SyncUtils.Ok || !SyncUtils.IsAnswered(code))
             AccountManager.GetInstance().ReloadRoleList();
         if (code != SyncUtils.Ok)

@@ -5,7 +5,7 @@ public sealed class LocalAccountState
 {
     public long accountId;
 
-    /// <summary>The login number. It is neither stored nor logged.</summary>
+    /// <summary>The login number, which authenticates requests. It must not be stored or logged.</summary>
     public long pass;
     public int roleMaxCount;
 }

@@ -6,7 +6,7 @@ namespace Lantern.Game.Account;
 
 public sealed partial class MainPenal
 {
-    /// <summary>How the player signed in last, and under which name.</summary>
+    /// <summary>Preference keys for the platform and the player's name of the last sign-in.</summary>
     const string AccountType = "account_type", AccountName = "account_name";
 
     LoginPlatform CachedAccount => (LoginPlatform)App.Preferences.GetInt(AccountType, (int)LoginPlatform.None);
@@ -52,7 +52,7 @@ public sealed partial class MainPenal
         });
     }
 
-    /// <summary>Asks for no agreement: the store has done so.</summary>
+    /// <summary>Doesn't ask for the user agreement, because the store has already done so.</summary>
     void AppleLogin()
     {
         var apple = AppleLoginUtil.GetInstance();
@@ -90,7 +90,7 @@ public sealed partial class MainPenal
         });
     }
 
-    /// <summary>Signs in again as last time.</summary>
+    /// <summary>Signs in the same way as last time.</summary>
     void CachedLogin()
     {
         if (!CheckUserAgreement())
@@ -102,7 +102,7 @@ public sealed partial class MainPenal
             QooLogin();
     }
 
-    /// <summary>Google and Apple ask the player each time.</summary>
+    /// <summary>Offers the last sign-in again, or all ways to sign in. Google and Apple ask the player each time, so theirs isn't offered again.</summary>
     void RefreshUserInfo()
     {
         var isCached = CachedAccount is not (LoginPlatform.None or LoginPlatform.Google or LoginPlatform.Apple);
@@ -130,7 +130,7 @@ public sealed partial class MainPenal
 
     void Remember(LoginPlatform platform) => App.Preferences.SetInt(AccountType, (int)platform);
 
-    /// <summary>Whoever doesn't succeed gets the title screen back and is told why.</summary>
+    /// <summary>Returns whether the sign-in has succeeded. After a failure, removes the waiting dialog and tells the player the reason.</summary>
     static bool Succeeds(LoginState state, string? failure)
     {
         if (state is LoginState.LoginCancel or LoginState.LoginError)

@@ -8,8 +8,8 @@ using static Lantern.Engine.Device.Platform;
 namespace Lantern.Game.Account;
 
 /// <summary>
-/// The title screen. It opens the connection to the server, lets the player sign in and gives way to the role list; the game
-/// never comes back to it. The ways to sign in are in MainPenal.SignIn.cs, what it looks like in MainPenal.View.cs.
+/// The title screen. It opens the connection to the server, lets the player sign in, and then gives way to the role list for good. Signing in is in
+/// MainPenal.SignIn.cs, the layout in MainPenal.View.cs.
 /// </summary>
 public sealed partial class MainPenal : BasePanel
 {
@@ -17,14 +17,14 @@ public sealed partial class MainPenal : BasePanel
 
     bool isAskingForNetwork;
 
-    /// <summary>On the first launch the game speaks the device's language.</summary>
+    /// <summary>Sets the display language to that of the device, on the first launch only.</summary>
     public static void ChooseLanguage()
     {
         var app = App.Current;
         if (app.Preferences.GetInt(FirstLaunchDone) != 0)
             return;
         app.Preferences.SetInt(FirstLaunchDone, 1);
-        // Which saves both.
+        // This saves both preferences.
         LanguageManager.GetInstance().SetLanguageType(LanguageOf(app.Device.Language));
     }
 
@@ -40,7 +40,7 @@ public sealed partial class MainPenal : BasePanel
         txVersion.Text = $"v{App.Version}";
         ShowEdition();
         RefreshUserInfo();
-        // Who has been here before has agreed already.
+        // A player with an account has accepted the agreement before.
         tgUserAgreement.SetIsOnWithoutNotify(SyncUtils.GetInstance().GetAccountId() > 0);
     }
 
@@ -49,7 +49,7 @@ public sealed partial class MainPenal : BasePanel
         var parts = systemLanguage.ToLowerInvariant().Split('-', '_');
         return parts[0] switch
         {
-            // Where traditional letters are usual, many read simplified ones all the same.
+            // Devices in regions with traditional characters can be set to simplified ones (hans).
             "zh" when !parts.Contains("hans") && parts.Any(static part => part is "hant" or "tw" or "hk" or "mo") => LanguageType.CN_F,
             "zh" => LanguageType.CN,
             "ja" => LanguageType.JP,
@@ -70,11 +70,11 @@ public sealed partial class MainPenal : BasePanel
         btGoogleLogin.Node.Active = btTapTapWorldLogin.Node.Active = edition.haiwai && !isQooApp && !isIos;
         btTapTapLogin.Node.Active = txFCM.Node.Active = !edition.haiwai;
         btAppleLogin.Node.Active = isIos;
-        // Who plays on a server of his own has no group to join.
+        // A local server has no player group to join.
         btDiscord.Node.Active = App.Device is not DesktopDevice { IsServerHere: true };
     }
 
-    /// <summary>Once, however often a connection is wanted meanwhile.</summary>
+    /// <summary>Tells the player that there is no connection, and offers another try. Does nothing while that question is open.</summary>
     void AskForNetwork()
     {
         if (isAskingForNetwork)
@@ -96,13 +96,13 @@ public sealed partial class MainPenal : BasePanel
         if (Node.Active)
             AnnouncementManager.GetInstance().RequireNotice();
         else
-            // The server knows at once who is back.
+            // Tell the server at once that the player is back.
             RegularRequests.Beat();
-        // First, since what is asked now comes after it.
+        // The reports come first, because the answer to a later request counts as a sign that they have arrived.
         RDPUtils.GetInstance().ReportAgain();
         if (!GameManager.GetInstance().syncStatus)
             return;
-        // What both sides have said meanwhile is lost.
+        // Messages of both sides may have been lost with the old connection.
         RDPUtils.GetInstance().AskAgain();
         foreach (var state in (IRequest[])
         [
@@ -111,7 +111,7 @@ public sealed partial class MainPenal : BasePanel
         ])
             Request(state);
         Request(Messages.TeamVersion, -1);
-        // Whoever looks at one of these looks again.
+        // Makes open views request these again.
         foreach (var change in (INews[])[Messages.WarehouseChanged, Messages.ExchangeChanged, Messages.AuctionsChanged])
             ProtoBuffNotifyUtils.GetInstance().Notify(change);
     }
@@ -125,7 +125,7 @@ public sealed partial class MainPenal : BasePanel
         Hide();
     }
 
-    /// <summary>Tells a player who has not agreed, and shows where.</summary>
+    /// <summary>Returns whether the player has accepted the agreement. If not, tells the player and shakes the checkbox.</summary>
     bool CheckUserAgreement()
     {
         if (tgUserAgreement.IsOn)

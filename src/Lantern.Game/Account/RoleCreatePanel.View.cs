@@ -7,7 +7,7 @@ namespace Lantern.Game.Account;
 
 public sealed partial class RoleCreatePanel
 {
-    /// <summary>By <see cref="Rating"/>.</summary>
+    /// <summary>The colours of the ratings, indexed by <see cref="Rating"/>.</summary>
     static readonly Color[] rating2Colors = [Theme.Gold, Theme.Amber, Theme.Violet, Theme.Azure, Theme.Jade, Theme.Paper, Theme.MutedPaper];
 
     Rect stage = null!;
@@ -33,14 +33,14 @@ public sealed partial class RoleCreatePanel
         label.Color = rating2Colors[(int)rating];
     }
 
-    /// <summary>Each job stands in a light of its own.</summary>
+    /// <summary>Tints the stage in the colour of a job.</summary>
     void ShowLight(Color color)
     {
         var (from, to) = (stage.Node.Pose.Tint, Color.Lerp(Color.White, color, 0.3f));
         stage.Tween(0.3f, t => stage.Node.Pose = Pose.Rest with { Tint = Color.Lerp(from, to, t) }, name: nameof(ShowLight));
     }
 
-    /// <summary>All jobs at a glance, the chosen one in gold.</summary>
+    /// <summary>Shows the chosen job in gold among all jobs.</summary>
     void ShowChosen()
     {
         for (var i = 0; i < jobs.Count; i++)
@@ -50,7 +50,7 @@ public sealed partial class RoleCreatePanel
         }
     }
 
-    /// <summary>A job that is still locked shows what opens it, where others ask for a name.</summary>
+    /// <summary>Shows the item that unlocks the job in place of the name field; null shows the name field.</summary>
     void ShowLock(ItemTemplate? key)
     {
         closed.Node.Active = key is not null;
@@ -80,7 +80,7 @@ public sealed partial class RoleCreatePanel
                 skills = Rows<SkillTemplate, UiCreateRoleSkillItem>(Row().Spacing(4)),
                 Row(Rated("伤害", txDamageRating = Text()), Rated("生存", txSurviveRating = Text()), Rated("辅助", txSupportRating = Text())))
                 .Padding(new Insets(32, Theme.Margin)).On(Theme.Glass),
-            // As high as the row that it takes the place of: nothing above moves from under the finger.
+            // As high as the row with the name field that it replaces, so that nothing above it moves.
             closed = Row(Icon("padlock", 56), keySlot = ItemSlot(76), Text(Reason(RoleFault.NoInvitation), 28).GrowX()).Spacing(Theme.Margin)
                 .Padding(new Insets(32, 0)).Height(Theme.TouchSize).On(Theme.Glass),
             naming = Row(inputName = TextField("给他起个名字,最多8个字").Height(Theme.TouchSize).GrowX(), PrimaryButton("创建", CreateRole).Width(300)))

@@ -3,16 +3,16 @@ using Proto;
 
 namespace Lantern.Game.Account;
 
-/// <summary>Where a new hero gets a job and a name. What it looks like is in RoleCreatePanel.View.cs.</summary>
+/// <summary>Creates a hero, for which the player chooses a job and a name. The layout is in RoleCreatePanel.View.cs.</summary>
 public sealed partial class RoleCreatePanel : BasePanel
 {
     readonly List<JobTemplate> shoJobTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate)];
     int currentIndex;
 
-    /// <summary>The account hasn't opened it yet: the server has said so.</summary>
+    /// <summary>The job that the server has refused because the account hasn't unlocked it yet.</summary>
     JobTemplate? closedJob;
 
-    /// <summary>Asked again, the server would find the name taken, or make a second hero.</summary>
+    /// <summary>Whether a request is pending. If it was sent again, the server would find the name taken, or create a second hero.</summary>
     bool isCreating;
 
     public override void Back() => Hide();
@@ -86,7 +86,7 @@ public sealed partial class RoleCreatePanel : BasePanel
         {
             View<RoleListPanel>().ChooseMade(name);
             AccountManager.GetInstance().ReloadRoleList();
-            // Without an answer nobody knows whether there is a new hero: if there is, the list has closed this view.
+            // Without an answer it isn't known whether the hero was created. If it was, the role list has closed this view.
             AccountManager.GetInstance().WhenLoaded(() => { if (IsShown) Toast(Reason(code), 3); });
         }
         else if (code == RoleFault.NoInvitation && job.key is not null)
@@ -112,7 +112,7 @@ public sealed partial class RoleCreatePanel : BasePanel
         _ => "失败",
     };
 
-    /// <summary>The server may also send the result by itself.</summary>
+    /// <summary>Handles a result that the server has sent as a message.</summary>
     void OnRoleCreated()
     {
         var response = UdpDataManager.GetInstance().GetData(Messages.RoleCreation)!;

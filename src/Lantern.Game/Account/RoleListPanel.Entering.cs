@@ -19,7 +19,7 @@ public sealed partial class RoleListPanel
             if (isOk)
                 return;
             AccountManager.GetInstance().CatchUp();
-            // One that has been deleted meanwhile is never let in.
+            // A role that was deleted meanwhile can't enter, so there is no point in another try.
             AccountManager.GetInstance().WhenLoaded(() =>
             {
                 if (RoleManager.GetInstance().GetTargetRoleStateData(role.id.Value) is not null)

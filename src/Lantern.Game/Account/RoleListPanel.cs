@@ -4,8 +4,8 @@ using Proto;
 namespace Lantern.Game.Account;
 
 /// <summary>
-/// The account's roles: one in large, which the player can dress, pin, delete or play, and all of them below. The way into the
-/// game is in RoleListPanel.Entering.cs, what the panel looks like in RoleListPanel.View.cs.
+/// Shows the roles of the account. The player can change the skin of the chosen one, pin it, delete it or play it. Entering the game is in
+/// RoleListPanel.Entering.cs, the layout in RoleListPanel.View.cs.
 /// </summary>
 public sealed partial class RoleListPanel : BasePanel
 {
@@ -15,7 +15,7 @@ public sealed partial class RoleListPanel : BasePanel
     string made = "";
     LocalRoleState? currentLocalRoleState;
 
-    /// <summary>What is still open from the game may put away all that lies over it, and never the way back there.</summary>
+    /// <summary>A base screen: it stays when all open views are closed, because it is the way back into the game.</summary>
     protected internal override bool IsGround => true;
 
     public void Choose(LocalRoleState role)
@@ -24,7 +24,7 @@ public sealed partial class RoleListPanel : BasePanel
         Refresh();
     }
 
-    /// <summary>Whoever has just made a hero wants to see that one, whatever has been made on another device meanwhile.</summary>
+    /// <summary>Selects the hero with this name as soon as it is in the list, even if other heroes were created on another device meanwhile.</summary>
     internal void ChooseMade(string name) => made = name;
 
     protected override void SetUp()
@@ -51,7 +51,7 @@ public sealed partial class RoleListPanel : BasePanel
             creation.Show();
     }
 
-    /// <summary>Such as one that has put on another skin.</summary>
+    /// <summary>Updates a role that has changed, for example its skin.</summary>
     void OnRoleStateChanged(LocalRoleState role)
     {
         if (!Node.Active)
@@ -61,7 +61,7 @@ public sealed partial class RoleListPanel : BasePanel
         Refresh();
     }
 
-    /// <summary>The one pinned last comes first; the others stand in the order in which they were created.</summary>
+    /// <summary>Sorts pinned roles to the front, the last pinned one first. The others follow in the order of their creation.</summary>
     void SortRoleList() => localRoleStates.Sort(static (a, b) => a.pin2TopTime.Value != b.pin2TopTime.Value
         ? b.pin2TopTime.Value.CompareTo(a.pin2TopTime.Value)
         : a.id.Value.CompareTo(b.id.Value));

@@ -5,7 +5,9 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Account;
 
-/// <summary>The game's name as a shadow on the great lantern. Once it is lit, the heroes that a player can be step out of the dark.</summary>
+/// <summary>
+/// The picture of the title screen: the game's name on a large lantern, and the heroes that a player can choose. They fade in one after the other.
+/// </summary>
 sealed class TitleStage : Component
 {
     const int MostHeroes = 4;
@@ -15,7 +17,7 @@ sealed class TitleStage : Component
 
     Rect heroes = null!;
 
-    /// <summary>Once the title has been seen: it would have to wait for the game's data, which nothing else needs until then.</summary>
+    /// <summary>Adds the heroes only after the title has been shown. They need the game's data, and loading that would delay the title.</summary>
     protected override void Start() => StartRoutine(Enter());
 
     IEnumerator<Wait> Enter()
