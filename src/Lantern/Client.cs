@@ -19,23 +19,23 @@ using Lantern.Rules.Data.Words;
 
 namespace Lantern;
 
-/// <summary>The game as it runs on a player's machine.</summary>
+/// <summary>Starts the game on a computer.</summary>
 public static class Client
 {
     const string Title = "灯影"; // Not translated.
 
     /// <summary>Opens the game in its window.</summary>
-    /// <param name="folder">Keeps what must last: preferences, and the world of this machine's own server.</param>
-    /// <param name="host">The server to play on; without one the machine's own is started.</param>
+    /// <param name="folder">Folder for the preferences and the data of the local server.</param>
+    /// <param name="host">Host name of the server to play on. Without one, the local server is started.</param>
     public static GameWindow Open(string folder, string? host)
     {
-        // Needed soon, so it is read beside all else.
+        // The translations are needed soon, so they are read in the background.
         _ = Task.Run(static () => LangTemplate.Shipped);
         var window = new GameWindow(Title, Start(folder, host), memory: Path.Combine(folder, "window"));
         window.FrameShown += RehearseOnce;
         return window;
 
-        // As soon as nothing that the player waits for is in its way.
+        // Opens some views in an invisible copy of the game, so that they open faster later. Starts when the player no longer waits for the server.
         void RehearseOnce(App? app)
         {
             if (app is null || !GameManager.GetInstance().serverStart.IsCompleted)
@@ -51,7 +51,7 @@ public static class Client
         }
     }
 
-    /// <summary>In the player's language, when there is no window to say it in.</summary>
+    /// <summary>Shows a text in the player's language in a message box, when the game has no window.</summary>
     public static void TellWithoutWindow(string folder, Phrase text)
     {
         using var app = new App(new AppOptions { PreferencesFile = PreferencesIn(folder) });
@@ -73,7 +73,7 @@ public static class Client
             Version = Assembly.GetExecutingAssembly().GetName().Version!.ToString(3),
         });
         GameStart.OpenScreen();
-        // Before the title opens, which can be heard.
+        // The settings contain the volume, so they are loaded before the title plays its music.
         GameSettings.GetInstance();
         var game = GameManager.GetInstance();
         if (!isServerHere)
@@ -89,13 +89,13 @@ public static class Client
         yield return app;
     }
 
-    /// <summary>The player sees the title before all is there that a server needs.</summary>
+    /// <summary>Creates the managers and starts the server. Waits until the title has been shown, so that it appears sooner.</summary>
     static IEnumerator<Wait> GoOnOnceSeen(GameManager game, HomeServer? server, TaskCompletionSource reachable)
     {
         yield return Wait.EndOfFrame;
         yield return Wait.Frame;
         GameStart.StartManagers();
-        // Elsewhere a computer has no store.
+        // On a computer there is only a store together with the local server.
         if (server is not null)
             PayUtilsV5.GetInstance().Service = new LocalStore();
         if (server is null)
@@ -104,7 +104,7 @@ public static class Client
             StartServer(game, server, reachable);
     }
 
-    /// <summary>Where there can be none, the player reads why, and may try again when he has mended it.</summary>
+    /// <summary>Starts the local server. If that fails, tells the player the reason and offers another try.</summary>
     static void StartServer(GameManager game, HomeServer server, TaskCompletionSource reachable)
     {
         var app = App.Current;

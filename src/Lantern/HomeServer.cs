@@ -5,19 +5,19 @@ using Lantern.LocalServer;
 
 namespace Lantern;
 
-/// <summary>The game server on this machine, for who plays on no other. Each run of the game has its own.</summary>
-/// <param name="folder">Keeps its world.</param>
-/// <param name="key">What the game signs in with; nobody else can.</param>
-/// <param name="onFault">Told from any thread, once, when the world can't be kept while one plays.</param>
+/// <summary>Runs the local game server, for a player who doesn't use another one. Each run of the game has its own.</summary>
+/// <param name="folder">Folder for the data of the server.</param>
+/// <param name="key">Secret with which the game signs in, so that no other program can.</param>
+/// <param name="onFault">Called on any thread when the data can't be saved during the game. Repeated failures are reported once.</param>
 sealed class HomeServer(string folder, string key, Action<WorldFault> onFault) : IDisposable
 {
     Task running = Task.CompletedTask;
     GameServer? server;
 
-    /// <summary>Why there is none.</summary>
+    /// <summary>The reason why the server couldn't be started, or null.</summary>
     public Exception? Fault { get; private set; }
 
-    /// <summary>Tells the game where to find it; it can be reached when the task is done.</summary>
+    /// <summary>Starts the server and tells the game its ports. When the task is done, the server can be reached or <see cref="Fault"/> is set.</summary>
     public Task Start(GameManager game)
     {
         var (tcpPort, httpPort) = (game.tcp_port, game.http_port) = FindPorts();
@@ -30,7 +30,7 @@ sealed class HomeServer(string folder, string key, Action<WorldFault> onFault) :
         server?.DisposeAsync().AsTask().Wait();
     }
 
-    /// <summary>Two that are free now: requests can be prepared while the server is still starting.</summary>
+    /// <summary>Returns two free ports. They are chosen before the server starts, so that requests can be prepared meanwhile.</summary>
     static (int Tcp, int Http) FindPorts()
     {
         using TcpListener tcp = new(IPAddress.Loopback, 0), http = new(IPAddress.Loopback, 0);

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Lantern;
 
-/// <summary>Notes for whoever looks into a fault. The game goes on without them: the disk may be full, or who reads them gone.</summary>
+/// <summary>A log that ignores write errors, so that the game goes on if the disk is full or nothing reads the output any more.</summary>
 sealed class Notes(TextWriter target) : TextWriter
 {
     public override Encoding Encoding => target.Encoding;

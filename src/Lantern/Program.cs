@@ -32,7 +32,7 @@ int Fail(string note, Phrase text)
     return 1;
 }
 
-// There is no console beside the window, so what helps to find a fault stands in a file. A second game at a time keeps none.
+// On Windows there is no console beside the window, so the log goes to a file. If another running game uses that file, nothing is logged.
 TextWriter OpenLog()
 {
     try
