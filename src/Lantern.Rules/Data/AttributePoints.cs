@@ -1,12 +1,16 @@
 namespace Lantern.Rules.Data;
 
 /// <summary>
-/// What a role has left to spend on its attributes: a general point for each level after the first, for strength, dexterity and
-/// intelligence, and a special one for every ten levels and one more, which serve for mana and constitution too.
+/// Unspent attribute points of a role. General points raise strength, dexterity or intelligence; special points raise any attribute, mana
+/// and constitution included.
 /// </summary>
 public readonly record struct AttributePoints(int General, int Special)
 {
-    /// <summary>After so many points on the first three and on the last two. Special below 0: more than there are.</summary>
+    /// <summary>
+    /// Returns the points left at a role's level. A negative <see cref="Special"/> means that more points were spent than the level gives.
+    /// </summary>
+    /// <param name="onFirstThree">Points spent on strength, dexterity and intelligence.</param>
+    /// <param name="onLastTwo">Points spent on mana and constitution.</param>
     public static AttributePoints Left(int level, int onFirstThree, int onLastTwo)
     {
         var general = level - 1 - onFirstThree;

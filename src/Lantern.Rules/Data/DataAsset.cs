@@ -1,11 +1,11 @@
 namespace Lantern.Rules.Data;
 
-/// <summary>An entry of the authored data that others can name.</summary>
+/// <summary>Base of all entries of the data files that other entries can refer to by name.</summary>
 public abstract class DataAsset
 {
-    /// <summary>In Chinese.</summary>
+    /// <summary>Chinese name, unique among the entries of its kind.</summary>
     public string name = "";
 
-    /// <summary>Names the entry to the server and in the client's records.</summary>
+    /// <summary>Number that identifies the entry in messages and saved games. Unique among the entries of its kind.</summary>
     public IntValue index;
 }

@@ -2,12 +2,12 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data;
 
-/// <summary>The game's static data: one list a kind, each from the files of that name.</summary>
+/// <summary>The static game data. Each list holds one kind of entry and is loaded from the files with the name in its attribute.</summary>
 public sealed class DataTemplate
 {
     static readonly Lazy<DataTemplate> shipped = new(() => DataLoader.Load(Assets.PathOf("data")));
 
-    // First, since what follows is named after it.
+    // Loaded first, because entries of the other lists that begin with "*" are created once for each series.
     [Short("series")] public readonly TemplateList<SeriesTemplate> seriesTemplates = new();
 
     [Short("recipes")] public readonly TemplateList<CombineTargetDetail> combineTargetDetails = new();
@@ -37,23 +37,23 @@ public sealed class DataTemplate
     [Short("another-world")] public readonly TemplateList<AnotherWorldMonsterTemplate> anotherWorldMonsterTemplates = new();
     [Short("treasures")] public readonly TemplateList<MapTreasureTemplate> mapTreasureTemplates = new();
 
-    // What the local server has to give and to say.
+    // Used only by the local server.
     [Short("sign-in")] public readonly TemplateList<SignInTemplate> signInTemplates = new();
     [Short("gift-codes")] public readonly TemplateList<GiftCodeTemplate> giftCodeTemplates = new();
     [Short("announcements")] public readonly TemplateList<AnnouncementTemplate> announcementTemplates = new();
 
     [Short("forge-stars")] public readonly TemplateList<StarItem> starItems = new();
 
-    // What the entries above name, but the client never looks up by number.
+    // Mostly reached through references from the entries above, not by numbers in messages.
     [Short("random-stats")] public readonly TemplateList<RandomStateTemplate> randomStateTemplates = new();
     [Short("stat-coefficients")] public readonly TemplateList<StateCoefficientTemplate> stateCoefficientTemplates = new();
     [Short("effects")] public readonly TemplateList<EffectTemplate> effectTemplates = new();
     [Short("lands")] public readonly TemplateList<LandTemplate> landTemplates = new();
     [Short("stages")] public readonly TemplateList<MapModuleTemplate> mapModuleTemplates = new();
 
-    /// <summary>The data that comes with the game, read once for all programs of the process. May be asked for on any thread.</summary>
+    /// <summary>The data that ships with the game. Loaded at the first access, once per process. Thread-safe.</summary>
     public static DataTemplate Shipped => shipped.Value;
 
-    /// <summary>What a message names by number and type: equipment has numbers of its own.</summary>
+    /// <summary>Returns the item with the number and type given in a message, or null. Equipment is numbered apart from all other items.</summary>
     public ItemTemplate? FindItem(int index, int itemType) => itemType == (int)ItemType.Equipment ? equipmentTemplates[index] : itemTemplates[index];
 }

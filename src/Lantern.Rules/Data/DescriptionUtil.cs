@@ -4,11 +4,12 @@ using System.Text.RegularExpressions;
 namespace Lantern.Rules.Data;
 
 /// <summary>
-/// Descriptions written once for all levels: a text, "~", then one line a number: its name, ":", and its values level by level.
+/// Fills numbers into descriptions that are written once for all levels. A description is a text, "~", and one line for each placeholder:
+/// its name, ":", and its values by level, separated by commas.
 /// </summary>
 public sealed partial class DescriptionUtil : Rules<DescriptionUtil>
 {
-    /// <summary>The text with the numbers of that level in place of their names in braces.</summary>
+    /// <summary>Returns the text with each placeholder in braces replaced by its value at the given level.</summary>
     public string GetDesc(string? description, int level)
     {
         if (string.IsNullOrEmpty(description))
@@ -28,7 +29,9 @@ public sealed partial class DescriptionUtil : Rules<DescriptionUtil>
         return ClearEnd(text);
     }
 
-    /// <summary>A notice with the Chinese names of equipment in place of their numbers: "[eq:12]". One that begins with a bracket stays as it is.</summary>
+    /// <summary>
+    /// Replaces equipment numbers such as "[eq:12]" by Chinese equipment names. A notice that begins with a bracket is returned unchanged.
+    /// </summary>
     public string TransferNotice(string originNoticeString) => originNoticeString is ['[' or ']', ..]
         ? originNoticeString
         : Bracket().Replace(originNoticeString, bracket =>
@@ -36,7 +39,7 @@ public sealed partial class DescriptionUtil : Rules<DescriptionUtil>
                 ? ScriptObjectManager.GetInstance().GetEquipmentTemplate(index)?.name ?? bracket.Value
                 : bracket.Value);
 
-    /// <summary>Takes line breaks off the end. A text that ends in none is left alone, white space in front included.</summary>
+    /// <summary>Trims a text that ends with a line break. Other texts are returned unchanged, including white space at their start.</summary>
     public string ClearEnd(string text) => text.EndsWith('\n') || text.EndsWith('\r') ? text.Trim() : text;
 
     [GeneratedRegex(@"\[(?:eq:([0-9]+)|[^\]]*)\]")]

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data;
 
-/// <summary>The names of stats, slots, weapons and the like in the display language. A value without a name gives an empty text.</summary>
+/// <summary>Returns the names of enum values in the display language, or an empty string for a value without a name.</summary>
 public sealed class EnumUtil : Rules<EnumUtil>
 {
     public string Enum2Name(StateType stateType) => GetLanguageName(DisplayLanguage.Current, stateType) ?? "";
@@ -13,7 +13,7 @@ public sealed class EnumUtil : Rules<EnumUtil>
 
     public string Enum2Name(EquipmentType equipmentType) => GetLanguageName(DisplayLanguage.Current, equipmentType) ?? "";
 
-    /// <summary>Each language in its own words.</summary>
+    /// <summary>Returns the name of a language in that language itself.</summary>
     public string Enum2Name(LanguageType languageType) => languageType switch
     {
         LanguageType.CN => "简体中文", // Not translated.
@@ -27,7 +27,7 @@ public sealed class EnumUtil : Rules<EnumUtil>
         _ => "--",
     };
 
-    /// <summary>What an advance step raises, for those who author skills.</summary>
+    /// <summary>Describes one increase of an advance step in Chinese. For skill authors, not shown to players.</summary>
     public string Enum2Name(ReleaseSkillIncreaseType releaseSkillIncreaseType, float value) => releaseSkillIncreaseType switch
     {
         ReleaseSkillIncreaseType.Cost => $"消耗: {value:+#,0;-#,0}", // Not translated.

@@ -2,11 +2,12 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data;
 
-/// <summary>What monsters and bosses of every kind share: a look, stats and skills.</summary>
+/// <summary>Base of monsters and all kinds of bosses: their look, stats and skills.</summary>
 public abstract class FighterTemplate : IndexTemplate
 {
     public IntValue level;
     [Short("hp")] public FloatValue hpStrength = 1;
+    /// <summary>Loaded, but not used.</summary>
     [Short("moves")] public MobMoveType mobMoveType;
     [Short("element")] public DamageElementType attackDamageElementType;
     [Short("look")] public CombatModuleTemplate combatModuleTemplate = new();
@@ -15,10 +16,10 @@ public abstract class FighterTemplate : IndexTemplate
 
     Dictionary<StateType, IntValue>? stateCache;
 
-    /// <summary>The stats as a table. All callers share it: copy it before changing it.</summary>
+    /// <summary>Returns the stats as a dictionary. The dictionary is cached and shared by all callers: copy it before changing it.</summary>
     public Dictionary<StateType, IntValue> GetMonsterState() => stateCache ??= CreateMonsterState();
 
-    /// <summary>One record a skill, ready to fight.</summary>
+    /// <summary>Creates the skills as they are at the start of a fight.</summary>
     public List<CombatSkillData> CreateSkills()
     {
         var skills = new List<CombatSkillData>(mobSkillDetails.Count);

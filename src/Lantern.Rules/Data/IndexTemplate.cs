@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data;
 
-/// <summary>An entry that players see. Its texts are Chinese; the word table holds their translations.</summary>
+/// <summary>Base of entries that players see. Name and description are Chinese; the word table holds their translations.</summary>
 public abstract class IndexTemplate : DataAsset
 {
     /// <summary>The name of an icon.</summary>
@@ -16,7 +16,10 @@ public abstract class IndexTemplate : DataAsset
 
     public string GetGlobalDesc() => GetGlobalDesc(DisplayLanguage.Current);
 
-    /// <summary>Where lines may break between any two characters, a space holds together what it stands between.</summary>
+    /// <summary>
+    /// Returns the translated description. Chinese and Japanese text may break between any two characters, so its spaces become
+    /// non-breaking.
+    /// </summary>
     public virtual string GetGlobalDesc(LanguageType languageType)
     {
         var text = DisplayLanguage.GetWord(description, languageType);

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data;
 
-/// <summary>What a role needs to pass each level. Soul levels cost a tenth of it.</summary>
+/// <summary>Experience that each role level takes, and the limits and costs of soul levels.</summary>
 public static class LevelTable
 {
     static readonly long[] levelExp =
@@ -14,30 +14,33 @@ public static class LevelTable
         341127852, 422335890, 522625450, 646429503, 799200687, 987643797, 1220000881, 1506400757, 1859287400, 2293944892,
     ];
 
-    /// <summary>The last one in the table. Heroes can grow past it.</summary>
+    /// <summary>The last level in the table. A role that completes it gains one more level.</summary>
     public static int LastLevel => levelExp.Length;
 
     public const int HighestSoulLevel = 66;
 
-    /// <summary>So far the soul may be ahead of the role's level.</summary>
+    /// <summary>Number of levels by which the soul level may exceed the role's level.</summary>
     public const int SoulLead = 7;
 
     public const int ExpForOneSoul = 5;
 
     const int LeastLevelForSouls = 65, LeastExpForSouls = 10_000_000;
 
-    /// <summary>At a high level experience comes faster than levels. Then all of it can become souls.</summary>
+    /// <summary>Whether the role may convert its experience into souls. For high levels, where experience grows faster than levels.</summary>
     public static bool CanBecomeSouls(int level, long exp) => level >= LeastLevelForSouls && exp > LeastExpForSouls;
 
-    /// <summary>Why a soul can't grow now; nothing when it can.</summary>
+    /// <summary>Returns the reason why the soul level can't be raised, or null if it can.</summary>
     public static string? SoulLimit(int soulLevel, int level) =>
         soulLevel >= HighestSoulLevel ? $"{Word("魂力无法超过")} {Word("66级")}"
         : soulLevel >= level + SoulLead ? $"{Word("魂力无法超过")} {Word("等级")}+{SoulLead}"
         : null;
 
-    /// <summary>The experience that completes the level; more than anyone can have when the level is past the table.</summary>
+    /// <summary>
+    /// Returns the experience that completes the level. Levels past the table return <see cref="long.MaxValue"/>, so they are never
+    /// completed.
+    /// </summary>
     public static long GetLevelUpExp(int level) => level > LastLevel ? long.MaxValue : levelExp[Math.Max(level, 1) - 1];
 
-    /// <summary>The souls, or as many soul stones, that raise this soul level by one.</summary>
+    /// <summary>Returns the price of the next soul level. It can be paid in souls or in soul stones.</summary>
     public static long GetSoulLevelCost(int soulLevel) => GetLevelUpExp(soulLevel) / 10;
 }

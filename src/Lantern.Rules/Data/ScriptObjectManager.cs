@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data;
 
-/// <summary>Finds the static data by number. A number that no entry has gives nothing.</summary>
+/// <summary>Finds static data by number. Returns null if no entry has the number.</summary>
 public sealed class ScriptObjectManager : Rules<ScriptObjectManager>
 {
     public DataTemplate dataTemplate => DataTemplate.Shipped;

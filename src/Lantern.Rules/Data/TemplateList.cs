@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Lantern.Rules.Data;
 
-/// <summary>All entries of one kind, in the order in which they were written, found by their number.</summary>
+/// <summary>All entries of one kind in the order of the data files. They can also be found by number.</summary>
 public sealed class TemplateList<T> : IEnumerable<T>, ITemplateList where T : DataAsset, new()
 {
     readonly List<T> entries = [];
     readonly Dictionary<int, T> byIndex = [];
 
-    /// <summary>The entry of that number; nothing for a number that no entry has.</summary>
+    /// <summary>The entry with the given number, or null.</summary>
     public T? this[int index] => byIndex.GetValueOrDefault(index);
 
-    /// <summary>Adds the entry unless its number is taken.</summary>
+    /// <summary>Adds the entry. Returns false if another entry has the same number.</summary>
     public bool Add(T entry)
     {
         if (!byIndex.TryAdd(entry.index.Value, entry))
@@ -31,11 +31,11 @@ public sealed class TemplateList<T> : IEnumerable<T>, ITemplateList where T : Da
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }
 
-/// <summary>A list of any kind, as the loader fills it.</summary>
+/// <summary>Lets the loader fill a list without knowing the type of its entries.</summary>
 interface ITemplateList
 {
     DataAsset Create();
 
-    /// <summary>Gives the entry that has the number already, if there is one.</summary>
+    /// <summary>Adds the entry and returns null, or returns the entry that already has its number.</summary>
     DataAsset? Add(DataAsset entry);
 }

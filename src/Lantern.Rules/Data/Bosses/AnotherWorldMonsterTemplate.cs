@@ -4,7 +4,7 @@ namespace Lantern.Rules.Data.Bosses;
 
 public sealed class AnotherWorldMonsterTemplate : IndexTemplate
 {
-    /// <summary>One for each difficulty, the easiest first.</summary>
+    /// <summary>Drops by difficulty, the easiest first.</summary>
     [Short("difficulty")] public List<DropItemDetail> dropItemDetails = [];
     [Short("monday")] public bool isZhou1Open;
     [Short("tuesday")] public bool isZhou2Open;
@@ -14,11 +14,12 @@ public sealed class AnotherWorldMonsterTemplate : IndexTemplate
     [Short("saturday")] public bool isZhou6Open;
     [Short("sunday")] public bool isZhou7Open;
     [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
+    /// <summary>Loaded, but not used.</summary>
     [Short("dps")] public IntValue defaultDps;
     [Short("stat")] public List<KeyValue<StateType, IntValue>> fixedAdditionStates = [];
     [Short("monster")] public List<MonsterTemplate> monsterTemplates = [];
 
-    /// <summary>What one of its bosses is like behind a gate of that difficulty.</summary>
+    /// <summary>Returns the stats of a boss at a difficulty.</summary>
     public Dictionary<StateType, IntValue> StatsOf(MonsterTemplate monster, int difficulty)
     {
         var stats = monster.GetDefaultBossState(AnotherWorldRules.LevelAt(difficulty));

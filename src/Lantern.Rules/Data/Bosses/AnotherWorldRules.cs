@@ -1,19 +1,19 @@
 namespace Lantern.Rules.Data.Bosses;
 
-/// <summary>What both ends know of the fights in another world.</summary>
+/// <summary>Rules of the fights in another world, shared by client and server.</summary>
 public static class AnotherWorldRules
 {
     public const int Difficulties = 9;
 
-    /// <summary>From this soul level on somebody may go there.</summary>
+    /// <summary>Soul level required to take part.</summary>
     public const int SoulLevel = 50;
 
-    /// <summary>In gems, of one more reward on the same day.</summary>
+    /// <summary>Price of another reward on the same day, in gems.</summary>
     public const int RewardPrice = 60;
 
-    /// <summary>Each difficulty makes the bosses four levels higher.</summary>
+    /// <summary>Returns the level of the bosses at a difficulty.</summary>
     public static int LevelAt(int difficulty) => difficulty * 4 + 34;
 
-    /// <summary>The last difficulty whose bosses are no higher than a soul; it takes courage to go beyond.</summary>
+    /// <summary>Returns the highest difficulty whose bosses don't exceed the soul level, but at least 1.</summary>
     public static int HardestFor(int soulLevel) => Math.Clamp((soulLevel - LevelAt(0)) / 4, 1, Difficulties);
 }

@@ -7,7 +7,7 @@ public sealed class DungeonTemplate : IndexTemplate
 {
     public const int Difficulties = 4;
 
-    /// <summary>Each difficulty lets so much more be found, in percent.</summary>
+    /// <summary>Additional drops for each difficulty above the first, in percent.</summary>
     public const int MoreDrops = 80;
 
     [Short("map")] public MapType mapType;
@@ -27,11 +27,11 @@ public sealed class DungeonTemplate : IndexTemplate
     [Short("position")] public Vector2 mapNodePosition;
     [Picture] public string background = "";
 
-    /// <summary>Its last turn drops a piece of it now and then.</summary>
+    /// <summary>The equipment set of which the last turn sometimes drops a piece.</summary>
     public EquipmentSetTemplate? set;
 
     [Flat] public SpawnDetail spawnDetail = new();
 
-    /// <summary>Of one attempt; nothing where entering is free.</summary>
+    /// <summary>Price of one attempt, or null if entering is free.</summary>
     public Cost? Cost => Cost.First(soulStoneCost, gemCost, soulExpCost, itemCost, itemCostNumber);
 }

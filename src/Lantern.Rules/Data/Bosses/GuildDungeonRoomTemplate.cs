@@ -14,7 +14,7 @@ public sealed class GuildDungeonRoomMobDetail
     public LongValue life;
     [Short("score")] public int killScore;
 
-    /// <summary>By so many per cent all rewards grow with its fall.</summary>
+    /// <summary>Percentage by which the defeat of the monster raises all rewards.</summary>
     [Short("bonus")] public int killRewardScale;
     [Short("reborn")] public IntValue rebornDuringSecond;
     [Flat] public DropDetail dropDetail = new();

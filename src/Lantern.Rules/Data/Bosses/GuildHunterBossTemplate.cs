@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Bosses;
 
-/// <summary>A boss that the members of a guild hunt, each alone.</summary>
+/// <summary>A guild boss that each member fights alone.</summary>
 public sealed class GuildHunterBossTemplate : FighterTemplate
 {
     public IntValue unlockLevel;
@@ -33,6 +33,7 @@ public sealed class GuildHunterBossDropDetail
 {
     public IntValue exp;
     [Short("guildCoins")] public IntValue guildCoinsNumber;
+    /// <summary>Damage that earns the full reward. Less damage earns a share of it.</summary>
     public IntValue calculateHP;
     [Short("forAll")] public DropInfoValue[] allDropValues = [];
     [Short("random")] public DropInfoValue[] randomDropValues = [];

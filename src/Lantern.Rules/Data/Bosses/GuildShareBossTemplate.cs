@@ -2,23 +2,23 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Bosses;
 
-/// <summary>A boss that a whole guild wears down together.</summary>
+/// <summary>A guild boss whose damage from all members is added up.</summary>
 public sealed class GuildShareBossTemplate : FighterTemplate
 {
     public bool hide;
 
-    /// <summary>The guild's level that offers it.</summary>
+    /// <summary>Guild level that unlocks the boss.</summary>
     public IntValue guildLevel;
+    /// <summary>Loaded, but not used.</summary>
     [Short("background"), Picture] public string listBackGround = "";
     [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
     public GuildDamageRankDrop singleDrop = new();
 
-    /// <summary>In rising order of the damage that earns each.</summary>
+    /// <summary>Rewards for the damage of the whole guild, in ascending order of damage.</summary>
     [Short("share")] public List<GuildDamageRankDrop> shareDropList = [];
 
     /// <summary>
-    /// The step that a guild works on which has done so much: from which damage to which, and how many are left with it. The last one stays
-    /// when all are done.
+    /// Returns the reward step that a guild is working on, given its total damage. After the last step is complete, returns the last step.
     /// </summary>
     public GuildBossStep StepAt(long damage)
     {
@@ -29,9 +29,10 @@ public sealed class GuildShareBossTemplate : FighterTemplate
     }
 }
 
+/// <summary>A reward step of a guild boss: the damage at its start and end, and the number of steps left, including this one.</summary>
 public readonly record struct GuildBossStep(long From, long To, int Left)
 {
-    /// <summary>How much of it is done. More than all of the last one.</summary>
+    /// <summary>Returns the completed part of the step. It exceeds 1 if the last step is complete.</summary>
     public float ShareOf(long damage) => To > From ? (float)(damage - From) / (To - From) : 0;
 }
 

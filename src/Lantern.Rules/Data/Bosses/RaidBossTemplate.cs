@@ -5,7 +5,7 @@ namespace Lantern.Rules.Data.Bosses;
 
 public sealed class RaidBossTemplate : IndexTemplate
 {
-    /// <summary>One more attempt on the same day, in gems.</summary>
+    /// <summary>Price of another attempt on the same day, in gems.</summary>
     public const int AttemptPrice = 100;
 
     public const int FirstTier = 1;
@@ -13,22 +13,23 @@ public sealed class RaidBossTemplate : IndexTemplate
     [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
     [Short("minLevel")] public IntValue levelLimitMin;
 
-    /// <summary>0: no upper end.</summary>
+    /// <summary>Highest soul level of participants; 0 = no limit. Shown to players, but the local server doesn't check it.</summary>
     [Short("maxLevel")] public IntValue levelLimitMax;
     public LongValue baseHp;
 
-    /// <summary>Percent.</summary>
+    /// <summary>Increase of the hit points from one tier to the next, in percent.</summary>
     [Short("hpPerTier")] public IntValue everyTieryHPIncrease;
     public IntValue maxTier;
     [Short("monster")] public List<MonsterTemplate> monsterTemplates = [];
     public DropDetail joinReward = new();
     [Short("tierReward")] public DropDetail everyTierReward = new();
     [Short("rankReward")] public List<KillMobRankDrop> rankRewards = [];
+    /// <summary>Loaded, but not used, as are the other two ids.</summary>
     public long warRoleId;
     public long priestRoleId;
     public long[] dpsRoleIds = [];
 
-    /// <summary>Everything that the raid may give, each item once. A box stands for what it holds.</summary>
+    /// <summary>Returns all items that the raid can give, each of them once. Boxes are replaced by their contents.</summary>
     public List<ItemTemplate> GetRewardsList() =>
         joinReward.dropInfoValues.Concat(everyTierReward.dropInfoValues)
             .Concat(rankRewards.SelectMany(reward => reward.dropDetail.dropInfoValues))
@@ -36,7 +37,7 @@ public sealed class RaidBossTemplate : IndexTemplate
             .SelectMany(candidate => Unpack(candidate.itemTemplate))
             .Distinct().ToList();
 
-    /// <summary>What one tier can't hold goes into the next, which is larger by so many per cent.</summary>
+    /// <summary>Subtracts damage from the current tier. The remaining damage counts for the next tier, which has more hit points.</summary>
     public void Strike(RaidBossBattleValue pool, long damage)
     {
         if (pool.CurrentHp < 1)

@@ -3,10 +3,10 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Bosses;
 
-/// <summary>A boss that walks the world map, or that an item calls.</summary>
+/// <summary>A boss that walks on the world map, or that players summon with an item.</summary>
 public sealed class WorldBossTemplate : FighterTemplate
 {
-    /// <summary>Ranks count ten for each point of damage.</summary>
+    /// <summary>Ranking points for each point of damage.</summary>
     public const int ScoreRate = 10;
 
     const int Seldom = 3600;
@@ -14,6 +14,7 @@ public sealed class WorldBossTemplate : FighterTemplate
     [Short("appears"), Shown] public string spawnDialogue = "";
     [Short("dies"), Shown] public string deadDialogue = "";
     [Short("hide")] public bool hideInList;
+    /// <summary>Loaded, but not used.</summary>
     public bool editLock;
     [Short("areas")] public MapAreaType[] mapAreaTypes = [];
     [Short("map")] public MapType mapType;
@@ -21,11 +22,12 @@ public sealed class WorldBossTemplate : FighterTemplate
     [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
     public IntValue rebornTime;
 
-    /// <summary>Its flag moves between these points of the world map.</summary>
+    /// <summary>Points on the world map between which the boss's flag moves.</summary>
     [Short("walks")] public Vector2[] spawnPositions = [];
     [Short("summonedBy")] public ItemTemplate? summonItemTemplate;
     public IntValue summonLifeTime;
     public IntValue extendTimeCost;
+    /// <summary>Loaded, but not used.</summary>
     public IntValue timesIndex;
     public LongValue maxHp;
     [Short("walkSpeed")] public FloatValue mapMoveSpeed = 1;
@@ -35,12 +37,15 @@ public sealed class WorldBossTemplate : FighterTemplate
 
     public string GetDeadDialogue() => DisplayLanguage.GetWord(deadDialogue);
 
-    /// <summary>Who comes back seldom, and has no prizes for the best, leaves one to everyone.</summary>
+    /// <summary>
+    /// Returns the piece of a treasure map that every participant receives, or null. Only bosses that return after more than an hour and
+    /// have no rewards for ranks give one.
+    /// </summary>
     public DropInfoWeightValue? GetMapPiece() => rebornTime.Value > Seldom && dropDetail.killMobRankDrops.Count == 0
         ? new() { itemTemplate = ScriptObjectManager.GetInstance().GetItemTemplate(TreasureRules.MapPiece)! }
         : null;
 
-    /// <summary>Everything that it may drop, each item once.</summary>
+    /// <summary>Returns all items that the boss can drop, each of them once.</summary>
     public List<ItemTemplate> GetDropList() =>
         dropDetail.allDropValues.Concat(dropDetail.randomDropValues)
             .SelectMany(group => group.dropInfoWeightValues)

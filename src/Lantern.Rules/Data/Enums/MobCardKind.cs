@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data.Enums;
 
-/// <summary>Where the monsters of the codex are met. Sent by number.</summary>
+/// <summary>Where a monster of the codex appears. Messages contain these numbers.</summary>
 public enum MobCardKind
 {
     Idle,

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data.Enums;
 
-/// <summary>What a line of obtained things stands for when it is no item.</summary>
+/// <summary>The kind of gain that a line of a reward list shows, if it isn't an item.</summary>
 public enum ObtainType
 {
     Exp,

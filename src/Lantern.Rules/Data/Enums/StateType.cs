@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data.Enums;
 
-/// <summary>The stats of a fighter. Stored and sent by number.</summary>
+/// <summary>The stats of a fighter. Messages and saved games contain these numbers.</summary>
 public enum StateType
 {
     MaxHp,

@@ -2,10 +2,10 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Items;
 
-/// <summary>A recipe.</summary>
+/// <summary>A crafting recipe.</summary>
 public sealed class CombineTargetDetail : DataAsset
 {
-    /// <summary>So often at once.</summary>
+    /// <summary>Maximum number of times that a recipe can be crafted at once.</summary>
     public const int MostTimes = 99;
 
     [Short("makes")] public ItemTemplate targetItemTemplate = null!;

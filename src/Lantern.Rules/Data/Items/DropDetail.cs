@@ -10,11 +10,11 @@ public sealed class DropDetail
     public IntValue exp;
     [Short("drop")] public DropInfoValue[] dropInfoValues = [];
 
-    /// <summary>What a monster that falls leaves on average.</summary>
+    /// <summary>Average number of soul stones that drop.</summary>
     public float SoulStones => spriteStoneRate.Value * (baseSpriteStone.Value + extraSpriteStone.Value * 0.5f);
 }
 
-/// <summary>One group of a drop table: at most one of its things drops.</summary>
+/// <summary>One group of a drop table. With the given chance, one of its items drops.</summary>
 public sealed class DropInfoValue
 {
     [Short("chance")] public FloatValue dropValue;
@@ -26,7 +26,7 @@ public sealed class DropInfoWeightValue
     [Short("item")] public ItemTemplate itemTemplate = null!;
     [UpTo(nameof(extraNum))] public int baseNum = 1;
 
-    /// <summary>Up to so many more.</summary>
+    /// <summary>Maximum number of additional items. The actual number is random.</summary>
     public int extraNum;
     public int weight = 1;
     [Short("bound")] public bool isBound;
@@ -39,6 +39,6 @@ public sealed class KillMobRankDrop
     [Short("to")] public IntValue minRank;
     [Flat] public DropDetail dropDetail = new();
 
-    /// <summary>Without a first place it is for all whom no other one pays.</summary>
+    /// <summary>Whether the rank receives the reward. An entry without ranks is for everyone who receives no other reward.</summary>
     public bool Holds(int rank) => maxRank.Value == 0 || rank >= maxRank.Value && rank <= minRank.Value;
 }

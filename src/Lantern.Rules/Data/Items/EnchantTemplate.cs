@@ -4,7 +4,7 @@ namespace Lantern.Rules.Data.Items;
 
 public sealed class EnchantTemplate : IndexTemplate
 {
-    /// <summary>Only for these; none written: for every piece.</summary>
+    /// <summary>Equipment slots that can have the enchantment. Empty = all slots.</summary>
     [Short("for")] public List<EquipmentType> exclusiveEquipmentTypes = [];
     [Short("cost")] public ItemTemplate costIemTemplate = null!;
     public IntValue[] levelWeights = [];

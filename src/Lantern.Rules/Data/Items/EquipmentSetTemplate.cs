@@ -4,15 +4,15 @@ namespace Lantern.Rules.Data.Items;
 
 public sealed class EquipmentSetTemplate : IndexTemplate
 {
-    /// <summary>All its pieces belong to the set.</summary>
+    /// <summary>The series whose pieces all belong to the set, or null.</summary>
     public SeriesTemplate? series;
 
-    /// <summary>One list a place of the set: any of its pieces fills it.</summary>
+    /// <summary>One list for each slot. Any piece of the list counts for the slot.</summary>
     [Short("pieces")] public List<List<EquipmentTemplate>> equipmentTemplateLists = [];
     [Short("worn")] public List<EquipmentSetValue> equipmentSetValues = [];
 }
 
-/// <summary>What a set gives from so many worn pieces on.</summary>
+/// <summary>The bonus of a set for wearing a certain number of its pieces.</summary>
 public sealed class EquipmentSetValue
 {
     [Short("pieces")] public int setsNum;

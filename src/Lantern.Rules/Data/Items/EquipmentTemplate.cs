@@ -2,22 +2,23 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Items;
 
-/// <summary>An item that is worn.</summary>
+/// <summary>An item that a role can wear.</summary>
 public sealed class EquipmentTemplate : ItemTemplate
 {
     [Short("transfer")] public List<EquipmentTransferCost> equipmentTransferCostList = [];
     [Short("forge")] public IntValue defaultForgeLevel;
 
-    /// <summary>In reforge stones, for one roll; follows from the level unless written.</summary>
+    /// <summary>Reforge stones that one roll costs. Follows from the level if the data files contain none.</summary>
     public IntValue reforgeCost;
 
-    /// <summary>The same for a roll that leaves the piece bound.</summary>
+    /// <summary>Reforge stones that one roll costs if the piece is bound or can't be traded.</summary>
     public IntValue bindingReforgeCost;
     public bool cantRepair;
 
-    /// <summary>Bound to the role once worn.</summary>
+    /// <summary>Whether wearing the piece binds it to the role.</summary>
     public bool useBound;
     public Color forgeColor;
+    /// <summary>Loaded, but not used.</summary>
     public Color showRarityColor;
     [Short("armor")] public ArmorType armorType;
     public IntValue level;
@@ -32,7 +33,7 @@ public sealed class EquipmentTemplate : ItemTemplate
     public IntValue rangeDamageScale;
     public IntValue magicDamageScale;
 
-    /// <summary>A weapon's first two are its least and greatest attack.</summary>
+    /// <summary>The main stats. For a weapon, the first two are its minimum and maximum attack.</summary>
     [Short("main")] public List<EquipmentMainState> mainState = [];
     [Short("sub")] public List<EquipmentSubState> subState = [];
     [Short("random")] public RandomStateTemplate? randomStateTemplate;
@@ -40,18 +41,18 @@ public sealed class EquipmentTemplate : ItemTemplate
     [Short("skill")] public List<MobSkillDetail> mobSkillDetails = [];
     public List<EquipmentSetTemplate> equipmentSetTemplates { get; } = [];
 
-    /// <summary>What it is one piece of; most equipment comes in series.</summary>
+    /// <summary>The series that the piece belongs to, or null.</summary>
     public SeriesTemplate? series { get; internal set; }
 
     [Short("pet")] public List<PetModuleTemplate> petModules = [];
 
-    /// <summary>In place of a piece's rolls: they have still to be found out, or there is nothing to find out.</summary>
+    /// <summary>Special values in place of packed rolls: the piece isn't identified yet, or has no random stats.</summary>
     public const int Unidentified = -1, Plain = 1;
 
-    /// <summary>Whether its stats differ from piece to piece.</summary>
+    /// <summary>Whether the stats differ between pieces of this kind.</summary>
     public bool IsRolled => randomStateTemplate is not null || subState.Exists(static state => state.extraValue.Value > 0);
 
-    /// <summary>What it is called within its series.</summary>
+    /// <summary>The name without the name of the series.</summary>
     public string KindName => name[(series?.name.Length ?? 0)..];
 
     public override string GetName(LanguageType languageType) => series is null

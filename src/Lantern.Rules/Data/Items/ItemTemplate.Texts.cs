@@ -4,17 +4,20 @@ namespace Lantern.Rules.Data.Items;
 
 public partial class ItemTemplate
 {
-    /// <summary>A skill book is called like its skill.</summary>
+    /// <summary>Returns the name. A skill book has the name of its skill.</summary>
     public override string GetName() => GetName(DisplayLanguage.Current);
 
     public override string GetName(LanguageType languageType) => SkillBook is { } book
         ? $"{book.skillTemplate.GetName(languageType)} Lv.{book.skillLevel}"
         : base.GetName(languageType);
 
-    /// <summary>The name in the item's colour.</summary>
+    /// <summary>Returns the name in the item's colour.</summary>
     public string GetRarityName() => ItemUtil.GetInstance().GetRarityColorString(this, GetName());
 
-    /// <summary>What the item teaches, holds and calls, and its description. Below each skill stands the line that is given for it, if any.</summary>
+    /// <summary>
+    /// Returns the skills that the item teaches, its contents, the boss it summons, and its description. The given function returns the
+    /// line below each skill, or an empty string.
+    /// </summary>
     public string GetDescString(Func<SkillUnlockDetail, string> note)
     {
         var text = new StringBuilder();

@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Items;
 
-/// <summary>What a role can carry.</summary>
+/// <summary>An item that a role can carry.</summary>
 public partial class ItemTemplate : IndexTemplate
 {
     [Short("type")] public ItemType itemType;
@@ -11,7 +11,7 @@ public partial class ItemTemplate : IndexTemplate
     [Short("craft")] public CraftSortType craftSortType;
     public Rarity rarity;
 
-    /// <summary>Its own name colour; counts when it is not fully transparent.</summary>
+    /// <summary>Colour of the name. Fully transparent = the colour of the rarity.</summary>
     [Short("color")] public Color ownColor;
     public IntValue price;
     [Short("gems")] public LongValue worthGEM;
@@ -19,10 +19,11 @@ public partial class ItemTemplate : IndexTemplate
     [Short("stack")] public IntValue maxStack;
     [Short("auctioned")] public bool isAuctioned;
 
-    /// <summary>In gems for one: where bids begin, and what buys it at once.</summary>
+    /// <summary>Prices of one item in gems: the lowest bid, and the price for buying it at once.</summary>
     public IntValue auctionStartPrice, auctionONePrice;
     public bool cantTrade;
     public bool cantDelete;
+    /// <summary>Loaded, but not used, as is the next field.</summary>
     public bool noDeleteLog;
     public bool combinePrice;
     public LongValue basePrice;
@@ -33,17 +34,17 @@ public partial class ItemTemplate : IndexTemplate
     [Short("noGemTrade")] public bool gemTradeBand;
     [Flat] public SuppliesDetail suppliesDetail = new();
 
-    /// <summary>Slots that a bag adds.</summary>
+    /// <summary>Number of slots that a worn bag adds to each part of the inventory.</summary>
     [Short("slots")] public List<KeyValue<ItemType, IntValue>> bagState = [];
 
-    /// <summary>The boxes that it opens.</summary>
+    /// <summary>The storage boxes that the item opens.</summary>
     public List<StorageBoxTemplate> storageBoxTemplates { get; } = [];
 
-    /// <summary>Whether it may be sold and dismantled. Boxes that are worth gems are there to be opened.</summary>
+    /// <summary>Whether the item can be sold and dismantled. Boxes with gem rarity can't, because they are meant to be opened.</summary>
     public bool CanBeSold => !cantDelete && !(rarity == Rarity.Gem && suppliesDetail.dropItemValues.Length > 0);
 }
 
-/// <summary>The four parts of the bag.</summary>
+/// <summary>Type of an item. Each type has its own part of the inventory.</summary>
 public enum ItemType
 {
     Equipment,

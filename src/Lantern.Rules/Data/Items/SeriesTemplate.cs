@@ -2,20 +2,20 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Items;
 
-/// <summary>A series of equipment: one piece of each kind, all of one level and called after it.</summary>
+/// <summary>A series of equipment with one piece of each kind. All pieces have the same level, and their names begin with the name of the series.</summary>
 public sealed class SeriesTemplate : DataAsset
 {
     public IntValue level;
     public Rarity rarity;
     [Short("tint")] public Color spriteColor;
 
-    /// <summary>The forge stone that its recipes ask for; without one it can't be crafted.</summary>
+    /// <summary>The forge stone that the recipes require. Null = the pieces can't be crafted.</summary>
     [Short("stone")] public ItemTemplate? forgeStone;
 
-    /// <summary>How many bars, hides or cloths a piece is made of.</summary>
+    /// <summary>Number of bars, hides or cloths that a piece requires.</summary>
     [Short("materials")] public IntValue materialNumber;
 
-    /// <summary>Its pieces can be turned into the same kind of this series, and keep how they were forged and enchanted.</summary>
+    /// <summary>The series that pieces can be turned into, or null. They keep their forge level and their enchantment.</summary>
     public SeriesTemplate? next;
 
     [Short("nextCost")] public List<KeyValue<ItemTemplate, IntValue>> transferCost = [];
@@ -23,6 +23,6 @@ public sealed class SeriesTemplate : DataAsset
     [Short("randomWeapon")] public RandomStateTemplate? weaponStates;
     [Short("randomOther")] public RandomStateTemplate? otherStates;
 
-    /// <summary>The kind of a piece stands in place of "{0}".</summary>
+    /// <summary>Format of the pieces' names. "{0}" stands for the kind of piece.</summary>
     public string NamePattern => $"{name}{{0}}";
 }

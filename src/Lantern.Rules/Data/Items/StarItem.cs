@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Items;
 
-/// <summary>The levels of forge stars of one rarity, from the lowest on.</summary>
+/// <summary>Bonuses for forge stars of one rarity, in ascending order.</summary>
 public sealed class StarItem : DataAsset
 {
     [Short("rarity")] public Rarity StarRarity;
@@ -11,7 +11,7 @@ public sealed class StarItem : DataAsset
 
 public sealed class StarItemValue
 {
-    /// <summary>So many stars are needed.</summary>
+    /// <summary>Number of stars required.</summary>
     public int value;
     [Short("stat")] public List<KeyValue<StateType, IntValue>> states = [];
 }

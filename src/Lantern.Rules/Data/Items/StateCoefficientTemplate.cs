@@ -2,12 +2,12 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Items;
 
-/// <summary>How much of each stat a piece of equipment is worth.</summary>
+/// <summary>The highest values that random stats of equipment can reach.</summary>
 public sealed class StateCoefficientTemplate : DataAsset
 {
     [Short("stat")] public List<StateCoefficientValue> stateCoefficientValues = [];
 
-    /// <summary>For those who author the table: starts it with every stat that equipment may carry.</summary>
+    /// <summary>Adds an entry for every stat that equipment can have. Helps authors to start a table.</summary>
     public void FillDefault()
     {
         if (stateCoefficientValues.Count > 0)
@@ -41,6 +41,6 @@ public sealed class StateCoefficientValue
     public int l55;
     public int l65;
 
-    /// <summary>The most that a piece of that level may roll.</summary>
+    /// <summary>Returns the highest value for equipment of a level.</summary>
     public int At(int level) => level switch { >= 65 => l65, >= 55 => l55, >= 45 => l45, >= 35 => l35, _ => l25 };
 }

@@ -2,17 +2,19 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Items;
 
-/// <summary>What using an item takes and does.</summary>
+/// <summary>What using an item requires and does.</summary>
 public sealed class SuppliesDetail
 {
     public IntValue requireLevel;
     public bool showRate;
     public bool hideContent;
+    /// <summary>Loaded, but not used.</summary>
     public bool multiRateLimit;
     [Short("cost")] public List<KeyValue<ItemTemplate, IntValue>> requireCostItems = [];
 
-    /// <summary>What a box holds: one thing of every group.</summary>
+    /// <summary>Contents of a box. Each group gives one item.</summary>
     [Short("gives")] public ObtainInfoValue[] dropItemValues = [];
+    /// <summary>Loaded, but not used, as are the next three fields.</summary>
     public int useEquipmentSlotRequire;
     public int useItemSlotRequire;
     public int useSuppliesSlotRequire;
@@ -24,10 +26,10 @@ public sealed class SuppliesDetail
     [Short("skin")] public List<KeyValue<JobTemplate, IntValue>> jobSkins = [];
 }
 
-/// <summary>One group of a box: one of its things is given.</summary>
+/// <summary>One group of a box's contents. The box gives one of its items.</summary>
 public sealed class ObtainInfoValue
 {
-    /// <summary>1 and more: always.</summary>
+    /// <summary>Chance that the group gives an item. 1 or more = always.</summary>
     [Short("chance")] public float obtainRateValue;
     [Short("of")] public DropInfoWeightValue[] dropInfoWeightValues = [];
 }
@@ -36,6 +38,7 @@ public sealed class SkillUnlockDetail
 {
     [Short("skill")] public SkillTemplate skillTemplate = null!;
     public int skillLevel = 1;
+    /// <summary>Loaded, but not used: books always succeed.</summary>
     public int successRate = 100;
 }
 
@@ -49,10 +52,11 @@ public sealed class BuffAttackDetail
 public sealed class BossSummonDetail
 {
     [Short("boss")] public WorldBossTemplate worldBossTemplate = null!;
+    /// <summary>Loaded, but not used. The lifetime of the <see cref="WorldBossTemplate"/> applies.</summary>
     public IntValue lifeTime;
 }
 
-/// <summary>What using an item does beyond giving things.</summary>
+/// <summary>Effects of using an item, apart from giving other items.</summary>
 public enum SuppliesSpecialEffect
 {
     None,

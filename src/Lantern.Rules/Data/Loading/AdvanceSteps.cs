@@ -1,8 +1,8 @@
 namespace Lantern.Rules.Data.Loading;
 
 /// <summary>
-/// All skills of a job advance in the same steps: each strikes harder, every fifth is ready sooner; passive ones give hit points.
-/// What is written for a skill comes on top, from its step on.
+/// Creates the advance steps that all job skills share. Each step raises the attack and every fifth one shortens the cooldown; steps of
+/// passive skills add hit points instead. Steps written in the data files are added on top, from their own number on.
 /// </summary>
 static class AdvanceSteps
 {

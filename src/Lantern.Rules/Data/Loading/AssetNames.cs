@@ -1,11 +1,11 @@
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>Finds entries by name. Kinds have their names apart: a skill and its buff may be called the same.</summary>
+/// <summary>Finds entries by name. Names are unique only within a kind: a skill and its buff may have the same name.</summary>
 sealed class AssetNames
 {
     readonly Dictionary<Type, Dictionary<string, DataAsset>> kinds = [];
 
-    /// <summary>False when the kind has that name already.</summary>
+    /// <summary>Adds the entry. Returns false if its kind already contains the name.</summary>
     public bool Add(DataAsset asset)
     {
         if (!kinds.TryGetValue(asset.GetType(), out var names))
@@ -13,7 +13,7 @@ sealed class AssetNames
         return names.TryAdd(asset.name, asset);
     }
 
-    /// <summary>The entry of that type or of one that extends it: equipment is found among the items too.</summary>
+    /// <summary>Returns the entry of the given type or of a derived type: equipment is also found as an item.</summary>
     public DataAsset Find(Type type, string name)
     {
         foreach (var (kind, names) in kinds)

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>Reads the authored files into one <see cref="DataTemplate"/>, all references resolved. Every mistake is told at once.</summary>
+/// <summary>Loads the data files into one <see cref="DataTemplate"/> and resolves all references. Throws one exception that lists all mistakes.</summary>
 public sealed class DataLoader
 {
     readonly DataTemplate data = new();
@@ -37,7 +37,7 @@ public sealed class DataLoader
         return data;
     }
 
-    /// <summary>Makes the entries first, empty, so that they can refer to each other in any order.</summary>
+    /// <summary>Creates the entries of one kind without their fields, so that entries can refer to each other in any order.</summary>
     void ReadKind(string kind, ITemplateList list)
     {
         foreach (var path in files[kind])
@@ -52,7 +52,7 @@ public sealed class DataLoader
             }
     }
 
-    /// <summary>One piece of equipment for each series, by the same lines.</summary>
+    /// <summary>Creates one piece of equipment for each series, all with the same fields.</summary>
     void AddSeries(ITemplateList list, Entry entry, string kind, int number)
     {
         foreach (var series in data.seriesTemplates)
@@ -77,8 +77,8 @@ public sealed class DataLoader
     }
 
     /// <summary>
-    /// An entry without a number gets one from its name, so that it keeps it when others come and go: saved games and the
-    /// server hold numbers. Five digits, as fields that pack several of them have room for no more.
+    /// Computes the number of an entry that has none from its name. It must not change when other entries are added or removed, because
+    /// saved games and messages contain it. It has five digits, because some fields pack several numbers and have no room for more.
     /// </summary>
     static int NumberOf(string name)
     {

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>The stats of monsters and bosses follow from their level and strength. What is written for one replaces its default.</summary>
+/// <summary>Computes the stats of monsters and bosses from their level and strength. Stats written in the data files replace the computed ones.</summary>
 static class DefaultStats
 {
     public static void Complete(MonsterTemplate monster)
@@ -10,7 +10,10 @@ static class DefaultStats
             monster.maxHp = monster.GetStateValue(StateType.MaxHp).Value;
     }
 
-    /// <summary>Bosses fight by the rules of a monster that is met as a boss.</summary>
+    /// <summary>
+    /// Completes a boss with the default boss stats of <see cref="MonsterTemplate"/>. Returns its hit points, which can exceed the range of
+    /// a stat.
+    /// </summary>
     public static long Complete(FighterTemplate boss)
     {
         var rules = new MonsterTemplate { hpStrength = boss.hpStrength };

@@ -5,8 +5,8 @@ using System.Text.RegularExpressions;
 namespace Lantern.Rules.Data.Loading;
 
 /// <summary>
-/// The numbers in a skill's description are taken from the skill itself: "{damage.scale}" is the field "scale" of its first
-/// "damage", "{damage2.scale}" that of the second, "{stat.Defence}" the stat of that name. So text and rules never part.
+/// Takes the numbers in a skill's description from the skill itself, so that text and behaviour always agree. "{damage.scale}" is the field
+/// "scale" of the skill's first "damage", "{damage2.scale}" that of the second, and "{stat.Defence}" the stat of that name.
 /// </summary>
 static partial class DescriptionNumbers
 {

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>One line of an authored file, with the lines that are indented below it.</summary>
+/// <summary>One line of a data file. The lines indented below it are its children.</summary>
 public sealed class Entry(string file, int line, string text)
 {
     public string File { get; } = file;
@@ -16,7 +16,7 @@ public sealed class Entry(string file, int line, string text)
 
     int Split => Text.IndexOf(' ');
 
-    /// <summary>Reads a whole file: its unindented lines. Empty lines and lines that begin with "#" say nothing.</summary>
+    /// <summary>Parses a file and returns its unindented lines. Skips empty lines and lines that begin with "#".</summary>
     public static List<Entry> ReadAll(string file, string content, Problems problems)
     {
         var roots = new List<Entry>();

@@ -2,7 +2,10 @@ using System.Reflection;
 
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>How one field is written: its word, and the flat records between the record it is written in and its owner.</summary>
+/// <summary>
+/// Describes how a field is written in the data files: its word, and the <see cref="FlatAttribute"/> fields that lead to the record that
+/// declares it.
+/// </summary>
 sealed class FieldPlan(FieldInfo info, FieldInfo[] path)
 {
     static readonly NullabilityInfoContext nullability = new();
@@ -10,10 +13,10 @@ sealed class FieldPlan(FieldInfo info, FieldInfo[] path)
     public string Word { get; } = info.GetCustomAttribute<ShortAttribute>()?.Word ?? info.Name;
     public Type Type => info.FieldType;
 
-    /// <summary>The field that takes the rest of a range such as "1-3".</summary>
+    /// <summary>Word of the field that takes the rest of a range such as "1-3", or null.</summary>
     public string? UpTo { get; } = info.GetCustomAttribute<UpToAttribute>()?.Field;
 
-    /// <summary>The element of a list or an array; nothing for everything else.</summary>
+    /// <summary>Element type of a list or an array, otherwise null.</summary>
     public Type? ElementType { get; } = RecordPlan.ElementTypeOf(info.FieldType);
 
     public bool IsRequired { get; } = IsReferenceThatMustBeSet(info);
@@ -25,7 +28,7 @@ sealed class FieldPlan(FieldInfo info, FieldInfo[] path)
     public bool IsMissing(object record) =>
         IsRequired && OwnerIn(record, create: false) is { } owner && info.GetValue(owner) is null;
 
-    /// <summary>The record that holds the field. Flat records that may be absent are made once one of their fields is written.</summary>
+    /// <summary>Returns the record that declares the field. If a flat record on the way to it is null, creates it or returns null.</summary>
     object? OwnerIn(object record, bool create)
     {
         foreach (var step in path)

@@ -1,5 +1,8 @@
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>The fields of this record are written as if they stood in its owner, or, of a class, behind those of its heir.</summary>
+/// <summary>
+/// On a field: the fields of its record are written as if the owner declared them. On a base class: its fields are written after those of
+/// the derived class.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Class)]
 public sealed class FlatAttribute : Attribute;

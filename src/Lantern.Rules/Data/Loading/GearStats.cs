@@ -1,14 +1,14 @@
 namespace Lantern.Rules.Data.Loading;
 
 /// <summary>
-/// What equipment gives follows from its slot, level and rarity. A written main stat replaces the one that follows, or comes on top
-/// where none does.
+/// Computes the stats of equipment from its slot, level and rarity. A main stat written in the data files replaces the computed one, or is
+/// added if there is none.
 /// </summary>
 static class GearStats
 {
     static readonly float[] rarityFactors = [1, 1.1f, 1.2f, 1.35f, 1.5f, 1.7f];
 
-    /// <summary>By weapon type. What is slow strikes hard.</summary>
+    /// <summary>Values by <see cref="WeaponType"/>. Slow weapons hit harder.</summary>
     static readonly (int Speed, float Strength, int Distance, DamageElementType Element)[] weapons =
     [
         (100, 1, 20, DamageElementType.Melee),
@@ -32,12 +32,15 @@ static class GearStats
         if (piece.price.Value == 0 && piece.worthGEM.Value == 0 && !piece.cantTrade)
             piece.price = (int)Math.Round(20 * Rewards.SoulStones(piece.level.Value) * ((int)piece.rarity + 1));
 
-        // One stone more for every ten levels.
+        // One reforge stone, and another one for every ten levels.
         if (piece.reforgeCost.Value == 0)
             piece.reforgeCost = 1 + piece.level.Value / 10;
     }
 
-    /// <summary>The worst roll gives a fourth of the best, which follows from the coefficients.</summary>
+    /// <summary>
+    /// Computes the range of each random stat from the coefficients. A quarter of the best value is fixed, the tier of the roll adds the
+    /// rest.
+    /// </summary>
     public static void Complete(RandomStateTemplate random)
     {
         if (random.stateCoefficientTemplate is not { } coefficients)
@@ -71,7 +74,7 @@ static class GearStats
         if (piece.attackDistance.Value == 0)
             piece.attackDistance = distance;
 
-        // An off-hand adds to what the weapon does, and scales nothing.
+        // Percent of the attack. The values of both hands are added, and off-hands have 0 by default.
         if (piece.meleeDamageScale.Value == 0)
             piece.meleeDamageScale = 100;
         if (piece.rangeDamageScale.Value == 0)

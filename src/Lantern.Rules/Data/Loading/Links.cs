@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>Sets what follows from the written fields, so that nothing need be written on both sides.</summary>
+/// <summary>Completes the loaded data: sets back references and computes values, so that the files state everything only once.</summary>
 static class Links
 {
     public static void Complete(DataTemplate data, Action<DataAsset, string> report)

@@ -1,5 +1,5 @@
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>The field names an icon, or several.</summary>
+/// <summary>Marks a field that contains the name of an icon, or several.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class PictureAttribute : Attribute;

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>What is wrong with the authored files, gathered so that all of it is told at once.</summary>
+/// <summary>Collects the mistakes in data files, so that they can be reported together.</summary>
 public sealed class Problems
 {
     readonly List<string> messages = [];

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>The fields that a record is written with, in their order.</summary>
+/// <summary>The fields of a record type, in the order in which the data files contain them.</summary>
 sealed class RecordPlan
 {
     static readonly ConcurrentDictionary<Type, RecordPlan> plans = [];
@@ -20,7 +20,7 @@ sealed class RecordPlan
 
     public List<FieldPlan> Fields { get; } = [];
 
-    /// <summary>The record takes the rest of its line, commas and all, because one of its first fields is a list.</summary>
+    /// <summary>Whether the record takes the rest of its line including all commas. It does if one of its first two fields is a list.</summary>
     public bool TakesCommas => Fields.Take(2).Any(plan => plan.ElementType is not null);
 
     public static RecordPlan Of(Type type) => plans.GetOrAdd(type, static type => new RecordPlan(type));
@@ -30,7 +30,10 @@ sealed class RecordPlan
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
         : null;
 
-    /// <summary>The field that the next plain value of a line belongs to. Yes-or-no fields are always named.</summary>
+    /// <summary>
+    /// Returns the field of the next value without a name, or null after the last field. Skips bool fields, which are always written by
+    /// name.
+    /// </summary>
     public FieldPlan? Next(ref int position)
     {
         while (position < Fields.Count)
@@ -41,7 +44,7 @@ sealed class RecordPlan
 
     public FieldPlan? Find(string word) => byWord.GetValueOrDefault(word);
 
-    /// <summary>Inherited fields come first, names before stats; those of a flat record come last.</summary>
+    /// <summary>Collects inherited fields first, so that names come before stats. Fields of a flat base class come last.</summary>
     void Collect(Type type, FieldInfo[] path)
     {
         var parent = type.BaseType is { } known && known != typeof(object) && known != typeof(DataAsset) && known != typeof(ValueType) ? known : null;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>Fills records from their lines. What it can't read becomes a problem, and reading goes on.</summary>
+/// <summary>Fills records from the lines of their entries. Mistakes are added to the problems, and reading continues.</summary>
 sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries, Problems problems)
 {
     string owner = "";
@@ -15,7 +15,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
         FindMissing(asset, entry);
     }
 
-    /// <summary>Each line below the entry is a field: its word, then its value.</summary>
+    /// <summary>Reads each line below the entry as one field: its word, then its value. A "like" line reads the fields of another entry.</summary>
     void ReadLines(object record, Entry entry)
     {
         var plan = RecordPlan.Of(record.GetType());
@@ -53,7 +53,10 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
             field.Set(record, ReadRecord(field.Type, text, line, takesLines: true, field.Get(record)));
     }
 
-    /// <summary>Elements are parted by commas, unless each of them holds a list of its own. Lines below belong to the last one.</summary>
+    /// <summary>
+    /// Reads list elements separated by commas, or a single element if each one contains a list. The lines below belong to the last
+    /// element.
+    /// </summary>
     List<object> ReadList(Type elementType, string text, Entry line, bool takesLines)
     {
         var pieces = TakesCommas(elementType) ? [text] : text.Split(',', StringSplitOptions.TrimEntries);
@@ -76,7 +79,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
         return words.IsAtEnd ? value : throw new FormatException($"'{words.Rest()}' is too much");
     }
 
-    /// <summary>On its line stand the values of its first fields in their order, and any field after its word.</summary>
+    /// <summary>Reads a record from one line: the values of its first fields in order, then any other field after its word.</summary>
     object ReadRecord(Type type, string text, Entry line, bool takesLines, object? existing)
     {
         var record = existing ?? Activator.CreateInstance(type)!;
@@ -98,7 +101,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
         return record;
     }
 
-    /// <summary>Reads one field from the middle of a line. A list takes all that is left of it.</summary>
+    /// <summary>Reads one field from the middle of a line. A list takes the rest of the line.</summary>
     void ReadWords(object record, FieldPlan field, Words words, Entry line)
     {
         if (field.ElementType is { } elementType)
@@ -159,6 +162,6 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
 
     static bool IsAsset(Type type) => typeof(DataAsset).IsAssignableFrom(type);
 
-    /// <summary>A line break is written "\n".</summary>
+    /// <summary>Replaces each written "\n" by a line break.</summary>
     static string Unescape(string text) => text.Replace("\\n", "\n");
 }

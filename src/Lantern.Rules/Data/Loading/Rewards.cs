@@ -1,8 +1,8 @@
 namespace Lantern.Rules.Data.Loading;
 
 /// <summary>
-/// What monsters give follows from their level and strength, so that a hero moves on at the same pace everywhere, and what places
-/// ask for from the level that opens them. What is written for one replaces it.
+/// Computes the rewards of monsters from their level and strength, so that heroes advance equally fast everywhere, and the requirements of
+/// places from their unlock level. Values written in the data files replace the computed ones.
 /// </summary>
 static class Rewards
 {
@@ -30,7 +30,7 @@ static class Rewards
         }
     }
 
-    /// <summary>What a plain monster of that level gives; other rewards and prices are counted in it.</summary>
+    /// <summary>Returns the soul stones that a normal monster of the level gives. Other rewards and prices are multiples of this value.</summary>
     public static double SoulStones(int level) => 2 + Exp(level) / 4;
 
     static double Exp(int level) => LevelTable.GetLevelUpExp(level) / (3 + level + level * level * level / 6.0);

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>Reads the plain values: numbers, names of an enumeration, colours, points.</summary>
+/// <summary>Parses plain values: numbers, members of an enum, colours and points.</summary>
 static class Scalars
 {
     static readonly Dictionary<Type, Func<Words, object>> readers = new()
@@ -49,7 +49,7 @@ static class Scalars
         return isPercent ? value / 100 : value;
     }
 
-    /// <summary>"100+20-5": 100 at level 1, 20 more each level, 5 less on top at the highest level.</summary>
+    /// <summary>Parses a growing number. "100+20-5" is 100 at level 1, 20 more for each further level, and 5 less at the top level.</summary>
     static (T Start, T Step, T Top) Grow<T>(string word, Func<string, T> read) where T : struct
     {
         var first = NextSign(word, 1);

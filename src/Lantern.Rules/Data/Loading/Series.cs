@@ -1,9 +1,9 @@
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>Puts whole series of equipment into recipes, sets, shops and the drops of lands, where each piece would be one line.</summary>
+/// <summary>Adds whole series of equipment to recipes, sets, shops and drops, so that the data files don't have to list each piece.</summary>
 static class Series
 {
-    /// <summary>What is left of a piece that is taken apart.</summary>
+    /// <summary>Item number of the repair stone. Dismantled equipment gives repair stones.</summary>
     const int RepairStone = 792;
 
     public static void Complete(DataTemplate data)
@@ -17,7 +17,7 @@ static class Series
             Stock(shop, shop.series.SelectMany(series => pieces[series]));
     }
 
-    /// <summary>How pieces are made, turned into better ones and taken apart.</summary>
+    /// <summary>Adds the recipe of each piece, its transfer to the next series, and what dismantling it gives.</summary>
     static void AddWork(DataTemplate data, IEnumerable<EquipmentTemplate> pieces)
     {
         var materials = data.itemTemplates.ToLookup(item => item.craftSortType);
@@ -51,7 +51,7 @@ static class Series
                 last.dropInfoValues = [.. last.dropInfoValues, .. Drop(0.2f, dungeon.set)];
     }
 
-    /// <summary>Where no price is written, buying costs three times what selling gives.</summary>
+    /// <summary>Adds pieces to a shop. Offers without a written price cost three times what selling the item gives.</summary>
     static void Stock(ShopTemplate shop, IEnumerable<EquipmentTemplate> pieces)
     {
         shop.shopItemDetails.AddRange(pieces.Select(piece => new ShopItemDetail { itemTemplate = piece }));
@@ -80,7 +80,7 @@ static class Series
         _ => CraftSortType.MaterialBar,
     };
 
-    /// <summary>Of all that is worn in one slot, one piece counts for the set.</summary>
+    /// <summary>Groups the pieces of a set by slot. The pieces of one slot are alternatives: only one of them is worn and counts.</summary>
     static void Gather(EquipmentSetTemplate set, IEnumerable<EquipmentTemplate> pieces)
     {
         set.equipmentTemplateLists = [.. pieces.Concat(set.equipmentTemplateLists.SelectMany(place => place)).GroupBy(piece => piece.equipmentType)
@@ -89,7 +89,7 @@ static class Series
             piece.equipmentSetTemplates.Add(set);
     }
 
-    /// <summary>Players tell each other of these.</summary>
+    /// <summary>Returns the drops of a set. Finding one of its pieces is announced to other players.</summary>
     static IEnumerable<DropInfoValue> Drop(float chance, EquipmentSetTemplate? set) =>
         Drop(chance, set?.equipmentTemplateLists.SelectMany(place => place) ?? [], isNotice: true);
 

@@ -1,5 +1,5 @@
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>The field holds a Chinese text that players see in their own language.</summary>
+/// <summary>Marks a field that contains a Chinese text which players see translated.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ShownAttribute : Attribute;

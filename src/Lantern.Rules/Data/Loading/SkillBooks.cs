@@ -1,9 +1,12 @@
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>Every skill of a job has a book that teaches its first level; the job's shop sells it. Books that are found instead are written.</summary>
+/// <summary>
+/// Creates a book for the first level of each job skill and adds it to the job's shop. Skips skills whose book is written in the data
+/// files.
+/// </summary>
 static class SkillBooks
 {
-    /// <summary>No written item has so high a number, so those of the skills can follow.</summary>
+    /// <summary>Added to a skill's number to get the number of its book. Higher than the number of any other item.</summary>
     const int FirstNumber = 100_000;
 
     const int HighestPrice = 600;
@@ -19,7 +22,7 @@ static class SkillBooks
 
     static SkillUnlockDetail? Taught(ItemTemplate item) => item.suppliesDetail.skillUnlockDetails.FirstOrDefault();
 
-    /// <summary>Never dearer than learning the same without a book.</summary>
+    /// <summary>Adds the book of a skill. It never costs more than learning the skill without a book.</summary>
     static void Add(DataTemplate data, JobTemplate job, SkillTemplate skill)
     {
         var price = Math.Min(HighestPrice, skill.GetLearnCost(0));

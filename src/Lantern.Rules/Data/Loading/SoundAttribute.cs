@@ -1,5 +1,5 @@
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>The field names a recording.</summary>
+/// <summary>Marks a field that contains the name of a sound.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class SoundAttribute : Attribute;

@@ -3,14 +3,14 @@ using Lantern.Rules.Market;
 namespace Lantern.Rules.Data.Loading;
 
 /// <summary>
-/// What things are worth among players: as many gems as they are worth in either money, or else twice what selling gives, for soul stones
-/// alone. A new piece of equipment never costs less than the repair of an old one.
+/// Computes reference prices for the exchange from an item's value in gems or, if it has none, as twice what selling it gives. Equipment is
+/// worth at least as much as its repair.
 /// </summary>
 static class TradePrices
 {
     const int FirstNamedLevel = 15;
 
-    /// <summary>What a repair stone is worth.</summary>
+    /// <summary>Value of one repair stone in soul stones.</summary>
     const int RepairStone = 4;
 
     public static void Complete(ItemTemplate item)
@@ -30,7 +30,7 @@ static class TradePrices
             (item.auctionStartPrice, item.auctionONePrice) = ((int)item.worthGEM.Value, (int)item.worthGEM.Value * 5 / 4);
     }
 
-    /// <summary>In soul stones. Gems buy named pieces, too, and auctions have them.</summary>
+    /// <summary>Returns the value in soul stones. Also gives named equipment a value in gems and allows it in auctions.</summary>
     static long Appraise(ItemTemplate item)
     {
         var worth = item.price.Value * 2L;
@@ -44,7 +44,7 @@ static class TradePrices
         return item.worthGEM.Value > 0 ? item.worthGEM.Value * TradeRules.StonesAGem : worth;
     }
 
-    /// <summary>They belong to a land's set, or have a story of their own.</summary>
+    /// <summary>Whether the equipment belongs to the set of a region or is unique. Craftable series don't count as named.</summary>
     static bool IsNamed(EquipmentTemplate piece) =>
         piece.equipmentType != EquipmentType.Pet && piece.price.Value > 0 && piece.level.Value >= FirstNamedLevel
             && piece.series is not { forgeStone: not null };

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>The field may be written as a range: "1-3" is 1 here and 2 in the named field, which says how many more.</summary>
+/// <summary>Allows a range as the field's value: "1-3" sets this field to 1 and the other field to 2, the difference.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class UpToAttribute(string field) : Attribute
 {

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>The words of a line, one after the other.</summary>
+/// <summary>Reads the words of a line one after the other.</summary>
 sealed class Words(string text)
 {
     int position;

@@ -6,7 +6,7 @@ public sealed class ArtifactTemplate : IndexTemplate
 {
     [Short("row")] public List<ArtifactStateInfo> artifactInfos = [];
 
-    /// <summary>Of all its rows.</summary>
+    /// <summary>Number of levels in all rows.</summary>
     public int LevelCount => artifactInfos.Sum(static row => row.artifactValues.Count);
 }
 
@@ -15,19 +15,19 @@ public sealed class ArtifactStateInfo
 {
     [Shown] public string name = "";
 
-    /// <summary>Counted from 1: its place among the rows.</summary>
+    /// <summary>Position of the row, from 1 on.</summary>
     [Short("row")] public IntValue rowIndex;
     [Short("huntPerLevel")] public IntValue hunterPointPerLevel;
     [Short("rarity")] public Rarity defaultRarity;
 
-    /// <summary>Every level has that rarity; else it rises with the level.</summary>
+    /// <summary>Whether all levels have the default rarity. Otherwise the rarity rises with the level.</summary>
     public bool sameRarity;
     [Short("hide")] public bool hideInlist;
     [Short("level")] public List<ArtifactValue> artifactValues = [];
 
     public string GetName() => DisplayLanguage.GetWord(name);
 
-    /// <summary>Its colour at a level, counted from 1.</summary>
+    /// <summary>Returns the rarity of a level, from 1 on. It determines the colour.</summary>
     public Rarity GetRarity(int level) => sameRarity ? defaultRarity : defaultRarity + level - 1;
 }
 

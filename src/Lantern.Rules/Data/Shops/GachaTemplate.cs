@@ -4,14 +4,16 @@ namespace Lantern.Rules.Data.Shops;
 
 public sealed class GachaTemplate : IndexTemplate
 {
-    /// <summary>碎琉璃, which can only be given up.</summary>
+    /// <summary>Item number of 碎琉璃. This prize can only be given up, not taken.</summary>
     public const int BrokenGlass = 1594;
 
+    /// <summary>Number of draws that contain at least one S prize.</summary>
     [Short("sureS")] public IntValue protectCountS;
+    /// <summary>Number of draws that contain at least one A or S prize.</summary>
     [Short("sureA")] public IntValue protectCountAS;
     [Short("price")] public IntValue drawUnitPrice;
 
-    /// <summary>Of a single draw; all others are B.</summary>
+    /// <summary>Chances of an S and an A prize in a single draw, from 0 to 1. All other prizes are B.</summary>
     public FloatValue chanceS, chanceA;
 
     [Short("S")] public List<EditorGachaRewardItem> gachaRewardItemsS = [];
@@ -34,6 +36,7 @@ public sealed class EditorGachaExchangeItem
 {
     [Short("item")] public ItemTemplate targetItemTemplate = null!;
     [Short("number")] public IntValue targetItemNumber = 1;
+    /// <summary>Loaded, but not used: exchanges always cost crystals from draws.</summary>
     [Short("for")] public ItemTemplate moneyItemTemplate = null!;
     [Short("price")] public IntValue moneyValue;
     [Short("bound")] public bool isBound;
@@ -43,6 +46,7 @@ public sealed class EditorGachaExchangeItem
 public sealed class EditorGachaGiveUpItem
 {
     [Short("item")] public ItemTemplate giveUpItemTemplate = null!;
+    /// <summary>Loaded, but not used.</summary>
     [Short("number")] public IntValue giveUpItemNumber = 1;
     [Short("for")] public ItemTemplate returnItemTemplate = null!;
     [Short("returns")] public IntValue returnItemNumber;

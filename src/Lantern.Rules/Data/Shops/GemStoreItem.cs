@@ -2,16 +2,16 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Shops;
 
-/// <summary>What the store sells for real money: a pack of gems, or a pass that runs for a month.</summary>
+/// <summary>A product that costs real money: a pack of gems, or a pass that runs for a month.</summary>
 public sealed class GemStoreItem : DataAsset
 {
     [Short("product")] public string productId = "";
     public IntValue gems;
 
-    /// <summary>In US dollars.</summary>
+    /// <summary>Price in US dollars.</summary>
     public FloatValue price;
 
-    /// <summary>The service that a pass starts; 0 for a pack.</summary>
+    /// <summary>Number of the service that a pass starts, see <see cref="VipTypes"/>. 0 = a pack of gems.</summary>
     [Short("service")] public IntValue vipType;
 
     [Shown] public string title = "";
@@ -23,6 +23,6 @@ public sealed class ObtainItemValue
     [Short("item")] public ItemTemplate itemTemplate = null!;
     public IntValue number = 1;
 
-    /// <summary>Every day, as long as the pass runs.</summary>
+    /// <summary>Whether the item is given every day while the pass runs.</summary>
     public bool daily;
 }

@@ -4,19 +4,19 @@ namespace Lantern.Rules.Data.Shops;
 
 public sealed class ShopTemplate : IndexTemplate
 {
-    /// <summary>The one whose goods come by chance, and how often it can be renewed at the most.</summary>
+    /// <summary>Number of the shop with random offers, and the maximum number of renewals that a player can save up.</summary>
     public const int AtTheGate = 33, MostRenewals = 50;
 
-    /// <summary>It sells all their pieces.</summary>
+    /// <summary>The series of which the shop sells all pieces.</summary>
     public List<SeriesTemplate> series = [];
 
-    /// <summary>Its keeper also makes things of what one brings.</summary>
+    /// <summary>Whether players can also craft in the shop.</summary>
     [Short("crafts")] public bool hasAnvil;
 
     [Short("sells")] public List<ShopItemDetail> shopItemDetails = [];
     [Short("random")] public List<ShopRandomItemDetail> shopRandomItemDetails = [];
 
-    /// <summary>What somebody is offered who has these things.</summary>
+    /// <summary>Returns the offers for a role. The given function tells whether the role owns an item.</summary>
     public List<ShopItemDetail> GetShopItemDetails(Func<ItemTemplate, bool> has) =>
         shopItemDetails.FindAll(offer => !offer.hide && !(offer.hasItHide && has(offer.itemTemplate)));
 }
@@ -34,7 +34,7 @@ public sealed class ShopItemDetail
     [Short("bound")] public bool isBinding;
     public bool hide;
 
-    /// <summary>Not offered once the role owns one.</summary>
+    /// <summary>Whether the offer is hidden once the role owns the item.</summary>
     [Short("onlyOne")] public bool hasItHide;
     [Short("dailyLimit")] public IntValue AccountDailyLimit;
     [Short("accountLimit")] public IntValue AccountLimit;
@@ -42,12 +42,12 @@ public sealed class ShopItemDetail
     [Short("limitDays")] public IntValue RoleLimitDays;
     [Short("guildLevel")] public IntValue GuildLevelRequire;
 
-    /// <summary>Of one; what has none isn't for sale.</summary>
+    /// <summary>Price of one purchase, or null if the item isn't for sale.</summary>
     public Cost? Cost => Cost.First(price, gem, soulExp, costItem, costItemNum);
 
     public bool IsLimited => AccountDailyLimit.Value > 0 || AccountLimit.Value > 0 || RoleLimit.Value > 0;
 
-    /// <summary>How many times it is sold at once, where nothing else limits it: what fills one stack.</summary>
+    /// <summary>Maximum number of purchases at once without another limit. They fill one stack of the item.</summary>
     public int MostAtOnce => Math.Max(1, itemTemplate.maxStack.Value / Math.Max(1, num.Value) is > 0 and var times ? times : 99 / Math.Max(1, num.Value));
 }
 

@@ -2,20 +2,20 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Shops;
 
-/// <summary>A calendar of gifts, one for each day on which somebody signs in.</summary>
+/// <summary>Gifts for signing in. Each day on which a player signs in gives the next one.</summary>
 public sealed class SignInTemplate : DataAsset
 {
     [Short("day")] public List<KeyValue<ItemTemplate, IntValue>> days = [];
 }
 
-/// <summary>What a code from an announcement brings, once an account.</summary>
+/// <summary>A gift code and the items it gives. Each account can use it once.</summary>
 public sealed class GiftCodeTemplate : DataAsset
 {
     public string code = "";
     [Short("gift")] public List<KeyValue<ItemTemplate, IntValue>> gifts = [];
 }
 
-/// <summary>What the server has to say to everybody who comes. The last entry counts.</summary>
+/// <summary>A message from the server to all players who enter the game. Only the last entry is shown.</summary>
 public sealed class AnnouncementTemplate : DataAsset
 {
     [Shown] public string title = "";

@@ -8,21 +8,22 @@ public sealed class BuffTemplate : IndexTemplate
 
     [Short("type")] public BuffType buffType;
 
-    /// <summary>The server's event that it stands for; 0 for most.</summary>
+    /// <summary>Number of the server event that the buff represents; 0 = none.</summary>
     [Short("event")] public IntValue serverEvent;
 
-    /// <summary>It belongs to the battle itself: no skill takes it away.</summary>
+    /// <summary>Whether dispelling skips the buff. Skills that remove it by name still do.</summary>
     [Short("stays")] public bool isFixed;
 
     [Flat] public BuffGFXDetail buffGfxDetail = new();
+    /// <summary>Number of stacks that a charge of the buff uses up each time it triggers.</summary>
     public IntValue triggerCostStack;
 
-    /// <summary>So many stacks strengthen the skills that it sets off; unless written, all of them.</summary>
+    /// <summary>Maximum number of stacks that strengthen the skills triggered by the buff. By default, all stacks count.</summary>
     public GrowIntValue skillMaxEffectStack = new() { baseValue = AllStacks };
 
     [Short("stack")] public GrowIntValue maxStack = new() { baseValue = 1 };
 
-    /// <summary>So many stacks count for its stats; unless written, all of them.</summary>
+    /// <summary>Maximum number of stacks that count for the buff's stats. By default, all stacks count.</summary>
     public GrowIntValue passiveMaxEffectStack = new() { baseValue = AllStacks };
 
     [Short("charge")] public List<ChargeDetail> chargeDetails = [];
@@ -31,6 +32,7 @@ public sealed class BuffTemplate : IndexTemplate
     [Short("fromStack")] public List<BuffStackEffect> targetStackEffects = [];
     [Short("strengthen")] public List<SkillStrengthenDetail> skillStrengthenDetails = [];
     [Short("causes")] public List<StatusCondition> statusConditions = [];
+    /// <summary>Loaded, but has no effect. Only <see cref="SkillTemplate.immuneConditions"/> makes a fighter immune to conditions.</summary>
     [Short("immune")] public List<StatusCondition> immuneConditions = [];
     [Short("immuneTo")] public List<BuffTemplate> immuneBuffTemplates = [];
     [Short("derived")] public List<BuffAdditionStateDetail> exPassives = [];
@@ -42,12 +44,18 @@ public enum BuffType
     DeBuff,
 }
 
-/// <summary>What a buff does to its holder besides changing stats.</summary>
+/// <summary>
+/// Conditions that a buff puts on its holder. Only MoveLimit, AttackLimit, SkillLimit and IgnoreThreat change what the holder does, the
+/// others only mark it. For charges, every condition counts as control.
+/// </summary>
 public enum StatusCondition
 {
     None,
+    /// <summary>The holder can't walk or make normal attacks. Has no effect while the holder has a shield.</summary>
     MoveLimit,
+    /// <summary>The holder can't make normal attacks. Has no effect while the holder has a shield.</summary>
     AttackLimit,
+    /// <summary>The holder can't use skills, except those that charges and buffs trigger. Has no effect while the holder has a shield.</summary>
     SkillLimit,
     PotionLimit,
     Burn,
@@ -64,6 +72,7 @@ public enum StatusCondition
     LostResistance,
     Immortal,
     LifeSaving,
+    /// <summary>The holder attacks the closest opponent instead of the one with the highest threat.</summary>
     IgnoreThreat,
     CantBlock,
     CantDoge,
@@ -72,15 +81,18 @@ public enum StatusCondition
 public sealed class BuffGFXDetail
 {
     [Short("look")] public EffectTemplate? duringEffect;
+    /// <summary>Loaded, but has no effect.</summary>
     public int animationTrans;
 }
 
+/// <summary>Additional stats of a buff from a certain number of stacks on.</summary>
 public sealed class BuffStackEffect
 {
     [Short("stack")] public IntValue targetStack;
     [Short("stat")] public List<KeyValue<StateType, GrowIntValue>> passives = [];
 }
 
+/// <summary>Effects that start when a buff has exactly this number of stacks. Jumping over the number doesn't start them.</summary>
 public sealed class BuffStackEventDetail
 {
     [Short("stack")] public IntValue triggerStack;
@@ -88,10 +100,14 @@ public sealed class BuffStackEventDetail
     [Short("skill")] public List<SkillInfo> skillInfos = [];
     [Short("buff")] public List<BuffInfo> buffInfos = [];
     [Short("remove")] public List<RemoveBuffInfo> removeBuffs = [];
+    /// <summary>Loaded, but has no effect: stack events don't dispel buffs.</summary>
     [Short("dispel")] public List<DispelBuffDetail> dispelBuffDetails = [];
 }
 
-/// <summary>A stat that follows another stat of the holder or of the buff's creator.</summary>
+/// <summary>
+/// Adds a percentage of a stat of the holder or the buff's creator to the same stat of the holder. Percentages of other stats can limit the
+/// result.
+/// </summary>
 public sealed class BuffAdditionStateDetail
 {
     [Short("whose")] public OriginStateType originStateType;
@@ -105,7 +121,7 @@ public sealed class BuffAdditionStateDetail
     [Short("minScale")] public GrowIntValue minScaleValue;
 }
 
-/// <summary>Whose stat a derived stat is taken from.</summary>
+/// <summary>The fighter whose stat is used.</summary>
 public enum OriginStateType
 {
     Own,

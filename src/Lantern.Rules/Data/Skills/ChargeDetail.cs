@@ -2,12 +2,16 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Skills;
 
-/// <summary>A counter that combat events fill. Full enough, it is paid down at another event and sets off its effects.</summary>
+/// <summary>
+/// A counter that one combat event fills and another one triggers. Triggering starts the effects and subtracts the cost, if the counter
+/// holds enough.
+/// </summary>
 public sealed class ChargeDetail
 {
     [Short("by")] public ChargeType chargeType;
     [Short("at")] public ChargeType triggerType;
     [Short("per")] public GrowIntValue perCharge = new() { baseValue = 1 };
+    /// <summary>Loaded, but has no effect.</summary>
     public ChargeSpeedType chargeSpeedType;
     [Short("max")] public GrowIntValue maxCharge = new() { baseValue = 1 };
     [Short("cost")] public GrowIntValue costCharge = new() { baseValue = 1 };
@@ -15,13 +19,15 @@ public sealed class ChargeDetail
     [Short("group")] public List<EffectGroup> effectGroups = [];
     [Short("skill")] public List<SkillInfo> skillInfos = [];
     [Short("buff")] public List<BuffInfo> buffInfos = [];
+    /// <summary>Works only for charges of buffs, and not together with effect groups.</summary>
     [Short("remove")] public List<RemoveBuffInfo> removeBuffs = [];
+    /// <summary>Has no effect for charges of equipment or together with effect groups.</summary>
     [Short("dispel")] public List<DispelBuffDetail> dispelBuffDetails = [];
 
-    /// <summary>The groups with the effects that belong to each. When there are any, they act in place of the lists.</summary>
+    /// <summary>Each group with its effects. If there are any groups, they replace the lists of effects.</summary>
     public List<EffectGroupDetail> effectGroupDetails { get; private set; } = [];
 
-    /// <summary>Sorts the effects into their groups. Part of making the data; an effect of an unknown group joins none.</summary>
+    /// <summary>Assigns the effects to their groups. Called while the data is loaded. Effects of unknown groups are ignored.</summary>
     public void RefreshEffectGroup()
     {
         effectGroupDetails = effectGroups.ConvertAll(group => new EffectGroupDetail { effectGroup = group });
@@ -36,7 +42,7 @@ public sealed class ChargeDetail
     EffectGroupDetail? Find(int groupIndex) => effectGroupDetails.Find(detail => detail.effectGroup.groupIndex == groupIndex);
 }
 
-/// <summary>The combat events that fill a charge or set it off.</summary>
+/// <summary>Combat events that fill or trigger a charge.</summary>
 public enum ChargeType
 {
     NormalAttackHitCount,
@@ -85,6 +91,7 @@ public enum ChargeSpeedType
 public sealed class EffectGroup
 {
     [Short("number")] public int groupIndex;
+    /// <summary>Chance from 0 to 1 that the group acts. At most one of its skills and one of its buffs is then triggered.</summary>
     [Short("chance")] public FloatValue effectChance;
 }
 

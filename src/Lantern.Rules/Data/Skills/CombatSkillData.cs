@@ -1,21 +1,21 @@
 namespace Lantern.Rules.Data.Skills;
 
-/// <summary>One skill of a fighter.</summary>
+/// <summary>A skill of a fighter during a fight.</summary>
 public sealed class CombatSkillData
 {
     public SkillTemplate skillTemplate = null!;
     public int skillLevel;
 
-    /// <summary>Seconds until it may be used again.</summary>
+    /// <summary>Seconds until the skill can be used again.</summary>
     public float skillCoolDownCounter;
 
-    /// <summary>0: not advanced.</summary>
+    /// <summary>Number of advance steps that the skill has taken; 0 = none.</summary>
     public int advanceLevel;
 
-    /// <summary>The step that its advance level stands for. Beyond the last one it is the last one.</summary>
+    /// <summary>The step of the current advance level, or null at level 0. Levels past the last step use the last one.</summary>
     public SkillAdvancedDetail? AdvanceStep => skillTemplate.GetAdvanceStep(advanceLevel);
 
-    /// <summary>The skill at the start of a fight, its whole cooldown still to wait.</summary>
+    /// <summary>Creates the skill as it is at the start of a fight, with its full cooldown.</summary>
     public static CombatSkillData Create(SkillTemplate skillTemplate, int skillLevel) => new()
     {
         skillTemplate = skillTemplate,

@@ -4,16 +4,17 @@ namespace Lantern.Rules.Data.Skills;
 
 public sealed class JobTemplate : IndexTemplate
 {
+    /// <summary>Loaded, but not used.</summary>
     [Short("race")] public RaceType raceType;
 
-    /// <summary>Offered to new roles.</summary>
+    /// <summary>Whether players can choose the job for a new role.</summary>
     [Short("open")] public bool isOpenCreate;
 
-    /// <summary>What opens the job for an account; nothing for those that are open to all.</summary>
+    /// <summary>The item that unlocks the job for an account, or null if no item is needed.</summary>
     public ItemTemplate? key;
     [Short("threat")] public IntValue baseThreatValue;
 
-    /// <summary>How far from the middle its heroes begin a fight against players.</summary>
+    /// <summary>Horizontal distance from the middle of the stage at which heroes start fights against players, in world units.</summary>
     public IntValue pvpFont;
     [Short("look")] public CombatModuleTemplate combatModuleTemplate = new();
     [Picture] public string skillBookIcon = "";
@@ -26,7 +27,7 @@ public sealed class JobTemplate : IndexTemplate
     [Short("element")] public DamageElementType attackDamageElementType;
     [Short("stat")] public List<KeyValue<StateType, IntValue>> states = [];
 
-    /// <summary>With the job level that unlocks each.</summary>
+    /// <summary>The job's skills. The key is the job level that unlocks the skill.</summary>
     [Short("skill")] public List<KeyValue<IntValue, SkillTemplate>> skillTemplates = [];
     public List<SkillTemplate> shareSkills = [];
     [Short("shop")] public ShopTemplate? shopTemplate;
@@ -40,7 +41,9 @@ public sealed class JobTemplate : IndexTemplate
         return 0;
     }
 
-    /// <summary>Whether its heroes fight well with it: a weapon of their element that serves their skills, an off-hand like their first one.</summary>
+    /// <summary>
+    /// Whether the equipment suits the job: a weapon of its element that its skills allow, or an off-hand like the first one of its heroes.
+    /// </summary>
     public bool Suits(EquipmentTemplate piece) => piece.equipmentType switch
     {
         EquipmentType.MainHands => piece.attackDamageElementType == attackDamageElementType
@@ -51,16 +54,16 @@ public sealed class JobTemplate : IndexTemplate
         _ => true,
     };
 
-    /// <summary>Nothing for the job's own look, which is number 0.</summary>
+    /// <summary>Returns a skin of the job, or null for 0, the job's own look.</summary>
     public JobSkinInfo? GetSkin(int index) => index > 0 ? skins.Find(skin => skin.index.Value == index) : null;
 
-    /// <summary>The small picture that stands for a hero in this skin.</summary>
+    /// <summary>Returns the icon of a hero with the skin.</summary>
     public string GetIcon(int skinIndex) => GetSkin(skinIndex)?.icon ?? sprite;
 
-    /// <summary>How a hero in this skin looks on the stage.</summary>
+    /// <summary>Returns how a hero with the skin looks on the stage.</summary>
     public CombatModuleTemplate GetLook(int skinIndex) => GetSkin(skinIndex)?.combatModuleTemplate ?? combatModuleTemplate;
 
-    /// <summary>The skills that a hero of that job level knows, all at one skill level.</summary>
+    /// <summary>Creates the skills that a hero of the job level knows, all with the same skill level.</summary>
     public List<CombatSkillData> CreateSkills(int jobLevel, int skillLevel)
     {
         var skills = new List<CombatSkillData>();
@@ -83,7 +86,7 @@ public enum RaceType
     Bandits,
 }
 
-/// <summary>How good a job is at something, the best first.</summary>
+/// <summary>Rating of a job in one discipline, the best first.</summary>
 public enum Rating
 {
     SSS,
@@ -97,7 +100,7 @@ public enum Rating
 
 public sealed class JobSkinInfo
 {
-    /// <summary>0 is the job's own look.</summary>
+    /// <summary>Number of the skin, from 1 on. 0 is the job's own look.</summary>
     public IntValue index;
     [Short("name"), Shown] public string skinName = "";
     [Picture] public string icon = "";
@@ -110,7 +113,7 @@ public sealed class JobSkinInfo
 
     public string GetSkinName() => DisplayLanguage.GetWord(skinName);
 
-    /// <summary>The stats that wearing it gives.</summary>
+    /// <summary>Returns the stats that the skin gives, as one line of text.</summary>
     public string GetStateString() =>
         string.Join(Word(","), combatState.Select(state => ItemUtil.GetInstance().GetStateString(state.stateType, state.fixedValue.Value)));
 }

@@ -2,23 +2,24 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Skills;
 
-/// <summary>One advance step of a skill.</summary>
+/// <summary>One advance step of a skill. A fighter only has the stats and increases of the current step, not of those before.</summary>
 public sealed class SkillAdvancedDetail
 {
+    /// <summary>The first step that these values are added to.</summary>
     [Short("from")] public IntValue fromStep = 1;
 
     [Short("raise")] public List<KeyValue<ReleaseSkillIncreaseType, FloatValue>> releaseSkillIncrease = [];
     [Short("stat")] public List<KeyValue<StateType, IntValue>> stateAdditions = [];
 
-    /// <summary>The skill that this step activates.</summary>
+    /// <summary>The skill that replaces this one while the step applies.</summary>
     [Short("activates")] public SkillTemplate? strengthenSkillTemplate;
 
     float[]? valueCache;
 
-    /// <summary>How much the step raises something; 0 when it doesn't. Of several entries for one thing the last counts.</summary>
+    /// <summary>Returns the increase of one value, or 0. If it is listed several times, the last entry counts.</summary>
     public float GetValue(ReleaseSkillIncreaseType releaseSkillIncreaseType) => (valueCache ??= CreateValues())[(int)releaseSkillIncreaseType];
 
-    /// <summary>The same, but of several entries for one thing the first counts.</summary>
+    /// <summary>Returns the same as <see cref="GetValue"/>, but the first entry counts.</summary>
     public float GetReleaseSkillIncreaseValue(ReleaseSkillIncreaseType releaseSkillIncreaseType)
     {
         foreach (var increase in releaseSkillIncrease)
@@ -36,7 +37,7 @@ public sealed class SkillAdvancedDetail
     }
 }
 
-/// <summary>What an advance step of a skill raises.</summary>
+/// <summary>The values of a skill that an advance step can increase.</summary>
 public enum ReleaseSkillIncreaseType
 {
     Cost,

@@ -14,7 +14,10 @@ public sealed class SkillTargetDetail
     [Short("targets")] public GrowIntValue influenceNumber = new() { baseValue = 1 };
 }
 
-/// <summary>When a skill holds back.</summary>
+/// <summary>
+/// Condition for using a skill. "NoUseWhen50Hp" means that the target must have at most 50% of its hit points, "TargetMoreThan2" that there
+/// must be more than two opponents.
+/// </summary>
 public enum SkillUseLimit
 {
     Free,
@@ -32,7 +35,7 @@ public enum SkillUseLimit
     TargetMoreThan2,
     TargetMoreThan3,
 
-    /// <summary>Nobody calls out to an empty field.</summary>
+    /// <summary>There must be an opponent.</summary>
     TargetMoreThan0,
 }
 
@@ -79,7 +82,7 @@ public enum PrecedenceType
     Closet,
 }
 
-/// <summary>How far a skill reaches.</summary>
+/// <summary>The distance within which a skill finds its target.</summary>
 public enum SkillDistanceValueType
 {
     AttackDistance,

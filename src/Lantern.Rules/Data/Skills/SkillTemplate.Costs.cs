@@ -2,27 +2,28 @@ namespace Lantern.Rules.Data.Skills;
 
 public sealed partial class SkillTemplate
 {
-    /// <summary>空白秘籍.</summary>
+    /// <summary>Item number of 空白秘籍, the empty skill book.</summary>
     public const int EmptyBook = 1277;
 
-    /// <summary>By how far it is advanced.</summary>
+    /// <summary>Hunter value by advance level.</summary>
     static readonly int[] advanceValues = [0, 1, 2, 3, 4, 5, 7, 9, 11, 13, 15, 18, 21, 24, 27, 30, 34, 38, 42, 46, 50];
 
     const double FirstAdvance = 680_000;
     const double AdvanceGrowth = 1.6;
 
-    /// <summary>What learning costs in souls, or in as many soul stones, for who has learned so many levels.</summary>
+    /// <summary>Returns the price of the next level to learn, in souls or in soul stones.</summary>
+    /// <param name="unlockLevel">Number of levels learned so far.</param>
     public int GetLearnCost(int unlockLevel) =>
         (int)Math.Round(Math.Pow(learnLevels is [var first, ..] ? first.Value : 1, 1.5)) * (int)Math.Round(Math.Pow(7, unlockLevel + 1)) + 5;
 
-    /// <summary>What the next advance costs, of both.</summary>
+    /// <summary>Returns the price of the next advance step. Both amounts are paid.</summary>
     public static (long SpriteStones, long Souls) GetAdvanceCost(int advanceLevel)
     {
         var stones = FirstAdvance * Math.Pow(AdvanceGrowth, advanceLevel);
         return ((long)Math.Round(stones), (long)Math.Round(stones * AdvanceGrowth));
     }
 
-    /// <summary>What a learned skill adds to a role's worth as a hunter.</summary>
+    /// <summary>Returns what a learned skill adds to the role's hunter value.</summary>
     public static int GetHunterValue(int learnLevel, int advanceLevel) =>
         learnLevel + learnLevel / TopLevel + advanceValues[Math.Clamp(advanceLevel, 0, advanceValues.Length - 1)];
 }

@@ -15,7 +15,9 @@ public sealed class SkillDamageDetail
     [Short("times")] public GrowIntValue damageTimes = new() { baseValue = 1 };
     [Short("noCritical")] public bool disableCritical;
     [Short("sure")] public bool imperative;
+    /// <summary>Whether the hit can't miss.</summary>
     public bool stateAttack;
+    /// <summary>Whether a share of another stat is added to the attack. The following fields describe it.</summary>
     [Short("extraStat")] public StateType extraAttackStateType;
     [Short("extraScale")] public GrowFloatValue extraAttackScale;
     [Short("extraFluctuation")] public GrowFloatValue extraAttackFluctuation;
@@ -33,7 +35,7 @@ public sealed class SkillHealDetail
     [Short("times")] public GrowIntValue healTimes = new() { baseValue = 1 };
 }
 
-/// <summary>What a skill restores.</summary>
+/// <summary>What a skill restores. BP stands for combo points. The values match those of <see cref="SkillCostType"/>.</summary>
 public enum SkillHealType
 {
     HP,
@@ -64,6 +66,7 @@ public sealed class SkillMoveDetail
     public float during;
 }
 
+/// <summary>Where the user of a skill moves. TargetFront and TargetBack have no effect.</summary>
 public enum SkillMoveDestinationType
 {
     None,

@@ -1,12 +1,13 @@
 namespace Lantern.Rules.Data.Skills;
 
 /// <summary>
-/// How a role's skill grows: it is learned level by level, for money and at last with a book; raised as far as it is learned, a skill
-/// point a step; and advanced once it is at the top. Each limit says why it can't go on; nothing when it can.
+/// Rules for the growth of a role's skill. A role learns a skill level by level, first for money and at last with a book. Skill points
+/// raise the skill up to the learned level. At the top level, it can be advanced. Each limit method returns the reason why a step isn't
+/// possible, or null if it is.
 /// </summary>
 public sealed partial class SkillTemplate
 {
-    /// <summary>The last level is learned with an empty book.</summary>
+    /// <summary>Number of levels that can be learned for money. The level after them requires an empty book.</summary>
     const int LearnedForMoney = 3;
 
     const int PointsPerLevel = 2;
@@ -24,7 +25,7 @@ public sealed partial class SkillTemplate
     public string? SoulLimit(int raised, int soulLevel) =>
         GetNeededSoul(raised) is var needed && soulLevel < needed ? $"{Word("魂力需求")}{Colon}{needed}" : null;
 
-    /// <summary>A level can be learned before it can be raised to, and does nothing until then.</summary>
+    /// <summary>Returns a warning if the soul level is too low for the skill level. It can be learned anyway, but not raised yet.</summary>
     public string? UseLimit(int level, int soulLevel) =>
         GetNeededSoul(level - 1) is var needed && soulLevel < needed ? $"<color=#f33>{Word($"魂力{needed}起才用得上")}</color>" : null;
 
@@ -33,9 +34,9 @@ public sealed partial class SkillTemplate
         : advanced >= Math.Min(skillAdvancedDetails.Count, MostAdvances) ? Word("已满级")
         : null;
 
-    /// <summary>The soul power that the next level asks for.</summary>
+    /// <summary>Returns the soul level that the next skill level requires.</summary>
     int GetNeededSoul(int raised) => learnLevels.ElementAtOrDefault(raised).Value;
 
-    /// <summary>Each level of a role brings some, and each level of a skill has taken one.</summary>
+    /// <summary>Returns the unspent skill points of a role. Each raised level of a skill costs one point.</summary>
     public static int GetPointsLeft(int roleLevel, IEnumerable<int> raisedLevels) => PointsPerLevel * roleLevel - raisedLevels.Sum();
 }

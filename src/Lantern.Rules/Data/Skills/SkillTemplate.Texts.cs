@@ -6,12 +6,12 @@ public sealed partial class SkillTemplate
 {
     Call? call;
 
-    /// <summary>What its user cries out.</summary>
+    /// <summary>Returns what the user of the skill shouts: one of its lines at random, or the skill's name if it has none.</summary>
     public string GetRandomDialog(RandomSource random) => skillDialogues.Length == 0
         ? GetCall()
         : DisplayLanguage.GetWord(skillDialogues[random.Range(0, skillDialogues.Length)]);
 
-    /// <summary>The description with the numbers of that level.</summary>
+    /// <summary>Returns the description with the numbers of the given level.</summary>
     public string GetDesc(int level) => GetDesc(DisplayLanguage.Current, level);
 
     public string GetDesc(LanguageType languageType, int level)
@@ -28,7 +28,7 @@ public sealed partial class SkillTemplate
     public override string GetGlobalDesc(LanguageType languageType) =>
         descriptionValues.Length == 0 ? base.GetGlobalDesc(languageType) : $"{base.GetGlobalDesc(languageType)}~{descriptionValues}";
 
-    /// <summary>What an advance step brings, line by line; on demand with the description of the skill that it activates.</summary>
+    /// <summary>Returns the effects of an advance step, one per line. Optionally includes the description of the skill that the step activates.</summary>
     public string GetAdvanceDesc(int advanceLevel, bool includeAdvanceDesc)
     {
         if (advanceLevel < 1 || advanceLevel > skillAdvancedDetails.Count)
@@ -45,11 +45,11 @@ public sealed partial class SkillTemplate
         return string.Join('\n', lines.Where(line => line != ""));
     }
 
-    /// <summary>The stats that it gives at a level, in one line, but for those that a text has named; empty when none is left.</summary>
+    /// <summary>Returns the stats of a level in one line. Leaves out those that the given text contains as placeholders.</summary>
     public string GetPassiveString(int level, string text = "") => string.Join(Word(","), passives
         .Where(passive => !text.Contains($"{{stat.{passive.key}}}")).Select(passive => Gain(passive.key, passive.value.At(level), 42)));
 
-    /// <summary>The stats that an advance step adds, below a heading; empty when it adds none. A step past the last is the last.</summary>
+    /// <summary>Returns the stats of an advance step below a heading, or an empty string. Levels past the last step use the last one.</summary>
     public string GetAdvancePassiveString(int advanceLevel) => GetAdvanceStep(advanceLevel)?.stateAdditions is { Count: > 0 } additions
         ? $"<color=#ccc>[{Word("被动属性")}]</color>\n{string.Join(Word(","), additions.Select(addition => Gain(addition.key, addition.value.Value, 36)))}"
         : "";
@@ -74,7 +74,7 @@ public sealed partial class SkillTemplate
 
     static string Highlight(string text) => $"<size=36><b><color=#14CC14>[{text}]</color></b></size>";
 
-    /// <summary>Who has no words of its own calls out the skill's name: in every fight, so it is made once for each language.</summary>
+    /// <summary>Returns the skill's name as a shout. Cached until the language changes, because fights need it often.</summary>
     string GetCall()
     {
         if (call is not { } known || known.Language != DisplayLanguage.Current)
@@ -82,7 +82,7 @@ public sealed partial class SkillTemplate
         return known.Text;
     }
 
-    /// <summary>An M marks a skill as one of monsters, unless a word begins with it.</summary>
+    /// <summary>Matches the M that marks skills of monsters, but not an M at the beginning of a word.</summary>
     [GeneratedRegex(@"M(?![\p{Lu}\p{Ll}])")]
     private static partial Regex Mark();
 

@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Skills;
 
-/// <summary>What is set off by a charge or a buff: by whom, on whom, on what condition and at what cost.</summary>
+/// <summary>Base of effects that a charge or a buff triggers: who uses them on whom, on what condition and at what cost.</summary>
 [Flat]
 public abstract class TriggeredInfo
 {
@@ -33,6 +33,7 @@ public sealed class BuffInfo : TriggeredInfo
     [Short("chance")] public GrowFloatValue effectChance = new() { baseValue = 100 };
     public GrowIntValue stack = new() { baseValue = 1 };
     public GrowFloatValue during;
+    /// <summary>Loaded, but has no effect.</summary>
     public bool duringChanged;
 }
 
@@ -42,10 +43,12 @@ public sealed class RemoveBuffInfo
     [Short("target")] public TargetType targetType;
     [Short("chance")] public float effectChance = 1;
     [Short("group")] public int effectGroupIndex;
+    /// <summary>Loaded, but has no effect, as is the number of stacks: the whole buff is removed.</summary>
     public FloatValue during;
     public int stack;
 }
 
+/// <summary>Removes the given numbers of debuffs and buffs from a fighter, the oldest first.</summary>
 public sealed class DispelBuffDetail
 {
     [Short("target")] public TargetType targetType;
@@ -54,18 +57,22 @@ public sealed class DispelBuffDetail
     [Short("chance")] public int effectChance = 100;
 }
 
-/// <summary>A place in the array of fighters that a charge or a buff hands to what it sets off.</summary>
+/// <summary>Names a fighter, as seen from the holder of the charge or buff that triggers an effect.</summary>
 public enum TargetType
 {
     Own,
+    /// <summary>The current target of the holder.</summary>
     Target,
+    /// <summary>The other fighter of the combat event.</summary>
     TriggerCombat,
+    /// <summary>The creator of the buff.</summary>
     Creator,
     None,
+    /// <summary>Fighters chosen by the effect's <see cref="SkillTargetDetail"/>.</summary>
     ChooseTarget,
 }
 
-/// <summary>Who must carry the buff that an effect asks for.</summary>
+/// <summary>The fighter that must have the required buff.</summary>
 public enum SpecialCheckTarget
 {
     Own,

@@ -3,7 +3,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Views;
 
-/// <summary>How a fighter looks: its silhouette, cut from this icon.</summary>
+/// <summary>The look of a fighter. Its figure is a silhouette of the icon.</summary>
 public sealed class CombatModuleTemplate
 {
     [Picture] public string icon = "";
@@ -12,18 +12,18 @@ public sealed class CombatModuleTemplate
     public Color color;
     public float size = 1;
 
-    /// <summary>The colour that shines through what is cut; fully transparent: the figure's own.</summary>
+    /// <summary>Colour of the cut-out parts. Fully transparent = the default of the figure.</summary>
     public Color accent;
     public FigureOrnament ornament;
 
-    /// <summary>From its feet to where hits land, at a size of 1.</summary>
+    /// <summary>Offset from the feet to the point where hits land, at size 1.</summary>
     public Vector2 hitOffset = new(0, 1.25f);
 
-    /// <summary>Skills neither push nor pull it. So it is with all bosses.</summary>
+    /// <summary>Whether skills can't push or pull the fighter. Always set for world bosses and guild bosses.</summary>
     [Short("steady")] public bool immunePushPull;
 }
 
-/// <summary>What a skin adds to a hero's back.</summary>
+/// <summary>An ornament that a skin adds to a hero's back.</summary>
 public enum FigureOrnament
 {
     None,
@@ -35,7 +35,7 @@ public enum FigureOrnament
     Banners,
     Ribbons,
 
-    /// <summary>More of them than a fox owns up to.</summary>
+    /// <summary>Several fox tails.</summary>
     Tails,
 
     /// <summary>A disc of light behind the head.</summary>

@@ -3,10 +3,10 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Views;
 
-/// <summary>A short animated effect that flashes where something happens.</summary>
+/// <summary>A short animated effect in a fight.</summary>
 public sealed class EffectTemplate : DataAsset
 {
-    /// <summary>What stands for it in lists.</summary>
+    /// <summary>Icon of the effect in lists.</summary>
     [Picture] public string icon = "";
     public EffectShape shape;
     public Color color = Color.White;
@@ -14,34 +14,35 @@ public sealed class EffectTemplate : DataAsset
     [Short("anchor")] public EffectAnchor effectAnchor;
     [Short("offset")] public Vector2 centerOffset;
 
-    /// <summary>Shown once in the midst of all targets, not on each.</summary>
+    /// <summary>Whether the effect is shown once in the middle of all targets instead of on each of them.</summary>
     [Short("once")] public bool IsAoeEffect;
 
+    /// <summary>Whether the effect is shown at the user instead of the target.</summary>
     [Short("atUser")] public bool IsUserEffect;
 
-    /// <summary>From its user, who looks to the right.</summary>
+    /// <summary>Offset from the user for effects at the user. Mirrored if the target is to the left.</summary>
     public Vector2 userOffset;
     [Short("scatter")] public float randomOffsetRadius;
 
-    /// <summary>So many may be seen at once.</summary>
+    /// <summary>Maximum number of copies that are visible at the same time.</summary>
     [Short("atOnce")] public int maxEffectCount = 7;
 
-    /// <summary>Shown larger up to this level of what it stands for; 0: always the same.</summary>
+    /// <summary>Buff level up to which the effect grows; 0 = constant size.</summary>
     [Short("levels")] public int EffectMaxLevel;
 
-    /// <summary>Shown so many times over, one for each stack of its buff; 0: always once.</summary>
+    /// <summary>Maximum number of copies if each stack of the buff shows one; 0 = always a single one.</summary>
     [Short("stacks")] public int EffectMaxStack;
 
-    /// <summary>Flares up each time what it stands for acts.</summary>
+    /// <summary>Whether the effect flares up once a second.</summary>
     [Short("flares")] public bool IsTriggerEffect;
 
-    /// <summary>Its length, at 60 frames a second.</summary>
+    /// <summary>Duration in frames, at 60 frames per second.</summary>
     [Short("frames")] public int frameCount = 60;
 
     public float Seconds => frameCount / 60f;
 }
 
-/// <summary>What is to be seen.</summary>
+/// <summary>The drawing that an effect shows.</summary>
 public enum EffectShape
 {
     Hit,
@@ -113,14 +114,14 @@ public enum EffectShape
     Shout,
     Aura,
 
-    // The stage's own
+    // Effects of the stage itself
     Warning,
     Aim,
     Ash,
     Souls,
 }
 
-/// <summary>Where on its target an effect sits.</summary>
+/// <summary>The point of the target at which an effect is shown.</summary>
 public enum EffectAnchor
 {
     Center,

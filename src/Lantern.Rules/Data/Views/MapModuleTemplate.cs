@@ -3,19 +3,19 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Views;
 
-/// <summary>The stage of a place: its scenery, its light and where everyone stands. In world units, the middle at 0 0.</summary>
+/// <summary>The stage of a place: scenery, light and positions. All positions are in world units, with 0 0 in the middle.</summary>
 public sealed class MapModuleTemplate : DataAsset
 {
     /// <summary>Silhouettes on the horizon, from left to right.</summary>
     [Picture] public string[] scenery = [];
 
-    /// <summary>Smaller ones on the hills behind.</summary>
+    /// <summary>Smaller silhouettes on the hills behind.</summary>
     [Picture, Short("far")] public string[] farScenery = [];
 
-    /// <summary>What grows or lies on the ground, and is in nobody's way.</summary>
+    /// <summary>Things on the ground. They don't block fighters.</summary>
     [Picture, Short("floor")] public string[] floorScenery = [];
 
-    /// <summary>What hangs from the roof. Only closed places have one: no lantern lights their sky.</summary>
+    /// <summary>Things that hang from the ceiling. Only enclosed places have them; the sky above other places shows a lantern.</summary>
     [Picture] public string[] roof = [];
 
     public AirType air;
@@ -26,30 +26,30 @@ public sealed class MapModuleTemplate : DataAsset
     /// <summary>Where waves of monsters appear.</summary>
     [Short("mobsAt")] public Vector2[] spawnPoints = [new(2.5f, 0.5f), new(3, 2.2f), new(3, -1.2f)];
 
-    /// <summary>Where a party stands when no fight is on.</summary>
+    /// <summary>Points near which heroes appear in a village. One is chosen at random.</summary>
     [Short("partyAt")] public Vector2[] villageHeroSpawnPoints = [new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)];
     [Short("heroAt")] public Vector2 heroSpawnPoint = new(-4, 0);
     public Vector2 leftTop = new(-7, 4);
     public Vector2 rightBottom = new(7, -5);
 
-    /// <summary>What fighters have to walk around.</summary>
+    /// <summary>Obstacles that fighters walk around.</summary>
     [Short("obstacle")] public List<ObstacleInfo> tileBodyColliders = [];
 
-    /// <summary>Unit squares that nobody enters, each named by its lower left corner.</summary>
+    /// <summary>Blocked squares with a side of one world unit, each given by its lower left corner.</summary>
     [Short("blocked")] public Vector2[] fullTileColliders = [];
 
     [Short("npc")] public List<NpcInfo> npcInfos = [];
 
     [Short("night")] public bool needTurnOnCombatLight;
 
-    /// <summary>The light of the whole stage at night; fully transparent: as everywhere.</summary>
+    /// <summary>Ambient light at night. Fully transparent = default light.</summary>
     [Short("light")] public Color lightColor;
     public float lightIntensity = 1;
 
-    /// <summary>Which of those that were made from the same one; by it they differ. 0 is the first.</summary>
+    /// <summary>Number of this variant of the stage; 0 = the original.</summary>
     public int number { get; private set; }
 
-    /// <summary>Another place of the same land: everything stands elsewhere, and in every second one left is right.</summary>
+    /// <summary>Creates a variant of the stage for another place in the same region. Obstacles are moved, and every second variant is mirrored.</summary>
     public MapModuleTemplate Vary(int newNumber)
     {
         var side = newNumber % 2 == 0 ? 1 : -1;
@@ -65,7 +65,7 @@ public sealed class MapModuleTemplate : DataAsset
     }
 }
 
-/// <summary>What is in the air over a stage.</summary>
+/// <summary>Particles in the air above a stage.</summary>
 public enum AirType
 {
     Clear,
@@ -78,20 +78,20 @@ public enum AirType
     Embers,
 }
 
-/// <summary>Something round that stands on a stage: a rock, a well, a tree.</summary>
+/// <summary>A round obstacle on a stage, such as a rock, a well or a tree.</summary>
 public sealed class ObstacleInfo
 {
     [Picture] public string icon = "";
     public Vector2 position;
     [Short("radius")] public float bodyRadius = 0.4f;
 
-    /// <summary>How far it shines at night.</summary>
+    /// <summary>Radius of the obstacle's light at night; 0 = no light.</summary>
     [Short("light")] public float lightRadius;
 
     public ObstacleInfo At(Vector2 place) => new() { icon = icon, position = place, bodyRadius = bodyRadius, lightRadius = lightRadius };
 }
 
-/// <summary>Someone on a stage who trades with a hero that comes near, or takes parties elsewhere.</summary>
+/// <summary>A character on a stage who trades with heroes nearby or takes parties to other places.</summary>
 public sealed class NpcInfo
 {
     [Short("name"), Shown] public string npcName = "";
@@ -110,7 +110,7 @@ public enum NpcType
     TansNpc,
 }
 
-/// <summary>A place that parties are taken to, and what that costs.</summary>
+/// <summary>A destination that a character takes parties to, and the price in souls.</summary>
 public sealed class TransInfo
 {
     public MapNodeTemplate target = null!;

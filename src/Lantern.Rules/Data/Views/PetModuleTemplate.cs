@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Views;
 
-/// <summary>A companion that walks after its owner.</summary>
+/// <summary>A pet that follows its owner.</summary>
 public sealed class PetModuleTemplate
 {
     const float Size = 0.36f;

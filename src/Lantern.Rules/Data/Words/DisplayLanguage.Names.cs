@@ -19,7 +19,7 @@ public static partial class DisplayLanguage
     static readonly string[] subHandsNames = ["无副手", "盾牌", "箭袋", "魔法书", "飞镖"];
     static readonly string[] equipmentNames = ["主手", "副手", "帽子", "护甲", "靴子", "项链", "戒指", "披风", "腰带", "手套", "宠物", "护符", "耳环"];
 
-    /// <summary>What a stat is called in that language; nothing for a value that no stat has.</summary>
+    /// <summary>Returns the name of a stat in the given language, or null for an unknown value.</summary>
     public static string? GetLanguageName(LanguageType languageType, StateType stateType) => Name(stateNames, (int)stateType, languageType);
 
     public static string? GetLanguageName(LanguageType languageType, ItemType itemType) => Name(itemNames, (int)itemType, languageType);

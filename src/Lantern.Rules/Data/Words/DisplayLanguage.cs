@@ -1,8 +1,8 @@
 namespace Lantern.Rules.Data.Words;
 
 /// <summary>
-/// The language in which the texts of the data read on this thread: that of the running program, and on a server's thread that of
-/// the player whom it serves. So rules and names are the same functions at both ends.
+/// The language of the data's texts on the current thread. In the client it is the language of the running program. On a thread of the
+/// server it is the language of the player being served. This lets client and server share rules and names.
 /// </summary>
 public static partial class DisplayLanguage
 {
@@ -11,16 +11,16 @@ public static partial class DisplayLanguage
 
     public static LanguageType Current => Slots.Current is not { } program ? served : program[slot] is LanguageType chosen ? chosen : LanguageType.CN;
 
-    /// <summary>What the running program speaks from now on.</summary>
+    /// <summary>Sets the language of the running program.</summary>
     public static void Choose(LanguageType languageType) => Slots.Current![slot] = languageType;
 
-    /// <summary>On a thread of a server, until it serves someone else.</summary>
+    /// <summary>Sets the language on a thread of the server, until the next call.</summary>
     public static void Serve(LanguageType languageType) => served = Enum.IsDefined(languageType) ? languageType : LanguageType.CN;
 
-    /// <summary>The text in the display language, also $"魂力要求:{level}".</summary>
+    /// <summary>Returns the text in the display language. The text can contain values: $"魂力要求:{level}".</summary>
     public static string Word(Phrase text) => text.ToString();
 
-    /// <summary>Between a word and its value: <c>$"{Word("魂力")}{Colon}{level}"</c>. Chinese letters leave room enough of their own.</summary>
+    /// <summary>Separates a word from its value: <c>$"{Word("魂力")}{Colon}{level}"</c>. Includes a space in languages that need one.</summary>
     public static string Colon => ColonIn(Current);
 
     public static string ColonIn(LanguageType languageType) => languageType switch
@@ -30,10 +30,10 @@ public static partial class DisplayLanguage
         _ => ": ",
     };
 
-    /// <summary>Between a word and what stands in brackets behind it: <c>$"{Word("战斗中")}{Space}(3/10)"</c>.</summary>
+    /// <summary>Separates a word from a bracket behind it: <c>$"{Word("战斗中")}{Space}(3/10)"</c>. Empty in Chinese and Japanese.</summary>
     public static string Space => Current is LanguageType.CN or LanguageType.CN_F or LanguageType.JP ? "" : " ";
 
-    /// <summary>Spanish marks a call at its beginning, too.</summary>
+    /// <summary>Returns the text with an exclamation mark. Spanish has one on both sides.</summary>
     public static string Exclaim(string text) => Current switch
     {
         LanguageType.ES => $"¡{text}!",
@@ -43,7 +43,7 @@ public static partial class DisplayLanguage
 
     public static string GetWord(string keyString) => GetWord(keyString, Current);
 
-    /// <summary>The text in that language, or the Chinese text where there is no translation.</summary>
+    /// <summary>Returns the text in the given language, or the Chinese text if there is no translation.</summary>
     public static string GetWord(string keyString, LanguageType languageType) =>
         languageType == LanguageType.CN ? keyString : LangTemplate.Shipped.Find(keyString)?.values.In(languageType) ?? keyString;
 }

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data.Words;
 
-/// <summary>The messages that the server names by number.</summary>
+/// <summary>The messages that the server refers to by number.</summary>
 public static class FixedMsgTemplate
 {
     static readonly Dictionary<int, string> fixedMsgArray = new()
@@ -17,11 +17,11 @@ public static class FixedMsgTemplate
         [39] = "名称太长",
     };
 
-    /// <summary>The message in the display language; the bare number where there is none.</summary>
+    /// <summary>Returns the message in the display language, or the number itself if there is no such message.</summary>
     public static string GetMsgString(int fixedMsgIndex) =>
         fixedMsgArray.TryGetValue(fixedMsgIndex, out var message) ? DisplayLanguage.GetWord(message) : $"{fixedMsgIndex}";
 
-    /// <summary>The number of a message, for a server that has a text to say; nothing for other texts.</summary>
+    /// <summary>Returns the number of a message, or null for any other text. The server uses it to send a number instead of a text.</summary>
     public static int? Find(string message)
     {
         foreach (var (number, text) in fixedMsgArray)

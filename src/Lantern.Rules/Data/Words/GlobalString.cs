@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data.Words;
 
-/// <summary>A text kept in Chinese that reads in the display language. For texts in fields and tables; elsewhere ask <c>LanguageManager</c>.</summary>
+/// <summary>A Chinese text that is translated when it is read. For texts in fields and tables; elsewhere use <c>LanguageManager</c>.</summary>
 public readonly record struct GlobalString(string originString)
 {
     public string Value => DisplayLanguage.GetWord(originString);

@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Words;
 
-/// <summary>The word table: every Chinese text that players see, with its translations. How its files are written stands in their README.</summary>
+/// <summary>The word table: each Chinese text that players see, with its translations. See the README in assets/words for the file format.</summary>
 public sealed class LangTemplate
 {
     static readonly Lazy<LangTemplate> shipped = new(() => Load(Assets.PathOf("words")));
@@ -10,12 +10,12 @@ public sealed class LangTemplate
     readonly Dictionary<string, GlobalWord> globalWords = [];
     readonly Problems problems = new();
 
-    /// <summary>The table that comes with the game, read once for all programs of the process.</summary>
+    /// <summary>The table that ships with the game. Loaded at the first access, once per process.</summary>
     public static LangTemplate Shipped => shipped.Value;
 
     public IReadOnlyDictionary<string, GlobalWord> GlobalWords => globalWords;
 
-    /// <summary>What is wrong in the files. It costs a translation at most, so the game goes on; a test tells.</summary>
+    /// <summary>Mistakes in the files. They only cost translations, so the game starts anyway. A test reports them.</summary>
     public IReadOnlyList<string> Mistakes => problems.Messages;
 
     public static LangTemplate Load(string folder)
@@ -50,7 +50,7 @@ public sealed class LangTemplate
             word.values.Add(new() { key = language, value = Unescape(line.Value) });
     }
 
-    /// <summary>A line break is written "\n", a space at either end of a text "\s".</summary>
+    /// <summary>Replaces each written "\n" by a line break and "\s" by a space.</summary>
     static string Unescape(string text) => text.Contains('\\') ? text.Replace("\\n", "\n").Replace("\\s", " ") : text;
 }
 
@@ -63,7 +63,7 @@ public sealed class GlobalWord(string keyString, List<KeyValue<LanguageType, str
 
 public static class Translations
 {
-    /// <summary>The first entry for that language; an empty one counts.</summary>
+    /// <summary>Returns the first entry of the language, even if it is empty, or null if there is none.</summary>
     public static string? In(this List<KeyValue<LanguageType, string>> translations, LanguageType languageType)
     {
         foreach (var translation in translations)

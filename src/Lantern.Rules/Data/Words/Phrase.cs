@@ -4,8 +4,8 @@ using System.Text;
 namespace Lantern.Rules.Data.Words;
 
 /// <summary>
-/// A Chinese text that reads in the display language, written as it is: "背包已满" or $"魂力要求:{level}". Among the words what
-/// stands in braces is called {0}, {1} and so on, and a translation may put it in another order.
+/// A Chinese text that is translated when it is read, such as "背包已满" or $"魂力要求:{level}". The word table contains {0}, {1} and so on in
+/// place of the values, and translations can change their order.
 /// </summary>
 [InterpolatedStringHandler]
 public readonly struct Phrase
@@ -18,10 +18,10 @@ public readonly struct Phrase
 
     Phrase(string plain) => this.plain = plain;
 
-    /// <summary>As it stands among the words.</summary>
+    /// <summary>The text as the word table contains it.</summary>
     public string Source => plain ?? source?.ToString() ?? "";
 
-    /// <summary>A text without values costs nothing: it can be asked for in every frame.</summary>
+    /// <summary>Creates a phrase without values. Doesn't allocate memory, so it can be used in every frame.</summary>
     public static implicit operator Phrase(string source) => new(source);
 
     public void AppendLiteral(string text) => source!.Append(text);
@@ -32,7 +32,7 @@ public readonly struct Phrase
         values.Add((value is IFormattable number ? number.ToString(format, null) : value?.ToString()) ?? "");
     }
 
-    /// <summary>In the display language.</summary>
+    /// <summary>Returns the text in the display language.</summary>
     public override string ToString() => In(DisplayLanguage.Current);
 
     public string In(LanguageType language)
@@ -41,7 +41,7 @@ public readonly struct Phrase
         return values is null ? text : Fill(text, values);
     }
 
-    /// <summary>In one go, so that a value may hold braces of its own.</summary>
+    /// <summary>Replaces all placeholders in one pass, because the values can contain braces themselves.</summary>
     static string Fill(string text, List<string> values)
     {
         var filled = new StringBuilder();

@@ -2,6 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.World;
 
+/// <summary>An adventure. The data is loaded, but nothing in the game uses it.</summary>
 public sealed class AdventureTemplate : IndexTemplate
 {
     public IntValue unlockLevel;

@@ -1,14 +1,14 @@
 namespace Lantern.Rules.Data.World;
 
-/// <summary>What a place yields in an hour to a role that fights there by itself: shown to the player, and credited for the time that he was away.</summary>
+/// <summary>Estimated hourly income of a role that fights automatically in a place. Shown to the player, and credited for the time spent offline.</summary>
 public readonly record struct IncomeEstimate(float SpriteStones, float Souls, float Exp, float Kills)
 {
-    /// <summary>What is kept of the soul stones without the service for it.</summary>
+    /// <summary>Share of the soul stones that players without the offline service receive.</summary>
     public const float PlainShare = 0.25f;
 
     static readonly int[] hpFactors = [200, 400, 800, 1200, 1600, 2000];
 
-    /// <summary>Places with treasure count like the one before them on the road.</summary>
+    /// <summary>Estimates the income in a place. Places with treasure count like the place before them on the road.</summary>
     public static IncomeEstimate Of(MapNodeTemplate mapNodeTemplate, int roleLevel, int attackPower)
     {
         var node = mapNodeTemplate;
@@ -30,7 +30,7 @@ public readonly record struct IncomeEstimate(float SpriteStones, float Souls, fl
         return new IncomeEstimate(stones, 2 * stones, exp * LevelFactor(node.unlockLevel.Value, roleLevel), kills);
     }
 
-    /// <summary>Places above the role teach more, places below it soon nothing.</summary>
+    /// <summary>Returns the factor for experience. It rises in places above the role's level and reaches 0 in places five levels below it.</summary>
     public static float LevelFactor(int placeLevel, int roleLevel)
     {
         var above = placeLevel - roleLevel;

@@ -7,17 +7,18 @@ public sealed class LandTemplate : DataAsset
 {
     [Short("area")] public MapAreaType mapAreaType;
 
-    /// <summary>On the world map.</summary>
+    /// <summary>Colour of the region on the world map.</summary>
     public Color color;
 
-    /// <summary>The equipment that is found there: plain pieces now and then, those of the set seldom.</summary>
+    /// <summary>The equipment series that drops now and then in the region.</summary>
     public SeriesTemplate? plain;
 
-    /// <summary>Of a plain piece, each turn.</summary>
+    /// <summary>Chance per turn that a piece of the series drops, from 0 to 1.</summary>
     public FloatValue plainChance = 0.02f;
 
+    /// <summary>The equipment set that rarely drops in the region.</summary>
     public EquipmentSetTemplate? set;
 
-    /// <summary>Dropped by every turn of its places.</summary>
+    /// <summary>Drops of each turn in all places of the region.</summary>
     [Short("drop")] public DropInfoValue[] dropInfoValues = [];
 }

@@ -3,19 +3,19 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.World;
 
-/// <summary>A place of the world map.</summary>
+/// <summary>A place on the world map.</summary>
 public sealed class MapNodeTemplate : IndexTemplate
 {
-    /// <summary>希初村, where all heroes begin.</summary>
+    /// <summary>Number of 希初村, the village where new heroes start.</summary>
     public const int First = 56;
 
-    /// <summary>挑战令, which also pays for fights of honour.</summary>
+    /// <summary>Item number of 挑战令, the challenge token. It also pays for arena fights.</summary>
     public const int ChallengeToken = 1316;
 
-    /// <summary>Soul stones to be found, the least first.</summary>
+    /// <summary>Item numbers of the bags of soul stones, the smallest first.</summary>
     const int Bag = 442, Pouch = 574, Casket = 855;
 
-    /// <summary>From so many soul stones a monster on, that is what they are found in.</summary>
+    /// <summary>Number of soul stones per monster from which on the larger bags drop.</summary>
     const int ForPouch = 75, ForCasket = 150;
 
     public IntValue unlockLevel;
@@ -25,19 +25,24 @@ public sealed class MapNodeTemplate : IndexTemplate
     [Short("position")] public Vector2 mapNodePosition;
     [Short("pvp")] public MapPVPType mapPvpType;
     [Short("treasure")] public MapTreasureTemplate? mapTreasureTemplate;
+    /// <summary>Loaded, but not used.</summary>
     public IntValue maxPlayer;
     [Short("back")] public MapNodeTemplate? backMapNode;
+    /// <summary>Challenge points that a role needs to enter.</summary>
     public IntValue challengeValue;
 
-    /// <summary>Below 0 on a node with treasure boxes.</summary>
+    /// <summary>Change of the role's challenge points after each turn. Negative in places with treasure boxes.</summary>
     public IntValue challengeValueModify;
+    /// <summary>Loaded, but not used.</summary>
     [Short("expScale")] public FloatValue expAdditionScale;
+    /// <summary>Hunter value that a role needs to enter.</summary>
     public IntValue attackPower;
     [Flat] public SpawnDetail spawnDetail = new();
     [Flat] public RodeNode rodeNode = new();
+    /// <summary>Loaded, but not used.</summary>
     [Short("adventure")] public AdventureTemplate? adventureTemplate;
 
-    /// <summary>Where its road begins.</summary>
+    /// <summary>Returns the place where the road to this one begins.</summary>
     public MapNodeTemplate GetRoot()
     {
         var node = this;
@@ -46,7 +51,7 @@ public sealed class MapNodeTemplate : IndexTemplate
         return node;
     }
 
-    /// <summary>All places on the way to another one, which comes last: up to where the roads part, then down again.</summary>
+    /// <summary>Returns the places on the way to the target, without this place and with the target as the last one.</summary>
     public List<MapNodeTemplate> GetRoad(MapNodeTemplate target)
     {
         List<MapNodeTemplate> up = GetWayToRoot(), down = target.GetWayToRoot();
@@ -55,16 +60,16 @@ public sealed class MapNodeTemplate : IndexTemplate
             .. down.TakeWhile(place => place != parting).Reverse()];
     }
 
-    /// <summary>No monsters come here.</summary>
+    /// <summary>Whether no monsters appear in the place.</summary>
     public bool IsPeaceful => spawnDetail.turnValues.Count == 0;
 
-    /// <summary>Monsters come here, and nobody pays for being here.</summary>
+    /// <summary>Whether monsters appear in the place and staying there costs nothing.</summary>
     public bool IsHuntingGround => !IsPeaceful && challengeValueModify.Value >= 0;
 
-    /// <summary>Where somebody here takes travellers along to.</summary>
+    /// <summary>The destinations that a character in the place takes parties to.</summary>
     public IReadOnlyList<TransInfo> Rides => mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc)?.transInfos ?? [];
 
-    /// <summary>What keeps a role from coming here from another place, or nothing.</summary>
+    /// <summary>Returns what prevents a role from travelling here, or null.</summary>
     public Obstacle? GetObstacle(MapNodeTemplate? from, int soulLevel, int challengePoints, int power) =>
         from?.GetRoot() != GetRoot() ? new("距离过远", 0)
         : soulLevel < unlockLevel.Value ? new("魂力", unlockLevel.Value)
@@ -72,14 +77,14 @@ public sealed class MapNodeTemplate : IndexTemplate
         : power < attackPower.Value ? new("狩猎值", attackPower.Value)
         : null;
 
-    /// <summary>What the monsters leave here, the rarest first.</summary>
+    /// <summary>Returns the items that can drop in the place, the rarest first.</summary>
     public List<ItemTemplate> GetDrops()
     {
         var left = ItemsOf(spawnDetail.Drops).Concat(GetChallengeItems().Select(ScriptObjectManager.GetInstance().GetItemTemplate).OfType<ItemTemplate>());
         return [.. left.Distinct().OrderByDescending(static item => item.rarity)];
     }
 
-    /// <summary>What only the boxes hold that fill up here.</summary>
+    /// <summary>Returns the items that only the treasure boxes of the place contain.</summary>
     public List<ItemTemplate> GetTreasure() => mapTreasureTemplate is null ? []
         : [.. ItemsOf(mapTreasureTemplate.dropDetail.dropInfoValues).Append(ScriptObjectManager.GetInstance().GetItemTemplate(TreasureRules.MapPiece)!)
             .Except(GetDrops())];
@@ -87,7 +92,7 @@ public sealed class MapNodeTemplate : IndexTemplate
     static IEnumerable<ItemTemplate> ItemsOf(IEnumerable<DropInfoValue> groups) =>
         groups.SelectMany(static group => group.dropInfoWeightValues).Select(static candidate => candidate.itemTemplate);
 
-    /// <summary>The soul stones in bags and the token that are found only where challenge points are earned.</summary>
+    /// <summary>Returns the numbers of the items that only drop where challenge points are earned: bags of soul stones and the challenge token.</summary>
     public List<int> GetChallengeItems()
     {
         if (challengeValueModify.Value <= 0)
@@ -114,7 +119,7 @@ public sealed class MapNodeTemplate : IndexTemplate
         return way;
     }
 
-    /// <summary>The highest rarity among the monsters of a node.</summary>
+    /// <summary>Returns the highest rarity among the monsters of a place.</summary>
     public Rarity GetMapRarity(MapNodeTemplate mapNodeTemplate)
     {
         var highest = Rarity.Normal;
@@ -126,7 +131,7 @@ public sealed class MapNodeTemplate : IndexTemplate
     }
 }
 
-/// <summary>What a place asks for, and how much of it.</summary>
+/// <summary>A requirement that a role doesn't meet, and the value it needs. 0 = the requirement has no value.</summary>
 public readonly record struct Obstacle(string What, int Needed)
 {
     public Phrase Text
@@ -148,12 +153,12 @@ public enum MapPVPType
     Guild,
 }
 
-/// <summary>A map node's place in the tree of roads. Only the parent is written; the rest follows from it.</summary>
+/// <summary>The position of a place in the tree of roads. The data files contain only the parent. The rest is computed.</summary>
 public sealed class RodeNode
 {
     [Short("road")] public MapNodeTemplate? parent;
 
-    /// <summary>How many roads lie between the node and the beginning of its tree.</summary>
+    /// <summary>Number of roads between the place and the root of the tree.</summary>
     public int weight { get; set; }
     public List<MapNodeTemplate> childMapNodeTemplates { get; } = [];
 }

@@ -6,10 +6,10 @@ public sealed class MapTreasureTemplate : IndexTemplate
 {
     [Short("level")] public IntValue targetLevel;
 
-    /// <summary>A piece of it lies in every box.</summary>
+    /// <summary>The equipment series of which every box contains a piece.</summary>
     public SeriesTemplate? plain;
 
-    /// <summary>A piece of it lies in every tenth box.</summary>
+    /// <summary>The equipment set of which one in ten boxes contains a piece.</summary>
     public EquipmentSetTemplate? set;
 
     [Flat] public DropDetail dropDetail = new();

@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.World;
 
-/// <summary>A monster. Its stats are written down, or follow from its level where a fight sets that.</summary>
+/// <summary>A monster. Its default stats follow from its level, so that a fight can set another level.</summary>
 public sealed class MonsterTemplate : FighterTemplate
 {
     static readonly int[] hpMultipliers = [1, 2, 3, 5, 10, 20];
@@ -17,13 +17,14 @@ public sealed class MonsterTemplate : FighterTemplate
     public LongValue maxHp;
     [Short("bossBar")] public bool isBossHpBar;
     [Short("mode")] public MobType MobType;
+    /// <summary>Loaded, but not used.</summary>
     [Short("title"), Shown] public string MobTypeTitleString = "";
     [Short("notInCodex")] public bool HideInCodex;
 
-    /// <summary>How much more its rarity lets it take.</summary>
+    /// <summary>Factor for the hit points. Depends on the rarity.</summary>
     public int HpMultiplier => hpMultipliers[(int)rarity];
 
-    /// <summary>Its stats at a level. The fight's own rarity scales the hit points, the monster's rarity everything else.</summary>
+    /// <summary>Returns the stats at a level. The given rarity scales the hit points, the monster's own rarity the other stats.</summary>
     public Dictionary<StateType, IntValue> GetDefaultState(int mobLevel, int inRarity)
     {
         var own = (int)rarity;
@@ -45,7 +46,7 @@ public sealed class MonsterTemplate : FighterTemplate
         };
     }
 
-    /// <summary>Its stats as a boss of a level, but for the hit points: they are too many for a stat.</summary>
+    /// <summary>Returns the stats as a boss of a level. Hit points aren't included, because they can exceed the range of a stat.</summary>
     public Dictionary<StateType, IntValue> GetDefaultBossState(int mobLevel) => new()
     {
         [StateType.Accuracy] = 80,

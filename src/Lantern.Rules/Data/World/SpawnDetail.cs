@@ -4,17 +4,17 @@ namespace Lantern.Rules.Data.World;
 
 public sealed class SpawnDetail
 {
-    /// <summary>Seconds until the monsters of a turn come, where a place doesn't want more.</summary>
+    /// <summary>Minimum delay before the monsters of a turn appear, in seconds.</summary>
     public const int ShortestDelay = 2;
 
     [Short("turn")] public List<TurnValue> turnValues = [];
 
-    /// <summary>What its monsters leave, and what comes at the end of a turn.</summary>
+    /// <summary>The drops of all monsters and of all completed turns.</summary>
     public IEnumerable<DropInfoValue> Drops => turnValues
         .SelectMany(static turn => turn.mobInfoValues.Select(static mob => mob.dropDetail).Append(turn.dropDetail))
         .SelectMany(static drop => drop.dropInfoValues);
 
-    /// <summary>What a turn leaves on average to who beats it.</summary>
+    /// <summary>Average number of soul stones that a completed turn gives.</summary>
     public float SoulStonesOfTurn => turnValues.Average(static turn => turn.SoulStones);
 }
 
@@ -24,7 +24,7 @@ public sealed class TurnValue
     [Short("mob")] public List<MobInfoValue> mobInfoValues = [];
     [Flat] public DropDetail dropDetail = new();
 
-    /// <summary>Of its monsters, and of the turn itself.</summary>
+    /// <summary>Total reward of the turn, including its monsters.</summary>
     public int Exp => dropDetail.exp.Value + mobInfoValues.Sum(static mob => mob.spawnNum.Value * mob.dropDetail.exp.Value);
     public float SoulStones => dropDetail.SoulStones + mobInfoValues.Sum(static mob => mob.spawnNum.Value * mob.dropDetail.SoulStones);
 }

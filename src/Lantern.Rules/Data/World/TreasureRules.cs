@@ -1,20 +1,20 @@
 namespace Lantern.Rules.Data.World;
 
-/// <summary>What both ends know of the boxes that fill where treasure lies.</summary>
+/// <summary>Rules of treasure boxes that client and server share.</summary>
 public static class TreasureRules
 {
-    /// <summary>藏宝图残片, found wherever there is treasure.</summary>
+    /// <summary>Item number of 藏宝图残片, the piece of a treasure map. It drops in all places with treasure.</summary>
     public const int MapPiece = 906;
 
-    /// <summary>What a box holds, in percent, by its rarity.</summary>
+    /// <summary>Content of a box by its rarity, in percent.</summary>
     public static readonly IReadOnlyList<int> boxShares = [100, 140, 200, 280, 380, 600];
 
-    /// <summary>What one may try to take out of somebody else's, in percent.</summary>
+    /// <summary>The shares of another player's box that a robbery can try for, in percent.</summary>
     public static readonly IReadOnlyList<int> robberyShares = [2, 5, 10, 15, 25];
 
-    /// <summary>One more robbery, in gems.</summary>
+    /// <summary>Price of one more robbery in gems.</summary>
     public const int RobberyPrice = 25;
 
-    /// <summary>What a box holds for somebody whose power adds such a share, in percent.</summary>
+    /// <summary>Returns the content of a box in percent. The bonus of the owner's hunter value is given as a fraction.</summary>
     public static int BoxShare(int rarity, float more) => (int)MathF.Round(boxShares[rarity] * (1 + more));
 }
