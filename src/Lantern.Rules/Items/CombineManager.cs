@@ -1,19 +1,19 @@
 namespace Lantern.Rules.Items;
 
-/// <summary>What can be made of what.</summary>
+/// <summary>Finds crafting recipes.</summary>
 public sealed class CombineManager : Rules<CombineManager>
 {
     public TemplateList<CombineTargetDetail> GetAllCombineTargetDetail() => ScriptObjectManager.GetInstance().dataTemplate.combineTargetDetails;
 
-    /// <summary>How a thing is made, also where that is a secret; nothing when it can't be.</summary>
+    /// <summary>Returns the recipe for an item, even if it is hidden, or null if there is none.</summary>
     public CombineTargetDetail? GetCombineTargetDetail(ItemTemplate itemTemplate) =>
         GetAllCombineTargetDetail().FirstOrDefault(recipe => recipe.targetItemTemplate == itemTemplate);
 
-    /// <summary>The recipes that take it as a material.</summary>
+    /// <summary>Returns the visible recipes that use the item as a material.</summary>
     public List<CombineTargetDetail> GetCraftDetailList(ItemTemplate itemTemplate) => [.. GetAllCombineTargetDetail()
         .Where(recipe => !recipe.craftHide && recipe.materialItems.Exists(material => material.itemTemplate == itemTemplate))];
 
-    /// <summary>What is made of it, equipment first and of that the best.</summary>
+    /// <summary>Returns the items that can be crafted from this one. Equipment comes first, in descending order of level.</summary>
     public List<ItemTemplate> GetCraftList(ItemTemplate itemTemplate) => [.. GetCraftDetailList(itemTemplate).Select(static recipe => recipe.targetItemTemplate)
         .OrderBy(static item => item.itemType).ThenByDescending(static item => (item as EquipmentTemplate)?.level.Value ?? 0)];
 }

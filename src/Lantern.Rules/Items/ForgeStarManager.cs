@@ -1,16 +1,19 @@
 namespace Lantern.Rules.Items;
 
-/// <summary>What forging beyond the safe levels gives: the stars of all worn pieces of a rarity and above count together.</summary>
+/// <summary>
+/// Bonuses for forge levels above the safe level, called forge stars. The stars of all worn pieces of a rarity and higher ones are added
+/// up.
+/// </summary>
 public sealed class ForgeStarManager : Rules<ForgeStarManager>
 {
-    /// <summary>From normal to ancient.</summary>
+    /// <summary>Number of rarities that have bonuses, from normal to ancient.</summary>
     public const int Rarities = 6;
 
     public readonly List<StarItem> starItems = [.. DataTemplate.Shipped.starItems];
 
     /// <summary>
-    /// Adds the levels of a piece above the safe one, for its own rarity and all below. What the piece itself has reached comes
-    /// before what all of its kind have.
+    /// Adds the stars of a piece to the sums of its own rarity and all lower ones. The default forge level of its kind only counts if the
+    /// piece itself has no stars.
     /// </summary>
     public static void Count(EquipmentTemplate template, EncryptionItemData item, Span<int> stars)
     {
@@ -20,11 +23,11 @@ public sealed class ForgeStarManager : Rules<ForgeStarManager>
             stars[rarity] += number;
     }
 
-    /// <summary>What so many stars give; nothing below the first level.</summary>
+    /// <summary>Returns the bonus for a number of stars, or null if there are too few for the first one.</summary>
     public StarItemValue? GetValue(Rarity rarity, int stars) =>
         starItems.Find(item => item.StarRarity == rarity)?.StarItemValues.FindLast(value => value.value <= stars);
 
-    /// <summary>What more of them would give; nothing at the top.</summary>
+    /// <summary>Returns the next higher bonus, or null if there is none.</summary>
     public StarItemValue? GetNextValue(Rarity rarity, int stars) =>
         starItems.Find(item => item.StarRarity == rarity)?.StarItemValues.Find(value => value.value > stars);
 }

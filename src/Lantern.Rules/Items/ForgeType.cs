@@ -1,11 +1,11 @@
 namespace Lantern.Rules.Items;
 
-/// <summary>How a piece is forged, as the server is asked.</summary>
+/// <summary>Kind of forging that the client requests.</summary>
 public enum ForgeType
 {
     Step = 1,
     LuckyStep,
 
-    /// <summary>As far as nothing can go wrong, and the stones last.</summary>
+    /// <summary>Forges up to the safe level, as far as the stones last.</summary>
     Safe,
 }

@@ -3,7 +3,7 @@ namespace Lantern.Rules.Items;
 /// <summary>Rules and texts of items that many views share.</summary>
 public sealed partial class ItemUtil : Rules<ItemUtil>
 {
-    /// <summary>As text beside the main text: it must be read on dark grounds.</summary>
+    /// <summary>Light enough to read as text on dark backgrounds.</summary>
     static readonly Color grey = Color.FromHex("A7A08E");
     static readonly Color[] rarityColors =
     [
@@ -13,17 +13,17 @@ public sealed partial class ItemUtil : Rules<ItemUtil>
 
     public Color GetRarityColor(Rarity rarity) => (uint)rarity < (uint)rarityColors.Length ? rarityColors[(int)rarity] : grey;
 
-    /// <summary>The item's own colour where it has one. Special items without one are grey.</summary>
+    /// <summary>Returns the item's own colour if it has one, otherwise that of its rarity. Special items are grey.</summary>
     public Color GetRarityColor(ItemTemplate itemTemplate) =>
         itemTemplate.ownColor.A > 0 ? itemTemplate.ownColor
         : itemTemplate.rarity == Rarity.Special ? grey
         : GetRarityColor(itemTemplate.rarity);
 
-    /// <summary>Of the light around a forged piece.</summary>
+    /// <summary>Returns the colour of the glow around a forged piece.</summary>
     public Color GetEquipmentForgeColor(EquipmentTemplate equipmentTemplate) =>
         equipmentTemplate.forgeColor.A > 0 ? equipmentTemplate.forgeColor : GetRarityColor(equipmentTemplate.rarity);
 
-    /// <summary>How far a piece is enchanted; clear until that shows.</summary>
+    /// <summary>Returns the colour for a piece's enchantment experience. Transparent up to 500.</summary>
     public Color GetEnchantColor(long enchantExp) => enchantExp switch
     {
         >= 8000 => GetRarityColor(Rarity.Ancient),
@@ -34,7 +34,7 @@ public sealed partial class ItemUtil : Rules<ItemUtil>
         _ => Color.Clear,
     };
 
-    /// <summary>From easy to master, as rare things are from rare to ancient.</summary>
+    /// <summary>Returns the colour of a difficulty. The difficulties have the colours of the rarities from rare to ancient.</summary>
     public Color GetDiffColor(DiffType diffType) => Enum.IsDefined(diffType) ? GetRarityColor((Rarity)(diffType + 1)) : grey;
 
     public string GetRarityColorString(ItemTemplate itemTemplate, string inputString) => Colored(GetRarityColor(itemTemplate), inputString);

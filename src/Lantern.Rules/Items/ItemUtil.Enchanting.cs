@@ -2,19 +2,19 @@ using Proto;
 
 namespace Lantern.Rules.Items;
 
-/// <summary>What enchanting gives a piece: skills, and stats that grow with its experience.</summary>
+/// <summary>Enchanting. It gives a piece skills, and stats that grow with its enchantment experience.</summary>
 public sealed partial class ItemUtil
 {
     const int EnchantSlotSize = 1_000_000;
 
-    /// <summary>More experience changes nothing.</summary>
+    /// <summary>Maximum enchantment experience that a piece takes over from another one.</summary>
     public const int MostInheritedExp = 8000;
 
-    /// <summary>The enchanted skills of a piece: ten times the skill's number, plus its level; 0 for none.</summary>
+    /// <summary>Unpacks the enchanted skills of a piece. Each value is ten times the skill's number plus its level; 0 = no skill.</summary>
     public int[] LongValue2SkillValue(long origin) =>
         [(int)(origin % EnchantSlotSize), (int)(origin / EnchantSlotSize % EnchantSlotSize), (int)(origin / EnchantSlotSize / EnchantSlotSize)];
 
-    /// <summary>The skills themselves, with their levels.</summary>
+    /// <summary>Returns the enchanted skills of a piece with their levels.</summary>
     public IEnumerable<(SkillTemplate skill, int level)> GetEnchantedSkills(long enchantValue)
     {
         foreach (var value in LongValue2SkillValue(enchantValue))
@@ -22,7 +22,7 @@ public sealed partial class ItemUtil
                 yield return (skill, value % 10);
     }
 
-    /// <summary>How many skills a piece can hold, and the highest level that they reach.</summary>
+    /// <summary>Returns the number of skills that a piece can hold, and their highest level.</summary>
     public static (int Slots, int HighestLevel) GetEnchantSlots(Rarity rarity) => rarity switch
     {
         Rarity.Rare => (1, 1),
@@ -33,41 +33,44 @@ public sealed partial class ItemUtil
         _ => (0, 1),
     };
 
-    /// <summary>The opposite of <see cref="LongValue2SkillValue"/>.</summary>
+    /// <summary>Packs enchanted skills into one number. The opposite of <see cref="LongValue2SkillValue"/>.</summary>
     public static long PackSkills(IEnumerable<int> values) => values.Reverse().Aggregate(0L, static (packed, value) => packed * EnchantSlotSize + value);
 
     public static bool CanEnchant(EquipmentTemplate equipmentTemplate, int itemParam, bool isBroken) =>
         itemParam >= 0 && !isBroken && GetEnchantSlots(equipmentTemplate.rarity).Slots > 0;
 
-    /// <summary>So many cost items a roll. Pieces that could still be traded take four times as much; 0 for those that can't be enchanted.</summary>
+    /// <summary>
+    /// Returns the number of cost items for one roll. Pieces that can still be traded cost four times as much. 0 = the piece can't be
+    /// enchanted.
+    /// </summary>
     public static int GetEnchantCost(EquipmentTemplate equipmentTemplate, bool isBinding) =>
         GetEnchantSlots(equipmentTemplate.rarity).Slots * (isBinding || equipmentTemplate.cantTrade ? 1 : 4);
 
-    /// <summary>What a roll adds to the experience: nothing to pieces that could still be traded.</summary>
+    /// <summary>Returns the enchantment experience that one roll adds. Pieces that can still be traded gain none.</summary>
     public static int GetEnchantGain(EnchantTemplate enchantTemplate, EquipmentTemplate equipmentTemplate, bool isBinding) =>
         isBinding || equipmentTemplate.cantTrade ? enchantTemplate.enchantExpModify.Value * GetEnchantSlots(equipmentTemplate.rarity).Slots : 0;
 
-    /// <summary>In gems, for taking over what another piece has been enchanted with.</summary>
+    /// <summary>Returns the price in gems for taking over the enchantment of another piece.</summary>
     public long GetInheritCost(long enchantExp, long enchantValue) => Math.Min(enchantExp, MostInheritedExp)
         + LongValue2SkillValue(enchantValue).TakeWhile(static value => value > 0).Sum(static value => (long)Math.Pow(10, value % 10 - 1));
 
-    /// <summary>The pieces whose enchantment this one can take over; they are used up.</summary>
+    /// <summary>Whether the first piece can take over the enchantment of the second one, which is used up.</summary>
     public static bool CanInherit(EquipmentTemplate equipmentTemplate, ItemData item, EquipmentTemplate from, ItemData material) =>
         material is { IsBroken: false, IsLocked: false, IsBinding: true } && material.Id != item.Id && from.equipmentType == equipmentTemplate.equipmentType
         && (material.EnchantExp != 0 || material.ItemExtraValue3 != 0 && from.rarity <= equipmentTemplate.rarity);
 
-    /// <summary>What it can roll: for all pieces, then for this slot.</summary>
+    /// <summary>Returns the skills that a roll can give: those for all pieces, then those for the slot.</summary>
     public static IEnumerable<EnchantItem> GetEnchantItems(EnchantTemplate enchantTemplate, EquipmentType slot) =>
         enchantTemplate.commonEnchantItems.Concat(enchantTemplate.enchantTypeItemValues.Find(value => value.equipmentType == slot)?.enchantItems ?? []);
 
-    /// <summary>The levels that its skills can come at, and how often each does.</summary>
+    /// <summary>Returns the levels that a rolled skill can have, with their weights.</summary>
     public static List<(int Level, int Weight)> GetEnchantLevels(EnchantTemplate enchantTemplate, Rarity rarity) =>
         [.. enchantTemplate.levelWeights.Take(GetEnchantSlots(rarity).HighestLevel).Select(static (weight, index) => (index + 1, weight.Value))];
 
     public static bool IsFor(EnchantTemplate enchantTemplate, EquipmentType slot) =>
         enchantTemplate.exclusiveEquipmentTypes.Count == 0 || enchantTemplate.exclusiveEquipmentTypes.Contains(slot);
 
-    /// <summary>With the slots that are still empty, which have no skill.</summary>
+    /// <summary>Returns the enchanted skills, followed by an entry without a skill for each empty slot.</summary>
     public List<(SkillTemplate? skill, int level)> GetEquipmentEnchantedSkills(EquipmentTemplate equipmentTemplate, long enchantValue)
     {
         if (equipmentTemplate.rarity <= Rarity.Normal)
@@ -77,7 +80,7 @@ public sealed partial class ItemUtil
         return [.. GetEnchantedSkills(enchantValue), .. Enumerable.Repeat(((SkillTemplate?)null, highestLevel), Math.Max(0, empty))];
     }
 
-    /// <summary>Those that the piece always has come first.</summary>
+    /// <summary>Returns the skills that all pieces of the kind have, followed by the enchanted ones.</summary>
     public List<(SkillTemplate? skill, int level)> GetEquipmentSkills(EquipmentTemplate equipmentTemplate, long enchantValue) =>
         [.. equipmentTemplate.mobSkillDetails.Select(static detail => (detail.skillTemplate, detail.skillLevel.Value)),
             .. GetEquipmentEnchantedSkills(equipmentTemplate, enchantValue)];
@@ -91,7 +94,7 @@ public sealed partial class ItemUtil
         _ => 10,
     };
 
-    /// <summary>The stats that the experience of an enchantment gives in each slot.</summary>
+    /// <summary>Returns the stats that enchantment experience gives a piece in the slot.</summary>
     public IEnumerable<(StateType stateType, int value)> GetEnchantStates(EquipmentType slot, long enchantExp)
     {
         var level = EnchantedExp2ValueLevel(enchantExp);

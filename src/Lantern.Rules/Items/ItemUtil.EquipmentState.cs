@@ -1,19 +1,21 @@
 namespace Lantern.Rules.Items;
 
-/// <summary>The stats of a piece. Fights, texts and dialogs all ask here.</summary>
+/// <summary>The stats of a piece, for fights, texts and dialogs.</summary>
 public sealed partial class ItemUtil
 {
-    /// <summary>The forge level that counts for its stats. Pieces that can't be forged have one of their own.</summary>
+    /// <summary>Returns the forge level that determines the stats. Pieces that can't be forged have a fixed level.</summary>
     public int GetStateForgeLevel(EquipmentTemplate equipmentTemplate, int itemExtraValue2) =>
         Math.Clamp(equipmentTemplate.defaultForgeLevel.Value > 0 ? equipmentTemplate.defaultForgeLevel.Value : itemExtraValue2, 0, forgeScale.Length - 1);
 
-    /// <summary>One end of a weapon's attack.</summary>
+    /// <summary>Returns the minimum or maximum attack of a weapon at a forge level.</summary>
     public float GetMainHandsValue(int fixedValue, int forgeLevel) => forgeLevel + forgeScale[forgeLevel] * fixedValue;
 
-    /// <summary>The same as dialogs show it.</summary>
+    /// <summary>Returns the minimum or maximum attack of a weapon as dialogs show it.</summary>
     public float GetForgeValue(int value, int forgeLevel) => forgeLevel + MathF.Round(forgeScale[forgeLevel] * value, MidpointRounding.AwayFromZero);
 
-    /// <summary>A main stat at a forge level, and the part of it that forging has added. Halves are rounded up, but to the even number for a weapon.</summary>
+    /// <summary>
+    /// Returns a main stat at a forge level, and the part that forging added. Rounds halves up, but for weapons to the nearest even number.
+    /// </summary>
     public (int Value, int Added) GetMainState(int fixedValue, int forgeLevel, bool isWeapon = false)
     {
         var halves = isWeapon ? MidpointRounding.ToEven : MidpointRounding.AwayFromZero;
@@ -21,7 +23,7 @@ public sealed partial class ItemUtil
             (int)MathF.Round(forgeLevel + addForgeScale[forgeLevel] * fixedValue, halves));
     }
 
-    /// <summary>What one worn piece gives in a fight; a weapon's attack apart. A stat may come several times.</summary>
+    /// <summary>Returns the stats that a worn piece gives in a fight, without the attack of a weapon. A stat can occur several times.</summary>
     public List<(StateType stateType, int value)> GetEquipmentState(EquipmentTemplate equipmentTemplate, EncryptionItemData item)
     {
         var states = new List<(StateType stateType, int value)>();

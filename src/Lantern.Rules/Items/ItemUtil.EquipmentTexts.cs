@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Items;
 
-/// <summary>What the texts of an item leave out.</summary>
+/// <summary>Parts that the description of an item leaves out.</summary>
 [Flags]
 public enum ItemDialogSettings
 {
@@ -14,7 +14,7 @@ public enum ItemDialogSettings
 
 public sealed partial class ItemUtil
 {
-    /// <summary>All that a piece gives, line by line.</summary>
+    /// <summary>Returns all stats and properties of a piece, one per line.</summary>
     public string GetEquipmentStateString(
         EquipmentTemplate equipmentTemplate, int forgeLevel, int param, bool isBroken, bool isBinding, long enchantExp,
         ItemDialogSettings settings = ItemDialogSettings.Default)
@@ -36,7 +36,7 @@ public sealed partial class ItemUtil
         return string.Join('\n', lines.Where(static line => line != "")).Trim();
     }
 
-    /// <summary>Behind the name of a piece: its forge level, and the highest that it has reached where that is higher.</summary>
+    /// <summary>Returns the forge level to show behind a piece's name, and the highest level reached if it is higher.</summary>
     public string GetForgeTitleText(EquipmentTemplate equipmentTemplate, EncryptionItemData item)
     {
         var (now, highest, own) = (item.ItemExtraValue, item.ItemExtraValue2, equipmentTemplate.defaultForgeLevel.Value);
@@ -46,25 +46,25 @@ public sealed partial class ItemUtil
             : $"+{now}";
     }
 
-    /// <summary>The same on the market, where an unforged piece shows that it has learned something.</summary>
+    /// <summary>Returns the forge level to show on the market. An unforged piece with forge experience shows +0.</summary>
     public string GetTradedForgeText(EquipmentTemplate equipmentTemplate, EncryptionItemData item) =>
         GetForgeTitleText(equipmentTemplate, item) is var text && text == "" && item.ForgeExp > 0 ? "<color=#849BE4>+0</color>" : text;
 
-    /// <summary>The same on the piece's picture, in red when it is broken.</summary>
+    /// <summary>Returns the forge level to show on a piece's icon, in red if the piece is broken.</summary>
     public string GetForgeText(EquipmentTemplate equipmentTemplate, EncryptionItemData item) =>
         !item.IsBroken ? GetForgeTitleText(equipmentTemplate, item)
         : $"<color=#f33>+{item.ItemExtraValue}</color>{(item.ItemExtraValue < item.ItemExtraValue2 ? $"|{item.ItemExtraValue2}" : "")}";
 
-    /// <summary>The attack of a weapon, as texts and dialogs show it.</summary>
+    /// <summary>Returns the attack of a weapon for texts and dialogs.</summary>
     public string GetAttackText(EquipmentTemplate weapon, int forgeLevel) => weapon.mainState is [var least, var most, ..]
         ? Forged($"{GetForgeValue(least.fixedValue.Value, forgeLevel):0}-{GetForgeValue(most.fixedValue.Value, forgeLevel):0}", forgeLevel)
         : "";
 
-    /// <summary>What forging has added to a main stat, behind it.</summary>
+    /// <summary>Returns the base value of a main stat and what forging added, to show behind the stat.</summary>
     public string GetForgeBonusText(int fixedValue, int forgeLevel, bool isWeapon = false) =>
         forgeLevel < 1 ? "" : $"({fixedValue}{Forged($"+{GetMainState(fixedValue, forgeLevel, isWeapon).Added}", forgeLevel)})";
 
-    /// <summary>In the colour of what has been forged.</summary>
+    /// <summary>Colours the text of a value that forging has raised.</summary>
     public static string Forged(string text, int forgeLevel) => forgeLevel < 1 ? text : $"<color=#3bf>{text}</color>";
 
     IEnumerable<string> MainStateLines(EquipmentTemplate piece, int forgeLevel) => piece.equipmentType == EquipmentType.MainHands
@@ -73,7 +73,7 @@ public sealed partial class ItemUtil
             Forged(GetStateString(main.stateType, GetMainState(main.fixedValue.Value, forgeLevel).Value), forgeLevel)
                 + GetForgeBonusText(main.fixedValue.Value, forgeLevel));
 
-    /// <summary>Before a piece is identified only its bounds are known.</summary>
+    /// <summary>Returns the stats of a piece that isn't identified. Only their lower bounds are known.</summary>
     IEnumerable<string> UnknownStateLines(EquipmentTemplate piece)
     {
         foreach (var sub in piece.subState)

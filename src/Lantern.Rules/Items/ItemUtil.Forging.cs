@@ -2,27 +2,28 @@ using Proto;
 
 namespace Lantern.Rules.Items;
 
-/// <summary>How pieces grow by forging, how likely that is, and what it takes to undo a failure. Client and server go by the same.</summary>
+/// <summary>Forging and repairs: chances, costs and results. Shared by client and server.</summary>
 public sealed partial class ItemUtil
 {
-    /// <summary>Repairs reach up to so many levels above the safe one.</summary>
+    /// <summary>Maximum number of forge levels above the safe level.</summary>
     public const int MostRepairLevels = 9;
 
-    /// <summary>What a piece's main stats are multiplied with, by forge level.</summary>
+    /// <summary>Factor for the main stats, by forge level.</summary>
     public static readonly float[] forgeScale = [1, 1.075f, 1.15f, 1.225f, 1.3f, 1.375f, 1.45f, 1.55f, 1.65f, 1.8f, 2, 2.2f, 2.4f, 2.6f, 2.8f, 3];
 
-    /// <summary>The part of that which forging has added. Written out: a subtraction would round other values.</summary>
+    /// <summary>The part of <see cref="forgeScale"/> that forging adds. Not computed, because a subtraction would round differently.</summary>
     public static readonly float[] addForgeScale = [0, 0.075f, 0.15f, 0.225f, 0.3f, 0.375f, 0.45f, 0.55f, 0.65f, 0.8f, 1, 1.2f, 1.4f, 1.6f, 1.8f, 2];
 
-    /// <summary>Up to here forging always succeeds, by slot. What lies above counts as forge stars.</summary>
+    /// <summary>Forge levels up to which forging always succeeds, by slot. Each higher level counts as a forge star.</summary>
     public static readonly int[] safeForgeLevels = [6, 5, 3, 4, 3, 0, 0, 0, 0, 2, 0, 0, 0];
 
-    /// <summary>The forge stones that one step takes, by slot.</summary>
+    /// <summary>Number of forge stones for one step, by slot.</summary>
     public static readonly int[] forgeNumber = [3, 3, 2, 2, 2, 1, 1, 1, 1, 2, 3, 3, 1];
 
-    /// <summary>The chances of the first steps above the safe level; all further ones have the last.</summary>
+    /// <summary>Chances of the first steps above the safe level. All further steps have the last one.</summary>
     static readonly float[] riskyRates = [0.4f, 0.3f, 0.2f, 0.1f, 0.05f];
 
+    /// <summary>Added to every chance while the server event for forging runs.</summary>
     const float HotForge = 0.05f;
 
     const int RepairStoneIndex = 792, FirstForgeStone = 5, ForgeStones = 7, LevelsAStone = 10;
@@ -32,42 +33,48 @@ public sealed partial class ItemUtil
     static readonly float[] repairCostsOfOthers = [56, 112, 225, 450, 900, 2700];
     static readonly int[] repairStones = [3, 3, 2, 2, 2, 1, 1, 1, 1, 2, 1, 1, 1];
 
-    /// <summary>What a luck scroll is worth, for every ten levels of a piece.</summary>
+    /// <summary>Value of a luck scroll in gems. The index is the level of the piece divided by ten.</summary>
     static readonly float[] scrollCosts = [90, 135, 270, 405, 540, 1080, 2160];
 
-    /// <summary>The chance to get from this forge level to the next, without any help.</summary>
+    /// <summary>Returns the chance to reach the next forge level without any bonus.</summary>
     static float GetForgeRate(EquipmentType slot, int forgeLevel) =>
         forgeLevel < safeForgeLevels[(int)slot] ? 1 : riskyRates[Math.Min(forgeLevel - safeForgeLevels[(int)slot], riskyRates.Length - 1)];
 
-    /// <summary>The chance of the next step, as players read it and as the server rolls it. While the forge's fire is hot, all of them are better.</summary>
+    /// <summary>
+    /// Returns the chance to reach the next forge level, as players see it and as the server uses it. It is higher while the server event
+    /// for forging runs.
+    /// </summary>
     public static double GetForgeChance(EquipmentType slot, int forgeLevel, bool hasLuckScroll, bool isHot = false)
     {
         var rate = GetForgeRate(slot, forgeLevel);
         return Math.Round(Math.Min(1, (hasLuckScroll ? 0.1f + 1.5f * rate : rate) + (isHot ? HotForge : 0)), 2);
     }
 
-    /// <summary>Broken pieces wait for a repair, and the highest level ends it. Earrings are too fine for the anvil.</summary>
+    /// <summary>Whether the piece can be forged. Broken pieces must be repaired first, and earrings can never be forged.</summary>
     public static bool CanForge(EquipmentTemplate piece, ItemData item) =>
         !item.IsBroken && piece.equipmentType != EquipmentType.Earring && piece.defaultForgeLevel.Value <= 0 && GetForgeMaterial(piece) is not null
         && item.ItemExtraValue >= 0 && item.ItemExtraValue < safeForgeLevels[(int)piece.equipmentType] + MostRepairLevels;
 
-    /// <summary>The stone that forges pieces of such a level; none for those beyond all stones.</summary>
+    /// <summary>Returns the stone for forging pieces of this level, or null if there is none.</summary>
     public static ItemTemplate? GetForgeMaterial(EquipmentTemplate piece) =>
         piece.level.Value is > 0 and < ForgeStones * LevelsAStone and var level
             ? ScriptObjectManager.GetInstance().GetItemTemplate(FirstForgeStone + level / LevelsAStone)
             : null;
 
-    /// <summary>What brings luck in forging pieces of such a level.</summary>
+    /// <summary>Returns the luck scroll for pieces of this level, or null if there is none.</summary>
     public static ItemTemplate? GetLuckScroll(EquipmentTemplate piece) => ScriptObjectManager.GetInstance().GetItemTemplates()
         .Where(static item => item.craftSortType == CraftSortType.EnchantScrollForge).ElementAtOrDefault(piece.level.Value / LevelsAStone);
 
-    /// <summary>The levels above the safe one; below it the number is negative.</summary>
+    /// <summary>Returns the number of forge levels above the safe level. Negative if the piece is below it.</summary>
     public int GetForgeStarNum(EquipmentTemplate equipmentTemplate, int forgeLevel) =>
         (equipmentTemplate.defaultForgeLevel.Value > 0
             ? equipmentTemplate.defaultForgeLevel.Value
             : forgeLevel) - safeForgeLevels[(int)equipmentTemplate.equipmentType];
 
-    /// <summary>In gems, for a repair to so many levels above the safe one. So much forge experience makes the same level free.</summary>
+    /// <summary>
+    /// Returns the price in gems for a repair to a number of levels above the safe one. A piece with as much forge experience gets the same
+    /// level without paying for it.
+    /// </summary>
     public long GetRepairGemCost(EquipmentTemplate equipmentTemplate, int repairLevel)
     {
         const float FurtherSteps = 1.5015014f;
@@ -83,7 +90,10 @@ public sealed partial class ItemUtil
         return (long)MathF.Ceiling(scrolls * scroll + pieces * piece * 0.9f + piece * 0.9f);
     }
 
-    /// <summary>In gems, or in as many repair stones: to the safe level, cheaper with another piece that is used up, or so many levels above it.</summary>
+    /// <summary>
+    /// Returns the price of a repair in gems or repair stones. A repair to the safe level is cheaper if another piece of the same kind is
+    /// used up.
+    /// </summary>
     public long GetRepairCost(EquipmentTemplate equipmentTemplate, int repairLevel, bool hasCopy) =>
         repairLevel > 0 ? GetRepairGemCost(equipmentTemplate, repairLevel)
         : hasCopy ? Math.Max(1, (long)(GetPieceCost(equipmentTemplate) * 0.25f))
@@ -91,30 +101,32 @@ public sealed partial class ItemUtil
 
     public static ItemTemplate RepairStone => ScriptObjectManager.GetInstance().GetItemTemplate(RepairStoneIndex)!;
 
-    /// <summary>Another one like it, carried and whole, can be used up in a repair.</summary>
+    /// <summary>Whether the repair of an item can use up the other one: a whole, unlocked piece of the same kind.</summary>
     public static bool CanRepairWith(ItemData item, ItemData copy) =>
         copy is { IsBroken: false, IsLocked: false } && copy.ItemIndex == item.ItemIndex && copy.Id != item.Id;
 
-    /// <summary>What paying with repair stones teaches a bound piece; gems teach what they are.</summary>
+    /// <summary>
+    /// Returns the forge experience that a bound piece gains from a repair paid in stones. A repair paid in gems gives as much as it costs.
+    /// </summary>
     public static long GetStoneRepairExp(long stones) => stones * 7 / 10;
 
-    /// <summary>The forge level after a repair: so many above the safe one, and for a bound piece at least what it has learned.</summary>
+    /// <summary>Returns the forge level after a repair. For a bound piece it is at least the level that its forge experience allows.</summary>
     public int GetRepairedLevel(EquipmentTemplate equipmentTemplate, bool isBinding, int repairLevel, long forgeExp) => Math.Max(
         safeForgeLevels[(int)equipmentTemplate.equipmentType] + repairLevel, isBinding ? GetRepairForgeLevel(equipmentTemplate, forgeExp) : 0);
 
-    /// <summary>Makes a piece what another one's forge experience allows. It has to be forged up to there anew.</summary>
+    /// <summary>Replaces the forge experience of a piece. Its highest level then follows from the experience, and its current level is 0.</summary>
     public void TakeForgeExp(EquipmentTemplate equipmentTemplate, ItemData item, long forgeExp) =>
         (item.ItemExtraValue, item.ItemExtraValue2, item.ForgeExp) = (0, GetRepairForgeLevel(equipmentTemplate, forgeExp), forgeExp);
 
-    /// <summary>In gems, for two pieces that exchange their forge experience.</summary>
+    /// <summary>Returns the price in gems for exchanging the forge experience of two pieces.</summary>
     public static long GetForgeExpTransferCost(long one, long other) => Math.Min(10_000, Math.Max(one, other) / 20);
 
-    /// <summary>The pieces that can exchange it with this one.</summary>
+    /// <summary>Whether the two pieces can exchange their forge experience.</summary>
     public static bool CanTransferForgeExp(ItemData item, EquipmentTemplate from, ItemData other) =>
         other is { IsBroken: false, IsBinding: true } && other.Id != item.Id && from.defaultForgeLevel.Value <= 0
             && (item.ForgeExp != 0 || other.ForgeExp != 0);
 
-    /// <summary>The forge level that a repair can restore with the experience that the piece holds.</summary>
+    /// <summary>Returns the forge level that a repair can restore with the given forge experience.</summary>
     public int GetRepairForgeLevel(EquipmentTemplate equipmentTemplate, long forgeExp)
     {
         var reached = 0;
@@ -123,7 +135,7 @@ public sealed partial class ItemUtil
         return safeForgeLevels[(int)equipmentTemplate.equipmentType] + reached;
     }
 
-    /// <summary>Whether it counts as a piece of that forge level: it is just there, or its experience would bring it that far.</summary>
+    /// <summary>Whether the piece counts as forged to the required level: it has exactly this level, or enough forge experience for it.</summary>
     public bool IsForgedTo(EquipmentTemplate equipmentTemplate, int forgeLevel, long forgeExp, int required) =>
         forgeLevel == required || (forgeExp > 0 && GetRepairForgeLevel(equipmentTemplate, forgeExp) >= required);
 

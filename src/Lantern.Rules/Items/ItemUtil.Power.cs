@@ -2,12 +2,12 @@ namespace Lantern.Rules.Items;
 
 public sealed partial class ItemUtil
 {
-    /// <summary>The weight of each equipment type in the power of a piece.</summary>
+    /// <summary>Weight of each slot in the power of a piece.</summary>
     public static readonly float[] PowerRate = [10, 5, 1.5f, 2.5f, 1.5f, 1, 1, 1, 1, 1.25f, 7, 1, 1];
 
     static readonly float[] enchantRarityFactors = [1, 2, 3, 5, 8, 12];
 
-    /// <summary>How strong a piece is, in one number.</summary>
+    /// <summary>Returns the power of a piece: a single number for its strength.</summary>
     public float GetAttackPower(EquipmentTemplate equipmentTemplate, int forgeValue, long enchantExp)
     {
         float level = equipmentTemplate.level.Value;
@@ -17,7 +17,7 @@ public sealed partial class ItemUtil
             + (level / 30 + 1) * (forge / 5f + 1) * PowerRate[(int)equipmentTemplate.equipmentType] * (2 * rarity + 0.5f * level) * (rarity + 1) / 10;
     }
 
-    /// <summary>What its enchantment adds to that.</summary>
+    /// <summary>Returns the part of the power that comes from the enchantment.</summary>
     public float GetEnchantAttackPower(EquipmentTemplate equipmentTemplate, long enchantExp)
     {
         var step = enchantExp switch

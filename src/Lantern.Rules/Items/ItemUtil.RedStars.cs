@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Rules.Items;
 
-/// <summary>A name's colour, and the gradient that it is multiplied with.</summary>
+/// <summary>Colour of a player's name, and the gradient it is multiplied with.</summary>
 public readonly record struct RedStarNameColor(Color color, Gradient colorGradient);
 
 public sealed partial class ItemUtil
@@ -10,13 +10,13 @@ public sealed partial class ItemUtil
     static readonly Gradient plain = new(Color.White, Color.White);
     static readonly Color red = Color.FromHex("F00"), green = Color.FromHex("0F0"), yellow = Color.FromHex("FFEB04"), lightBlue = Color.FromHex("A8CEFF");
 
-    /// <summary>What a role wears of the highest ranks has them, for each forge level above the safe ones that it has reached.</summary>
+    /// <summary>Returns the number of red stars of a role: the forge levels above the safe ones of its worn pieces of the highest rarities.</summary>
     public int CountRedStars(RoleEquipmentData worn) => worn.EquipmentValue.Select(static piece => piece.EquipmentData)
         .Sum(piece => DataTemplate.Shipped.equipmentTemplates[piece.ItemIndex] is { rarity: >= Rarity.Ancient } template
             ? Math.Max(0, GetForgeStarNum(template, piece.ItemExtraValue2))
             : 0);
 
-    /// <summary>Players with many red stars have names that can be told from afar, in a new colour for every nine.</summary>
+    /// <summary>Returns the colour of a player's name. It changes with every nine red stars.</summary>
     public RedStarNameColor GetRedStarNameColor(int redStarNumber, Color defaultColor)
     {
         var (blue, violet, magenta) = (GetRarityColor(Rarity.Rare), GetRarityColor(Rarity.SuperRare), GetRarityColor(Rarity.Legend));

@@ -2,27 +2,27 @@ using Proto;
 
 namespace Lantern.Rules.Items;
 
-/// <summary>What it takes to draw the rolled stats of a piece anew, and how likely each of them is.</summary>
+/// <summary>Reforging: the cost of rolling the stats of a piece again, and their probabilities.</summary>
 public sealed partial class ItemUtil
 {
     const int ReforgeStoneIndex = 793;
 
-    /// <summary>In place of each stone that is missing.</summary>
+    /// <summary>Price in gems of each reforge stone that the player lacks.</summary>
     public const int GemsAReforgeStone = 10;
 
     public static ItemTemplate ReforgeStone => ScriptObjectManager.GetInstance().GetItemTemplate(ReforgeStoneIndex)!;
 
-    /// <summary>In stones. Pieces that could still be traded cost more.</summary>
+    /// <summary>Returns the number of reforge stones for one roll. Pieces that can still be traded have a price of their own.</summary>
     public static int GetReforgeCost(EquipmentTemplate equipmentTemplate, bool isBinding) =>
         Math.Max(1, isBinding || equipmentTemplate.cantTrade ? equipmentTemplate.bindingReforgeCost.Value : equipmentTemplate.reforgeCost.Value);
 
-    /// <summary>Only what has been found out can be drawn anew.</summary>
+    /// <summary>Whether the piece can be reforged. It must be identified.</summary>
     public static bool CanReforge(EquipmentTemplate equipmentTemplate, int itemParam, bool isBroken) =>
         equipmentTemplate.IsRolled && itemParam >= 0 && !isBroken;
 
     /// <summary>
-    /// Makes a piece one of another kind. How it was forged and enchanted stays. What was rolled does where both roll alike, else it has to
-    /// be found out.
+    /// Turns a piece into one of another kind and keeps its forge level and enchantment. It also keeps rolled stats if both kinds have the
+    /// same sort of rolls; otherwise it must be identified again.
     /// </summary>
     public static void Transfer(ItemData item, EquipmentTemplate from, EquipmentTemplate to)
     {
@@ -31,7 +31,7 @@ public sealed partial class ItemUtil
             item.ItemParam = -1;
     }
 
-    /// <summary>How likely a stat that can be so much higher than its least value is that much higher.</summary>
+    /// <summary>Returns the probability that a stat exceeds its minimum by the target value, if it can exceed it by the maximum value at most.</summary>
     public static float RateTest(int maxValue, int targetValue) =>
         targetValue < 0 || targetValue > maxValue ? 0 : (2f * (maxValue - targetValue) + 1) / ((maxValue + 1f) * (maxValue + 1f));
 }

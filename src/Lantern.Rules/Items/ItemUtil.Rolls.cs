@@ -1,25 +1,25 @@
 namespace Lantern.Rules.Items;
 
 /// <summary>
-/// What chance has made of a piece, packed into one number. The stats that it always has are the digits of that number, high values
-/// rarer than low ones. Random stats are bits of it: what kind each is of, and its tier, from the first on.
+/// The rolled stats of a piece, packed into one number. Stats that every piece of the kind has are digits of that number, and high values
+/// are rarer than low ones. Random stats are bits of it: the kind and the tier of each stat.
 /// </summary>
 public sealed partial class ItemUtil
 {
-    /// <summary>So many random stats find room, and so far each reaches.</summary>
+    /// <summary>Number of random stats a piece can have, and the highest tier of each.</summary>
     public const int RandomSlots = 3, HighestTier = 7;
 
     /// <summary>
-    /// How many rolls there are for the stats that a piece always has: each number from 1 to this one. The best of all reads like 0,
-    /// which would say that there was none.
+    /// Returns the number of possible rolls for the stats that every piece of the kind has. Rolls are numbered from 1. The last one has the
+    /// best values and unpacks like 0, which itself can't be used, because it means that there is no roll.
     /// </summary>
     public static int CountRolls(EquipmentTemplate piece) => checked((int)piece.subState.Aggregate(1L, static (all, state) => all * DigitsOf(state)));
 
-    /// <summary>The rolls of random stats. They say that there was one even when nothing came.</summary>
+    /// <summary>Packs random stats into one number. Without any stats, returns a value that still marks the piece as identified.</summary>
     public static int PackRandomStats(IEnumerable<(StateType Kind, int Tier)> stats) => Math.Max(EquipmentTemplate.Plain,
         stats.Select(static (stat, slot) => (int)stat.Kind << KindBit(slot) | stat.Tier << TierBit(slot)).Aggregate(0, static (all, stat) => all | stat));
 
-    /// <summary>What the rolls of a piece have given: the stats that it always has, in their order, then up to three random ones.</summary>
+    /// <summary>Unpacks the rolled stats of a piece: those that every piece of the kind has, in order, then up to three random ones.</summary>
     public List<(StateType stateType, int value)> GetSubStates(EquipmentTemplate equipmentTemplate, int itemParam)
     {
         var states = new List<(StateType stateType, int value)>();

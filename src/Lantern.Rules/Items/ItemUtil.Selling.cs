@@ -1,26 +1,26 @@
 namespace Lantern.Rules.Items;
 
-/// <summary>One line of what a sale gives.</summary>
+/// <summary>An item that the player receives for a sale.</summary>
 public readonly record struct SellReward(ItemTemplate Item, long Number, bool IsBound);
 
 public sealed partial class ItemUtil
 {
-    /// <summary>The pages of a book that teaches the highest level are worth keeping.</summary>
+    /// <summary>Books that teach this level of a skill also give this number of empty skill books when they are sold.</summary>
     const int TopSkillLevel = 4, PagesOfTopBook = 20;
 
-    /// <summary>A piece that so much has been put into is only dismantled by who picks it out in the bag, for the list of what goes.</summary>
+    /// <summary>Whether the piece is too valuable for the dismantle buttons in its own dialog. The list in the bag still allows it.</summary>
     public static bool IsDear(long enchantExp, long forgeExp) => enchantExp >= 500 || forgeExp >= 5000;
 
-    /// <summary>One that is both enchanted and forged so far can't be dismantled at all, not even by mistake.</summary>
+    /// <summary>Whether the piece is too valuable to be dismantled at all, because it is both highly enchanted and highly forged.</summary>
     public static bool IsTooDear(long enchantExp, long forgeExp) => enchantExp > 500 && forgeExp > 5000;
 
-    /// <summary>What the role gets for all of it.</summary>
+    /// <summary>Returns what the role receives for selling the item, or its whole stack.</summary>
     public IEnumerable<SellReward> GetSellRewards(EncryptionItemData item) =>
         ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType) is { } template
             ? GetSellRewards(template, template is EquipmentTemplate ? 1 : item.ItemParam, item.IsBinding)
             : [];
 
-    /// <summary>What the role gets for so many of them.</summary>
+    /// <summary>Returns what the role receives for selling the given number of items.</summary>
     public IEnumerable<SellReward> GetSellRewards(ItemTemplate item, int number, bool isBound)
     {
         var items = ScriptObjectManager.GetInstance();

@@ -13,7 +13,7 @@ public sealed partial class ItemUtil
         _ => false,
     };
 
-    /// <summary>A stat and what it gains, in red what it loses.</summary>
+    /// <summary>Returns the name of a stat and its bonus. A negative bonus is red.</summary>
     public string GetStateString(StateType stateType, int value)
     {
         var name = EnumUtil.GetInstance().Enum2Name(stateType);
@@ -21,24 +21,24 @@ public sealed partial class ItemUtil
         return value < 0 ? $"<color=#f33>{name}{DisplayLanguage.Colon}{number}</color>" : $"{name}{DisplayLanguage.Colon}+{number}";
     }
 
-    /// <summary>A stat whose value shows only later.</summary>
+    /// <summary>Returns the name of a stat whose value isn't known yet.</summary>
     public string GetStateString(StateType stateType) => $"{EnumUtil.GetInstance().Enum2Name(stateType)}{DisplayLanguage.Colon}+{GetStateValueString(stateType)}";
 
-    /// <summary>What a stat can become, from the least on.</summary>
+    /// <summary>Returns the name of a stat and its lowest possible value.</summary>
     public string GetStateMinString(StateType stateType, int minValue) =>
         $"{EnumUtil.GetInstance().Enum2Name(stateType)}{DisplayLanguage.Colon}{GetStateMinValueString(stateType, minValue)}";
 
     public string GetStateMinString(StateType stateType, int minValue, int maxValue) =>
         $"{EnumUtil.GetInstance().Enum2Name(stateType)}{DisplayLanguage.Colon}{Number(stateType, minValue)}-{GetStateValueString(stateType, maxValue)}";
 
-    /// <summary>The value alone.</summary>
+    /// <summary>Returns the value with its unit, but without the name of the stat.</summary>
     public string GetStateValueString(StateType stateType, int value) => $"{Number(stateType, value)}{Unit(stateType)}";
 
     public string GetStateValueString(StateType stateType) => $"?{Unit(stateType)}";
 
     public string GetStateMinValueString(StateType stateType, int minValue) => $"{Number(stateType, minValue)}-?{Unit(stateType)}";
 
-    /// <summary>As a fighter has it in all: every blow starts with its hundred percent, a critical one with two hundred.</summary>
+    /// <summary>Returns the total value of a fighter's stat. Includes the base hit rate of 100% and the base critical damage of 200%.</summary>
     public string GetCombatStateValueString(StateType stateType, int value) => GetStateValueString(stateType, stateType switch
     {
         StateType.HitRate => value + 100,
@@ -46,7 +46,7 @@ public sealed partial class ItemUtil
         _ => value,
     });
 
-    /// <summary>Without its unit. Attack speed is kept in hundredths.</summary>
+    /// <summary>Returns the value without its unit. Attack speed is stored in hundredths.</summary>
     public static string Number(StateType stateType, int value) => stateType == StateType.AttackSpeed ? $"{value / 100f:N2}" : $"{value}";
 
     string Unit(StateType stateType) => isPercentStateType(stateType) ? "%" : "";

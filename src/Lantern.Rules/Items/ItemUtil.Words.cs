@@ -4,11 +4,11 @@ public sealed partial class ItemUtil
 {
     public ItemTemplate? Find(EncryptionItemData item) => ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType);
 
-    /// <summary>Whether it can be passed on; nothing when it can.</summary>
+    /// <summary>Returns a note for items that can't be traded, or an empty string.</summary>
     public static string BindingTag(ItemTemplate template, bool isBound) =>
         template.cantTrade ? Tag("ccc", Word("不可交易")) : isBound ? Tag("ccc", Word("已绑定")) : "";
 
-    /// <summary>Special things and gems have none.</summary>
+    /// <summary>Returns the name of a rarity. Special items and gems have none.</summary>
     public string GetRarityName(Rarity rarity) => rarity switch
     {
         Rarity.Normal => DisplayLanguage.GetWord("普通"),
@@ -30,6 +30,6 @@ public sealed partial class ItemUtil
         _ => "未知",
     });
 
-    /// <summary>What a hunter's fame adds to the chance of rare finds, as a share.</summary>
+    /// <summary>Returns the bonus on the chance of rare drops for a hunter value, as a fraction.</summary>
     public float GetHunterValueAddition(float hunterValue) => hunterValue / 20000 + hunterValue / 500 * ((hunterValue - 500) / 100000) * 0.5f;
 }

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Items;
 
-/// <summary>What is counted and not carried. Where drops and prices name it as an item, that item has the same number.</summary>
+/// <summary>Currencies. Where drops and prices refer to them as items, these are the numbers of the items.</summary>
 public enum Money
 {
     Experience = 0,

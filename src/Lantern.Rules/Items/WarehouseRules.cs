@@ -4,9 +4,9 @@ public static class WarehouseRules
 {
     public const int PageSize = 20, MostSlots = 120, Pages = MostSlots / PageSize;
 
-    /// <summary>In gems.</summary>
+    /// <summary>Price of one slot in gems.</summary>
     public const int SlotPrice = 200;
 
-    /// <summary>Only what could be traded finds a place.</summary>
+    /// <summary>Whether the item can be stored: only items that can be traded.</summary>
     public static bool Takes(ItemTemplate item, bool isBound, bool isBroken) => !item.cantTrade && !isBound && !isBroken;
 }
