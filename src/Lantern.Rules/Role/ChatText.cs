@@ -2,29 +2,29 @@ using System.Text.RegularExpressions;
 
 namespace Lantern.Rules.Role;
 
-/// <summary>What players say to each other. An emoji travels as its number between two "#", and counts as one character.</summary>
+/// <summary>Rules for chat lines. An emoji is its number between two "#" and counts as one character.</summary>
 public static partial class ChatText
 {
     public const int Longest = 100;
 
-    /// <summary>A client keeps so many lines of each kind, and a server for who is away.</summary>
+    /// <summary>Number of lines of each kind that the client keeps, and that the server keeps for players who are offline.</summary>
     public const int MostKept = 27;
 
-    /// <summary>A written line as it is sent: on one line and without tags. The server refuses what isn't tidy.</summary>
+    /// <summary>Returns a typed line as it is sent: without line breaks and tags. The server rejects lines that contain any.</summary>
     public static string Tidy(string written) =>
         Tags.Remove(SpriteTag().Replace(LineBreak().Replace(written, ""), static tag => $"#{tag.Groups[1]}#"));
 
-    /// <summary>As players count.</summary>
+    /// <summary>Returns the number of characters that players see. An emoji counts as one.</summary>
     public static int LengthOf(string text) => Sign().Count(text);
 
-    /// <summary>Whoever sent it, and however: at most so long, on one line, every character as it was typed, and the emoji as pictures.</summary>
+    /// <summary>Returns a received line for display: shortened, without line breaks, with tags as plain text and emojis as pictures.</summary>
     public static string Show(string sent, Func<int, bool> isEmoji)
     {
         var text = Shorten(SpriteTag().Replace(sent, static tag => $"#{tag.Groups[1]}#"));
         return ShowEmoji(Tags.Escape(text.ReplaceLineEndings(" ")), isEmoji);
     }
 
-    /// <summary>What the server itself says has tags, and may have emoji as players send them.</summary>
+    /// <summary>Replaces the numbers of emojis by pictures. Keeps all tags, because messages from the server itself can contain some.</summary>
     public static string ShowEmoji(string text, Func<int, bool> isEmoji) => Emoji().Replace(text, code =>
         int.TryParse(code.Groups[1].Value, out var number) && isEmoji(number) ? $"<sprite={number}>" : code.Value);
 

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Role;
 
-/// <summary>Who hears a line.</summary>
+/// <summary>The channel of a chat line.</summary>
 public enum ChatType
 {
     World,

@@ -1,9 +1,9 @@
 namespace Lantern.Rules.Role;
 
-/// <summary>Tells whether a text is free of banned words.</summary>
+/// <summary>Checks texts for banned words.</summary>
 public sealed class MinUtils : Rules<MinUtils>
 {
-    /// <summary>In lower case and without spaces, as texts are compared.</summary>
+    /// <summary>Banned words in lower case and without spaces, like the texts that are compared with them.</summary>
     public readonly string[] banWords = File.ReadAllLines(Assets.PathOf("words/banned.list"));
 
     public bool IsOk(string testString)

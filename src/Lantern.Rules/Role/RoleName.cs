@@ -3,18 +3,18 @@ using System.Text;
 
 namespace Lantern.Rules.Role;
 
-/// <summary>How a hero may be called. The client tidies what is typed, the server refuses what isn't tidy.</summary>
+/// <summary>Rules for the names of heroes. The client removes invalid characters; the server rejects names that contain any.</summary>
 public static class RoleName
 {
     public const int Shortest = 2, Longest = 8;
 
-    /// <summary>Of another name, in gems.</summary>
+    /// <summary>Price of a new name in gems.</summary>
     public const int RenamingPrice = 6000;
 
-    /// <summary>Letters and signs that show nothing, though they count as visible ones.</summary>
+    /// <summary>Characters that are invisible, although Unicode lists them as letters or symbols.</summary>
     static readonly Rune[] blanks = [new(0x115F), new(0x1160), new(0x2800), new(0x3164), new(0xFFA0), Rune.ReplacementChar];
 
-    /// <summary>Without blanks and all that can't be seen: no two names may look the same.</summary>
+    /// <summary>Removes spaces and invisible characters, so that no two names look the same.</summary>
     public static string Tidy(string text) => string.Concat(text.EnumerateRunes().Where(IsVisible));
 
     static bool IsVisible(Rune letter) => !blanks.Contains(letter) && Rune.GetUnicodeCategory(letter) is not (
