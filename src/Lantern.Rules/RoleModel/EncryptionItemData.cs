@@ -2,30 +2,30 @@ using Proto;
 
 namespace Lantern.Rules.RoleModel;
 
-/// <summary>One item, wherever it lies. The message of the same name says how its numbers are packed.</summary>
+/// <summary>The client's own record of an item. See <see cref="ItemData"/> for how the numbers are packed.</summary>
 public sealed class EncryptionItemData
 {
     public long Id;
     public int ItemIndex;
 
-    /// <summary>Equipment: its rolled stats. Anything else: how many.</summary>
+    /// <summary>For equipment, the packed rolled stats. For all other items, the size of the stack.</summary>
     public int ItemParam;
 
-    /// <summary>The forge level now.</summary>
+    /// <summary>Current forge level.</summary>
     public int ItemExtraValue;
     public int ItemType;
     public bool IsBinding;
     public bool IsBroken;
     public bool IsLocked;
 
-    /// <summary>The highest forge level that it has reached, which counts for its stats.</summary>
+    /// <summary>Highest forge level reached. It determines the stats.</summary>
     public int ItemExtraValue2;
 
-    /// <summary>The enchanted skills.</summary>
+    /// <summary>Enchanted skills, packed as in <see cref="ItemUtil.LongValue2SkillValue"/>.</summary>
     public long ItemExtraValue3;
     public long EnchantExp;
     public long ForgeExp;
 
-    /// <summary>The message that it was read from, which requests send back as it was. Items made for a preview have none.</summary>
+    /// <summary>The message with the item. Requests send it back unchanged. Null for items created for a preview.</summary>
     public ItemData? origin;
 }

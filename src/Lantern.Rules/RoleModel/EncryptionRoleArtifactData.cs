@@ -1,6 +1,6 @@
 namespace Lantern.Rules.RoleModel;
 
-/// <summary>What a role's artifacts give.</summary>
+/// <summary>The stats that a role's artifacts give.</summary>
 public sealed class EncryptionRoleArtifactData
 {
     public List<EncryptionRoleArtifactValue> encryptionRoleArtifactValues = [];
@@ -8,5 +8,5 @@ public sealed class EncryptionRoleArtifactData
     public int hunterValue;
 }
 
-/// <summary>Values of one stat add up. The number of the stat is the server's: it may be one that the game doesn't know.</summary>
+/// <summary>Bonus to one stat. Values for the same stat are added up. The server can send numbers of stats that the game doesn't know.</summary>
 public readonly record struct EncryptionRoleArtifactValue(int stateType, int stateValue);

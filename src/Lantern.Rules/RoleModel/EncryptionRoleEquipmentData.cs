@@ -1,6 +1,6 @@
 namespace Lantern.Rules.RoleModel;
 
-/// <summary>What a role wears.</summary>
+/// <summary>The equipment that a role wears.</summary>
 public sealed class EncryptionRoleEquipmentData
 {
     public List<EncryptionRoleEquipmentValue> encryptionRoleEquipmentValues = [];
@@ -8,7 +8,7 @@ public sealed class EncryptionRoleEquipmentData
 
 public sealed class EncryptionRoleEquipmentValue
 {
-    /// <summary>The slot.</summary>
+    /// <summary>The slot, as a number of <see cref="EquipmentType"/>.</summary>
     public int equipmentType;
     public EncryptionItemData encryptionItemData = new();
 }

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.RoleModel;
 
-/// <summary>The skills that a role has learned and the jobs that it has levelled.</summary>
+/// <summary>The learned skills and the job levels of a role.</summary>
 public sealed class EncryptionRoleSkillData
 {
     public List<EncryptionRoleSkillValue> roleSkillValues = [];
@@ -12,16 +12,16 @@ public sealed class EncryptionRoleSkillValue
     public long skillId;
     public int skillIndex;
 
-    /// <summary>How far it is learned.</summary>
+    /// <summary>Number of levels that the role has learned.</summary>
     public int skillUnlockLevel;
 
-    /// <summary>How far it is raised: its level in fights, where one at level 0 isn't used.</summary>
+    /// <summary>Level in fights, raised with skill points. At level 0 the skill isn't used.</summary>
     public int skillLearnLevel;
 
-    /// <summary>Switched off by the player.</summary>
+    /// <summary>Whether the player has switched the skill off.</summary>
     public bool skillDisable;
     public int skillAdvanceLevel;
 }
 
-/// <summary>A job's level, which unlocks the skills that the job shares with others.</summary>
+/// <summary>The level of a job. It unlocks the skills that the job shares with others.</summary>
 public readonly record struct EncryptionRoleJobValue(int jobIndex, int jobLevel);

@@ -4,11 +4,11 @@ public sealed class EncryptionRoleStateData
 {
     public long id;
 
-    /// <summary>The number of its job.</summary>
+    /// <summary>Number of the job.</summary>
     public int jobId;
     public int level;
 
-    /// <summary>Soul power.</summary>
+    /// <summary>Soul level, also called soul power.</summary>
     public int unlockLevel;
     public int strength;
     public int dexterity;
@@ -17,21 +17,21 @@ public sealed class EncryptionRoleStateData
     public int constitution;
     public string name = "";
 
-    /// <summary>0: in no party.</summary>
+    /// <summary>Id of the party; 0 = none.</summary>
     public long teamId;
     public int mapIndex;
     public int attackPower;
     public int petIndex;
 
-    /// <summary>0 and less: the job's own look.</summary>
+    /// <summary>Number of the skin. 0 or less = the job's own look.</summary>
     public int skinIndex;
     public string guildName = "";
 
-    /// <summary>How many skins the account owns.</summary>
+    /// <summary>Number of skins that the account owns.</summary>
     public int skinNumber;
     public long updateTime;
     public long pin2TopTime;
 
-    /// <summary>The level of the monster codex.</summary>
+    /// <summary>Level of the monster codex.</summary>
     public int modCardLevel;
 }

@@ -6,7 +6,7 @@ public sealed class EncryptionTeamData
     public long id;
     public long leaderId;
 
-    /// <summary>Of two records of the party the higher one is newer.</summary>
+    /// <summary>Version of the record. The party with the highest version is the current one.</summary>
     public long version;
     public List<EncryptionTeamMemberValue> teamMemberValues = [];
 }

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Rules.RoleModel;
 
-/// <summary>All that a fight needs of one role. Records are replaced whole when the server says something new, never changed.</summary>
+/// <summary>Everything that a fight needs to know about a role. The records are never changed, but replaced when the server sends new data.</summary>
 public sealed class EncryptionTeamMemberValue
 {
     public EncryptionRoleStateData encryptionRoleStateData = new();
@@ -10,10 +10,10 @@ public sealed class EncryptionTeamMemberValue
     public EncryptionRoleSkillData encryptionRoleSkillData = new();
     public EncryptionRoleArtifactData encryptionRoleArtifactData = new();
 
-    /// <summary>The message that it was read from, for other players' profiles.</summary>
+    /// <summary>The message with the role. The profiles of other players use it.</summary>
     public TeamMemberValue origin = new();
 
-    /// <summary>The item of the pet that it wears; 0 without one.</summary>
+    /// <summary>Returns the item number of the worn pet, or 0.</summary>
     public int GetPetIndex() =>
         encryptionRoleEquipmentData.encryptionRoleEquipmentValues.Find(static worn =>
             worn.equipmentType == (int)EquipmentType.Pet)?.encryptionItemData.ItemIndex ?? 0;

@@ -3,8 +3,8 @@ using Proto;
 namespace Lantern.Rules.RoleModel;
 
 /// <summary>
-/// Turns the server's messages of roles and items into the client's own records. A member that lacks its state, equipment or
-/// skills, or a worn piece that lacks its item, is refused with a <see cref="FormatException"/>, and the party that holds it as well.
+/// Converts messages about roles and items into the client's own records. Despite its name, the class encrypts nothing. Throws a
+/// <see cref="FormatException"/> if a party member lacks its state, equipment or skills, or if a worn piece lacks its item.
 /// </summary>
 public sealed class EncryptionUtils : Rules<EncryptionUtils>
 {
@@ -79,7 +79,7 @@ public sealed class EncryptionUtils : Rules<EncryptionUtils>
         origin = item,
     };
 
-    /// <summary>An item as it would be after a change.</summary>
+    /// <summary>Returns a copy of the item with a change applied.</summary>
     public EncryptionItemData Preview(EncryptionItemData item, Action<ItemData> change)
     {
         var copy = item.origin?.Clone() ?? new ItemData { ItemIndex = item.ItemIndex, ItemParam = item.ItemParam, ItemType = item.ItemType };
