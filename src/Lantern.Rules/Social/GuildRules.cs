@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Social;
 
-/// <summary>What somebody is in his guild. Who stands higher may send away who stands lower.</summary>
+/// <summary>Position in a guild. Members can remove others with a lower position.</summary>
 public enum GuildPosition
 {
     Member,
@@ -8,7 +8,7 @@ public enum GuildPosition
     Leader,
 }
 
-/// <summary>How a guild takes people in.</summary>
+/// <summary>How a guild accepts new members.</summary>
 public enum GuildRecruiting
 {
     Closed,
@@ -16,17 +16,17 @@ public enum GuildRecruiting
     ByApplication,
 }
 
-/// <summary>How guilds work: the client shows it, the server decides by it.</summary>
+/// <summary>Rules of guilds, shared by client and server.</summary>
 public static class GuildRules
 {
     public const long FoundingCost = 3_000_000;
     public const int ShortestName = 2, LongestName = 16, LongestNotice = 60;
     public const int MostManagers = 4;
 
-    /// <summary>The least that a guild needs to open a dungeon, and a hero to go there.</summary>
+    /// <summary>Guild level required to open a dungeon, and soul level required to enter it.</summary>
     public const int DungeonGuildLevel = 2, DungeonSoulLevel = 55;
 
-    /// <summary>In the place of the leader's id.</summary>
+    /// <summary>Id of the leader if the guild has none.</summary>
     public const long NoLeader = -1;
 
     static readonly long[] levelUpExps =
@@ -34,13 +34,13 @@ public static class GuildRules
 
     public static int HighestLevel => levelUpExps.Length + 1;
 
-    /// <summary>What a guild needs to leave that level; nothing at the highest.</summary>
+    /// <summary>Returns the experience that completes a guild level, or null at the highest level.</summary>
     public static long? GetLevelUpExp(long level) => level >= 1 && level < HighestLevel ? levelUpExps[level - 1] : null;
 
     public static GuildPosition PositionOf(long roleId, long leaderId, ICollection<long> managerIds) =>
         roleId == leaderId ? GuildPosition.Leader : managerIds.Contains(roleId) ? GuildPosition.Manager : GuildPosition.Member;
 
-    /// <summary>Writes the notice, takes people in, says how the guild recruits.</summary>
+    /// <summary>Whether the member can write the notice, accept new members and change how the guild recruits.</summary>
     public static bool CanManage(GuildPosition own) => own >= GuildPosition.Manager;
 
     public static bool CanRemove(GuildPosition own, GuildPosition other) => own > other;

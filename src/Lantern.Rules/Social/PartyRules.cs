@@ -4,6 +4,6 @@ public static class PartyRules
 {
     public const int MostMembers = 4;
 
-    /// <summary>A notice on the board can look for members from and up to these.</summary>
+    /// <summary>Range of the soul levels that a recruitment post can ask for.</summary>
     public const int LeastSoulLevel = 1, MostSoulLevel = 99;
 }
