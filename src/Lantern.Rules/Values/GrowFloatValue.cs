@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Lantern.Rules.Values;
 
-/// <summary>A number that grows with a level, with a bonus at the top level. Unlike the whole one it isn't 0 at level 0.</summary>
+/// <summary>A number that grows with a level and has a bonus at the top level. Unlike <see cref="GrowIntValue"/>, it isn't 0 at level 0.</summary>
 public struct GrowFloatValue
 {
     public FloatValue baseValue;
@@ -15,7 +15,7 @@ public struct GrowFloatValue
         return (level == maxLevel ? value + maxLevelValue : value).Value;
     }
 
-    /// <summary>One line a level, from 1 to the top.</summary>
+    /// <summary>Returns the values from level 1 to the top, one per line.</summary>
     public readonly string GetValueList(int maxLevel)
     {
         var lines = new StringBuilder();

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Lantern.Rules.Values;
 
-/// <summary>A whole number that grows with a level, with a bonus at the top level.</summary>
+/// <summary>A whole number that grows with a level and has a bonus at the top level. It is 0 at level 0.</summary>
 public struct GrowIntValue
 {
     public IntValue baseValue;
@@ -17,7 +17,7 @@ public struct GrowIntValue
         return (level == maxLevel ? value + maxLevelValue : value).Value;
     }
 
-    /// <summary>One line a level, from 1 to the top.</summary>
+    /// <summary>Returns the values from level 1 to the top, one per line.</summary>
     public readonly string GetValueList(int maxLevel)
     {
         var lines = new StringBuilder();

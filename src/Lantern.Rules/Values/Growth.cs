@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Values;
 
-/// <summary>Numbers that grow with the level of a skill or a buff. In fights the top level is the same for all.</summary>
+/// <summary>Values of growing numbers at a level. Uses the top level that all skills and buffs have in fights.</summary>
 public static class Growth
 {
     public static int At(this GrowIntValue value, int level) => value.GetValue(level, SkillTemplate.TopLevel);

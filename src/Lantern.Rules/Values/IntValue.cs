@@ -1,8 +1,7 @@
 namespace Lantern.Rules.Values;
 
 /// <summary>
-/// A whole number in the static data and in fighters' states. Plain numbers turn into it by themselves; reading back goes through
-/// <see cref="Value"/>.
+/// A whole number in the static data and in fighters' states. Plain numbers convert to it implicitly. <see cref="Value"/> converts it back.
 /// </summary>
 public struct IntValue(int value) : ISpanFormattable
 {

@@ -1,6 +1,9 @@
 namespace Lantern.Rules.Values;
 
-/// <summary>One entry of a small map that keeps its order. Lists share their pairs: a changed value is changed for all that hold it.</summary>
+/// <summary>
+/// A key with a value. Lists of pairs serve as small maps that keep their order. Lists can share pairs, so a changed value affects all of
+/// them.
+/// </summary>
 public sealed class KeyValue<K, V>
 {
     public K key = default!;
