@@ -1,8 +1,8 @@
 namespace Lantern.Rules;
 
 /// <summary>
-/// Base of rules and texts that are plain functions and hold nothing: one object for all, on any thread, with a running program
-/// or without. Client and server both use them. What has a state of its own is a <c>Singleton</c>.
+/// Base of stateless rules and texts that client and server share. The single instance can be used on any thread, also without a running
+/// program. Classes with state derive from <c>Singleton</c> instead.
 /// </summary>
 public abstract class Rules<T> where T : Rules<T>, new()
 {
