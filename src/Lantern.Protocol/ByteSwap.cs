@@ -2,17 +2,17 @@ using Google.Protobuf;
 
 namespace Lantern.Protocol;
 
-/// <summary>The disguise of every binary message body. Applied twice it gives the bytes back.</summary>
+/// <summary>Scrambles the body of every binary message. Applying it twice restores the bytes.</summary>
 public static class ByteSwap
 {
-    /// <summary>Exchanges every second byte of the first half with its mirror image, in place.</summary>
+    /// <summary>Swaps every second byte of the first half with its mirror image in the second half, in place.</summary>
     public static void Trans(Span<byte> bytes)
     {
         for (int left = 0, right = bytes.Length - 1; left < right; left += 2, right -= 2)
             (bytes[left], bytes[right]) = (bytes[right], bytes[left]);
     }
 
-    /// <summary>The message as it travels.</summary>
+    /// <summary>Returns the scrambled bytes of a message.</summary>
     public static byte[] Of(IMessage message)
     {
         var bytes = message.ToByteArray();

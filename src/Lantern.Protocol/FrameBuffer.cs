@@ -3,26 +3,26 @@ using System.Buffers.Binary;
 namespace Lantern.Protocol;
 
 /// <summary>
-/// Gathers the bytes of one connection and cuts them into frames, see <see cref="Frames"/>. It doesn't matter where the network
-/// splits the stream. A body longer than the other end ever sends means that the stream is out of step.
+/// Collects the bytes of one connection and splits them into frames, see <see cref="Frames"/>. The network can split the stream anywhere. A
+/// body longer than the other side ever sends means that the stream is corrupt.
 /// </summary>
 public sealed class FrameBuffer(int longestBody = FrameBuffer.LongestBody)
 {
-    /// <summary>Far above what the server sends in one frame.</summary>
+    /// <summary>Much longer than any frame of the server.</summary>
     public const int LongestBody = 1 << 20;
 
     byte[] bytes = new byte[1 << 16];
     int start;
     int end;
 
-    /// <summary>Cuts what is there already.</summary>
+    /// <summary>Creates a buffer that already contains the given bytes.</summary>
     public FrameBuffer(byte[] received) : this()
     {
         bytes = received;
         end = received.Length;
     }
 
-    /// <summary>Where the next bytes go; never short.</summary>
+    /// <summary>Space for the next bytes, at least a quarter of the buffer.</summary>
     public Memory<byte> Free
     {
         get
@@ -35,10 +35,10 @@ public sealed class FrameBuffer(int longestBody = FrameBuffer.LongestBody)
         }
     }
 
-    /// <summary>So many bytes were written to <see cref="Free"/>.</summary>
+    /// <summary>Reports how many bytes have been written to <see cref="Free"/>.</summary>
     public void Add(int count) => end += count;
 
-    /// <summary>Takes the next whole frame. The body may be changed, and is good until the next bytes are added.</summary>
+    /// <summary>Takes the next complete frame. The body can be changed and is valid until <see cref="Free"/> is used again.</summary>
     public bool TryTake(out Span<byte> body)
     {
         body = default;
@@ -54,7 +54,7 @@ public sealed class FrameBuffer(int longestBody = FrameBuffer.LongestBody)
         return true;
     }
 
-    /// <summary>Moves what waits for its end to the front, into a larger array when it fills this one.</summary>
+    /// <summary>Moves the incomplete frame to the front, into a larger array if it fills more than half of this one.</summary>
     void MakeRoom()
     {
         var waiting = bytes.AsSpan(start, end - start);

@@ -6,18 +6,18 @@ using Proto;
 namespace Lantern.Protocol;
 
 /// <summary>
-/// How envelopes travel over a line: four bytes of length, little-endian, then the disguised body. <see cref="FrameBuffer"/>
-/// takes them apart, and <see cref="SplitPayloads"/> joins what went in parts.
+/// The format of envelopes on a TCP connection: four bytes of length, little-endian, then the scrambled body. <see cref="FrameBuffer"/>
+/// splits the stream into frames, and <see cref="SplitPayloads"/> joins payloads that were sent in parts.
 /// </summary>
 public static class Frames
 {
     public const int HeadLength = 4;
 
-    /// <summary>The client takes in so much at once; what is longer goes in parts.</summary>
+    /// <summary>Longest frame that the server sends. Clients receive this many bytes at once, so longer frames are sent in parts.</summary>
     const int LongestFrame = 8192;
     const int LongestPart = 8000;
 
-    /// <summary>The frame of a serialised envelope.</summary>
+    /// <summary>Returns the frame for a serialised envelope.</summary>
     public static byte[] Of(ReadOnlySpan<byte> envelope)
     {
         var frame = new byte[HeadLength + envelope.Length];
@@ -27,7 +27,7 @@ public static class Frames
         return frame;
     }
 
-    /// <summary>What the server sends for an envelope: one frame, or several parts of a long one.</summary>
+    /// <summary>Returns the frames that the server sends for an envelope: a single one, or several parts if it is long.</summary>
     public static IEnumerable<byte[]> InParts(CommonData envelope)
     {
         var frame = Of(envelope.ToByteArray());
@@ -36,7 +36,7 @@ public static class Frames
 
     static IEnumerable<byte[]> Split(byte[] frame)
     {
-        // Microseconds: parts of one payload share the number, and a later payload has a larger one.
+        // The time in microseconds. All parts of a payload have the same number, and later payloads have higher ones.
         var version = Stopwatch.GetElapsedTime(0).Ticks / TimeSpan.TicksPerMicrosecond;
         var parts = frame.Chunk(Math.Max(LongestPart, (frame.Length + SplitPayloads.MostParts - 1) / SplitPayloads.MostParts)).ToList();
         return parts.Select((part, index) => Of(CommonData.Of(Messages.SplitPart,

@@ -1,8 +1,8 @@
 namespace Lantern.Protocol;
 
 /// <summary>
-/// A kind of message: its code, and by its form what goes along. The catalogue <see cref="Messages"/> holds them all, so that
-/// sending the wrong payload, or reading one as something else, doesn't compile.
+/// A kind of message. Its type determines the payload in each direction. The catalogue <see cref="Messages"/> contains all kinds, so that
+/// sending or reading the wrong payload doesn't compile.
 /// </summary>
 public abstract class MessageKind(int code)
 {
@@ -11,47 +11,47 @@ public abstract class MessageKind(int code)
     public override string ToString() => $"{code}";
 }
 
-/// <summary>Says everything by its code, in both directions.</summary>
+/// <summary>Has no payload in either direction.</summary>
 public sealed class Message(int code) : MessageKind(code), IRequest, INews;
 
-/// <summary>The client asks by the code alone, the server says a <typeparamref name="T"/>.</summary>
+/// <summary>The client sends only the code, the server sends a <typeparamref name="T"/>.</summary>
 public class Message<T>(int code) : MessageKind(code), IRequest, INews<T>;
 
-/// <summary>The client asks with a <typeparamref name="TRequest"/>, the server says a <typeparamref name="T"/>.</summary>
+/// <summary>The client sends a <typeparamref name="TRequest"/>, the server sends a <typeparamref name="T"/>.</summary>
 public class Message<TRequest, T>(int code) : MessageKind(code), IRequest<TRequest>, INews<T>;
 
-/// <summary>The client only wants to know a <typeparamref name="T"/>.</summary>
+/// <summary>The client requests a <typeparamref name="T"/>. The request changes nothing on the server.</summary>
 public sealed class Question<T>(int code) : Message<T>(code), IQuestion;
 
-/// <summary>The client only wants to know a <typeparamref name="T"/>, and says which.</summary>
+/// <summary>The client sends a <typeparamref name="TRequest"/> to request a <typeparamref name="T"/>. The request changes nothing on the server.</summary>
 public sealed class Question<TRequest, T>(int code) : Message<TRequest, T>(code), IQuestion;
 
-/// <summary>The client asks with a <typeparamref name="T"/>; the server answers by other messages, or by the code alone.</summary>
+/// <summary>The client sends a <typeparamref name="T"/>. The server answers with other messages or with the code alone.</summary>
 public sealed class Request<T>(int code) : MessageKind(code), IRequest<T>, INews;
 
-/// <summary>What the client may send without a payload.</summary>
+/// <summary>A message that the client can send without a payload.</summary>
 public interface IRequest
 {
     int Code { get; }
 }
 
-/// <summary>What the client may send with such a payload.</summary>
+/// <summary>A message that the client can send with a payload of type <typeparamref name="T"/>.</summary>
 public interface IRequest<T>
 {
     int Code { get; }
 }
 
-/// <summary>What the server may say without a payload.</summary>
+/// <summary>A message that the server can send without a payload.</summary>
 public interface INews
 {
     int Code { get; }
 }
 
-/// <summary>What the server may say with such a payload.</summary>
+/// <summary>A message that the server can send with a payload of type <typeparamref name="T"/>.</summary>
 public interface INews<T>
 {
     int Code { get; }
 }
 
-/// <summary>Changes nothing, however often it is asked.</summary>
+/// <summary>A request that changes nothing on the server, so it can safely be repeated.</summary>
 public interface IQuestion;

@@ -1,4 +1,4 @@
 namespace Lantern.Protocol;
 
-/// <summary>Every reply in JSON: 200 with a record of its own as text in <paramref name="data"/>, or another code with a text for the player.</summary>
+/// <summary>A reply in JSON. With code 200, <paramref name="data"/> contains a record as JSON text, otherwise a text for the player.</summary>
 public sealed record ResponseData(int code, string? data) : SecretRecord;

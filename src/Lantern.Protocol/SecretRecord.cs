@@ -1,6 +1,6 @@
 namespace Lantern.Protocol;
 
-/// <summary>Holds what is as good as a password, so it shows nothing of it to any log.</summary>
+/// <summary>Base of records with passwords or similar secrets. Their text form is only the name of the type, so that no secret gets into a log.</summary>
 public abstract record SecretRecord
 {
     public sealed override string ToString() => GetType().Name;

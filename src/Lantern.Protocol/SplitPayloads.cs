@@ -2,19 +2,22 @@ using Proto;
 
 namespace Lantern.Protocol;
 
-/// <summary>Gathers the parts of payloads that were too long for one envelope, whatever their order.</summary>
+/// <summary>Joins payloads that were too long for one envelope. The parts can arrive in any order.</summary>
 public sealed class SplitPayloads
 {
     public const int MostParts = 16;
     const int MostPayloads = 8;
 
-    /// <summary>The version that a payload carries grows from one to the next. One that lies so far behind will never be whole.</summary>
+    /// <summary>
+    /// Difference between two versions after which the older payload is discarded. The local server counts microseconds, so this is one
+    /// minute.
+    /// </summary>
     const long MostBehind = 60_000_000;
 
-    /// <summary>One place a part; those that began first stand first.</summary>
+    /// <summary>One entry for each part. The payloads are in the order in which their first parts arrived.</summary>
     readonly List<(long Version, BigPackage?[] Parts)> unfinished = [];
 
-    /// <summary>The joined payload, if this was its last part.</summary>
+    /// <summary>Adds a part. Returns the joined payload if no part is missing, otherwise null.</summary>
     public byte[]? Add(BigPackage part)
     {
         if (part.TotalNum is < 1 or > MostParts || part.Index < 0 || part.Index >= part.TotalNum)
@@ -33,7 +36,7 @@ public sealed class SplitPayloads
         return Join(parts!);
     }
 
-    /// <summary>When too many wait, the oldest will never be whole.</summary>
+    /// <summary>Starts a new payload. If too many are incomplete, discards the oldest.</summary>
     int Begin(BigPackage part)
     {
         if (unfinished.Count == MostPayloads)

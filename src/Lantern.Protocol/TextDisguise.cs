@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Lantern.Protocol;
 
-/// <summary>The disguise of every text body: Base64, with two of its characters repeated in front.</summary>
+/// <summary>Disguises the body of every text message: Base64, with two of its characters repeated in front.</summary>
 public static class TextDisguise
 {
     public static string Put(string text)
@@ -11,7 +11,7 @@ public static class TextDisguise
         return base64.Length == 0 ? "" : $"{base64[base64.Length / 5]}{base64[base64.Length / 7]}{base64}";
     }
 
-    /// <summary>Empty when the text wears none.</summary>
+    /// <summary>Returns the original text, or an empty string if the text isn't disguised.</summary>
     public static string Take(string text)
     {
         try

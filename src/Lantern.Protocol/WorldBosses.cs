@@ -1,18 +1,18 @@
 namespace Proto;
 
-/// <summary>A boss of the world, whether it walks about or somebody has called it.</summary>
+/// <summary>A world boss that appears by itself or that a player has summoned.</summary>
 public interface IWorldBoss
 {
-    /// <summary>Tells those apart that are there at the same time.</summary>
+    /// <summary>Distinguishes bosses that exist at the same time.</summary>
     long Id { get; }
 
-    /// <summary>Which one of the game's data it is.</summary>
+    /// <summary>Number of the boss in the game's data.</summary>
     int Index { get; }
     long MaxHp { get; set; }
     long CurrentHp { get; set; }
 }
 
-/// <summary>There is one of each kind.</summary>
+/// <summary>A boss that appears by itself. Only one of each kind exists at a time, so its number serves as the id.</summary>
 public sealed partial class WorldBossValue : IWorldBoss
 {
     long IWorldBoss.Id => Index;

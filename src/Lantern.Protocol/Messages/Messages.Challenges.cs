@@ -8,7 +8,7 @@ public static partial class Messages
 {
     public static readonly Message<Int32Data, PkData> Pk = new(34007);
 
-    /// <summary>The fight's id, and 1 when it was won.</summary>
+    /// <summary>Contains the id of the fight, and 1 if the player has won.</summary>
     public static readonly Request<Int64Array2Data> PkResult = new(34009);
     public static readonly Question<Int32Data, PkRankData> PkRanks = new(34010);
     public static readonly Message<Int64Data, FriendPkData> FriendPk = new(34011);
@@ -37,19 +37,19 @@ public static partial class Messages
     public static readonly Question<ArenaTeamLog> TeamArenaLog = new(34116);
     public static readonly Question<Int64Data, ArenaTeamLogDetail> TeamArenaLogDetail = new(34117);
 
-    /// <summary>The boss and its version, and what was dealt since the last report.</summary>
+    /// <summary>Contains the boss and its version, and the damage since the last report.</summary>
     public static readonly Request<IntArrayData> WorldBossHits = new(51001);
     public static readonly Question<WorldBossData> WorldBosses = new(51002);
     public static readonly Message<Int32Data> WorldBossSpawn = new(51003);
     public static readonly Message<Int32Data> WorldBossDeath = new(51004);
 
-    /// <summary>The boss and its version, its id, and what was dealt since the last report.</summary>
+    /// <summary>Contains the boss and its version, its id, and the damage since the last report.</summary>
     public static readonly Request<IntArrayData> SummonedBossHits = new(51005);
     public static readonly Question<SummonWorldBossData> SummonedBosses = new(51006);
     public static readonly Message<Int32Data> SummonedBossSpawn = new(51007);
     public static readonly Message<Int32Data> SummonedBossDeath = new(51008);
 
-    /// <summary>The boss, and who may come: 1 the party, 2 the guild, 4 all.</summary>
+    /// <summary>Contains the boss and the sum of the <see cref="BossGuests"/> who may fight it.</summary>
     public static readonly Request<Int32Array2Data> BossSummoning = new(51009);
     public static readonly Question<BossAutoInfo> BossAuto = new(520016);
     public static readonly Message<WorldBossValue> WorldBossStart = new(520017);
@@ -72,7 +72,7 @@ public static partial class Messages
     public static readonly Request<Int64Data> AnotherWorldLeader = new(57006);
     public static readonly Message AnotherWorldLeave = new(57007);
 
-    /// <summary>The challenge, or 0 to go on with the last one.</summary>
+    /// <summary>Contains the id of the challenge, or 0 to continue the last one.</summary>
     public static readonly Request<Int64Data> AnotherWorldStart = new(57008);
     public static readonly Message AnotherWorldExit = new(57009);
     public static readonly Request<Int32Value> AnotherWorldDifficulty = new(57010);
@@ -88,7 +88,7 @@ public static partial class Messages
     public static readonly Message MobsRaidSignUp = new(58003);
     public static readonly Message MobsRaidSignOff = new(58004);
 
-    /// <summary>The versions of those that have fallen.</summary>
+    /// <summary>Contains the versions of the monsters that have died.</summary>
     public static readonly Request<Int64Array2Data> MobsRaidReport = new(58005);
     public static readonly Message MobsRaidEntry = new(58006);
     public static readonly Message MobsRaidEnd = new(58007);

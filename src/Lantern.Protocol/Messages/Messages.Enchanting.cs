@@ -2,20 +2,20 @@ using Proto;
 
 namespace Lantern.Protocol;
 
-/// <summary>Enchanting. Each message has one code for carried pieces and one for worn ones.</summary>
+/// <summary>Enchanting. Each message has one code for carried equipment and one for worn equipment.</summary>
 public static partial class Messages
 {
-    /// <summary>The piece with the roll that waits for it. The server also says so after the other requests.</summary>
+    /// <summary>Requests a piece and its new roll, which the player can still reject. The server also sends both after the other requests.</summary>
     public static readonly Message<Int64Data, EquipmentEnchantData> Enchant = new(61021), EnchantWorn = new(61031);
 
-    /// <summary>The piece's id and the number of the enchant template.</summary>
+    /// <summary>Contains the id of the piece and the number of the enchant template.</summary>
     public static readonly Message<Int64Array2Data, EquipmentEnchantData> EnchantRoll = new(61055), EnchantRollWorn = new(61056);
 
-    /// <summary>Takes over the roll that waits.</summary>
+    /// <summary>Accepts the new roll.</summary>
     public static readonly Request<Int64Data> EnchantAdoption = new(61023), EnchantAdoptionWorn = new(61033);
     public static readonly Request<Int64Data> EnchantBinding = new(61024), EnchantBindingWorn = new(61034);
 
-    /// <summary>The id of the piece that is used up, then of the one that inherits from it.</summary>
+    /// <summary>Contains the id of the piece that is used up, then that of the piece that takes over its enchantment.</summary>
     public static readonly Request<Int64Array2Data> EnchantInheritance = new(61026), EnchantInheritanceWorn = new(61035);
     public static readonly Request<Int64Data> EnchantRemoval = new(61041), EnchantRemovalWorn = new(61042);
 }

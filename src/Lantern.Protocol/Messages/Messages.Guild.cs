@@ -15,11 +15,11 @@ public static partial class Messages
     public static readonly Message GuildDisbanding = new(38007);
     public static readonly Request<Int64Data> GuildLeader = new(38008);
 
-    /// <summary>Makes a member a manager, or no more.</summary>
+    /// <summary>Makes a member a manager, or a manager an ordinary member again.</summary>
     public static readonly Request<Int64Data> GuildManager = new(38009);
     public static readonly Request<Int64Data> GuildRemoval = new(38010);
 
-    /// <summary>1 gives soul stones, 2 gems.</summary>
+    /// <summary>Contains 1 to donate soul stones, or 2 to donate gems.</summary>
     public static readonly Request<Int32Data> GuildDonation = new(38011);
     public static readonly Request<Int32Data> GuildHunterBossStart = new(38012);
     public static readonly Message<Int64Array2Data, GuildBossValue> GuildHunterBoss = new(38013);
@@ -34,13 +34,13 @@ public static partial class Messages
     public static readonly Question<Int32Data, RecruitGuildList> GuildRecruits = new(38024);
     public static readonly Request<Int32Data> GuildRecruiting = new(38025);
 
-    /// <summary>Leads a guild that nobody leads.</summary>
+    /// <summary>Makes the player the leader of a guild that has none.</summary>
     public static readonly Message GuildClaim = new(38026);
     public static readonly Request<Int64Data> GuildApplication = new(38027);
     public static readonly Question<Int32Data> GuildApplyCount = new(38028);
     public static readonly Question<Int32Data, GuildApplyRoleList> GuildApplicants = new(38029);
 
-    /// <summary>The application's number, and 0 to accept or 1 to refuse.</summary>
+    /// <summary>Contains the number of the application, and 0 to accept or 1 to refuse it.</summary>
     public static readonly Request<Int32Array2Data> GuildDecision = new(38030);
     public static readonly Question<GuildShareBossData> GuildShareBossesV2 = new(38031);
     public static readonly Request<Int32Data> GuildShareBossV2Start = new(38032);
@@ -50,7 +50,7 @@ public static partial class Messages
     public static readonly Message GuildShareBossV2End = new(38036);
     public static readonly Question<GuildDungeonData> GuildDungeon = new(39000);
 
-    /// <summary>The dungeon's number and its difficulty.</summary>
+    /// <summary>Contains the number of the dungeon and its difficulty.</summary>
     public static readonly Request<Int32Array2Data> GuildDungeonOpening = new(39001);
     public static readonly Message GuildDungeonEntry = new(39002);
     public static readonly Message<Int32Data> GuildDungeonText = new(39003);

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Protocol;
 
-/// <summary>What a role carries, wears and stores.</summary>
+/// <summary>Items that a role carries, wears or stores.</summary>
 public static partial class Messages
 {
     public static readonly Message<RoleInventoryData> Inventory = new(60001);
@@ -17,27 +17,27 @@ public static partial class Messages
     public static readonly Message<RoleData> WholeRole = new(60015);
     public static readonly Request<Int64Data> ItemUse = new(61000);
 
-    /// <summary>The item's id and its type: the client sells or dismantles it, the server says that it is gone.</summary>
+    /// <summary>Contains the item's id and type. The client sends it to sell or dismantle the item, the server to report that the item is gone.</summary>
     public static readonly Message<Int64Array2Data, Int64Array2Data> ItemRemoval = new(61001);
 
-    /// <summary>The piece as the client knows it.</summary>
+    /// <summary>Contains the piece as the client knows it.</summary>
     public static readonly Request<ItemData> EquipmentWear = new(61002);
     public static readonly Message<Int64Data, Int64Data> EquipmentTakenOff = new(61003);
     public static readonly Request<Int64Data> BagWear = new(61006);
     public static readonly Request<Int64Data> BagRemoval = new(61007);
 
-    /// <summary>The item's id and its type: locked it becomes free, free it becomes locked.</summary>
+    /// <summary>Contains the item's id and type. Locks the item, or unlocks it if it is locked.</summary>
     public static readonly Request<Int64Array2Data> ItemLock = new(61011);
     public static readonly Request<Int64Data> WornEquipmentLock = new(61012);
     public static readonly Message<Int32Array2Data> StorageCost = new(61020);
 
-    /// <summary>Finds out what a piece can do, and binds it.</summary>
+    /// <summary>Identifies the stats of a piece and binds it to the role.</summary>
     public static readonly Request<Int64Data> EquipmentIdentification = new(61047);
 
-    /// <summary>Undoes both, so that it can be traded.</summary>
+    /// <summary>Undoes the identification and the binding, so that the piece can be traded.</summary>
     public static readonly Request<Int64Data> EquipmentSealing = new(61048);
 
-    /// <summary>The piece's id, and the number of what it turns into.</summary>
+    /// <summary>Contains the id of the piece, and the number of the equipment that it is turned into.</summary>
     public static readonly Request<IntArrayData> EquipmentTransfer = new(61054);
     public static readonly Message<RoleEquipmentValue> EquipmentUpdated = new(62000);
     public static readonly Message<RoleEquipmentValue> EquipmentAdded = new(62001);
@@ -48,12 +48,12 @@ public static partial class Messages
     public static readonly Message WarehouseChanged = new(65004);
     public static readonly Question<RoleStorageData> StorageBox = new(67000);
 
-    /// <summary>All that fits into the box of that number.</summary>
+    /// <summary>Puts all items that fit into the storage box with this number.</summary>
     public static readonly Request<Int32Data> StorageFill = new(67002);
 
-    /// <summary>One of each item, by their numbers.</summary>
+    /// <summary>Uses one of each item. Contains the numbers of the items.</summary>
     public static readonly Request<Int32Array2Data> StorageUse = new(67003);
 
-    /// <summary>The id of what is stored, and how many.</summary>
+    /// <summary>Contains the id of the stored stack and the number of items to take out.</summary>
     public static readonly Request<Int64Array2Data> StorageTake = new(67004);
 }

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Protocol;
 
-/// <summary>What keeps the line itself going.</summary>
+/// <summary>Messages that keep the connection itself working.</summary>
 public static partial class Messages
 {
     public static readonly Message UdpGreeting = new(10000);

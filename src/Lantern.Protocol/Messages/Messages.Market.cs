@@ -7,28 +7,28 @@ public static partial class Messages
 {
     public static readonly Question<Int32Data, Int32Array2Data> Vip = new(63008);
 
-    /// <summary>An offer, as shop, item and item type; the answer adds how many are left and the seconds until there are more.</summary>
+    /// <summary>Contains an offer as shop, item and item type. The answer adds the remaining number and the seconds until it is reset.</summary>
     public static readonly Question<Int32Array2Data, Int32Array2Data> BuyLimit = new(63009);
     public static readonly Question<Int32Data, Int32Array2Data> Gacha = new(63010);
     public static readonly Message<Int32Data, GachaRewardList> GachaDraw = new(63011);
     public static readonly Message<Int32Data, GachaRewardList> GachaTenDraws = new(63012);
     public static readonly Question<Int32Data, GachaRewardList> GachaStorage = new(63013);
 
-    /// <summary>The gacha, the prize and how many of it.</summary>
+    /// <summary>Contains the gacha, the id of the prize and the number of items.</summary>
     public static readonly Request<Int64Array2Data> GachaTake = new(63014), GachaDrop = new(63015);
     public static readonly Question<Int32Data, Int32Array2Data> GachaShop = new(63017);
 
-    /// <summary>An offer, as shop, item and item type, and how many.</summary>
+    /// <summary>Contains an offer as shop, item and item type, and the number of purchases.</summary>
     public static readonly Request<Int32Array2Data> ShopPurchase = new(63018);
 
-    /// <summary>The gacha, the item, its type and number, and how many times.</summary>
+    /// <summary>Contains the gacha, the item with its type and number, and the number of exchanges.</summary>
     public static readonly Request<Int32Array2Data> GachaExchange = new(63019);
     public static readonly Request<RoleBuyRandomShopItem> RandomShopPurchase = new(63020);
     public static readonly Question<Int32Data, RoleRandomShop> RandomShopProducts = new(63021);
     public static readonly Question<Int32Data, RandomShopInfo> RandomShop = new(63022);
     public static readonly Request<Int32Data> RandomShopRenewal = new(63023);
 
-    /// <summary>What is on sale, as its id and item type: the seller takes it back, or what was paid for it.</summary>
+    /// <summary>Contains the id of an offer and its item type. The seller takes back the item, or the proceeds if it was sold.</summary>
     public static readonly Request<IntArrayData> GoodsRemoval = new(64003);
     public static readonly Request<IntArrayData> GoodsPurchase = new(64004);
     public static readonly Message ExchangeChanged = new(64005);
@@ -36,7 +36,7 @@ public static partial class Messages
     public static readonly Request<IntArrayData> GemGoodsPurchase = new(64011);
     public static readonly Question<Int32Array2Data, ExProductInfo> ProductPrice = new(64020);
 
-    /// <summary>The item's type, how many, the money and the price step; the item's id.</summary>
+    /// <summary>Contains the item's type, the number of items, the currency and the price step, and the item's id.</summary>
     public static readonly Request<IntArrayData> GoodsOffer = new(64021);
     public static readonly Question<ProductNumbers, ProductNumbers> ProductNumbers = new(64022);
     public static readonly Question<Int32Array2Data, ExGoodsListData> ExchangeSearch = new(64023);
@@ -44,11 +44,11 @@ public static partial class Messages
     public static readonly Request<Int32Data> OwnGoodsSearch = new(64025);
     public static readonly Request<Int64Data> GoodsWithdrawal = new(64026);
 
-    /// <summary>The offer and how many of it.</summary>
+    /// <summary>Contains the id of the offer and the number of items.</summary>
     public static readonly Request<Int64Array2Data> GoodsBuying = new(64027);
     public static readonly Question<ExVaultData> ExchangeVault = new(64028);
 
-    /// <summary>0 takes out the soul stones, 1 the gems.</summary>
+    /// <summary>Contains 0 to withdraw the soul stones, or 1 to withdraw the gems.</summary>
     public static readonly Request<Int32Data> VaultWithdrawal = new(64029);
     public static readonly Question<Int32Array2Data, ExGoodsListData> FastBuy = new(64030);
     public static readonly Question<Int32Data, ExGoodsListData> PublicGoods = new(64031);
@@ -60,9 +60,9 @@ public static partial class Messages
     public static readonly Question<Int32Array2Data> NewAuctions = new(680005);
     public static readonly Message AuctionsChanged = new(68001);
 
-    /// <summary>How many and how many steps above the last bid; the lot.</summary>
+    /// <summary>Contains the number of items, the number of steps above the last bid, and the id of the lot.</summary>
     public static readonly Request<IntArrayData> AuctionBid = new(68002);
 
-    /// <summary>How many; the lot.</summary>
+    /// <summary>Contains the number of items and the id of the lot.</summary>
     public static readonly Request<IntArrayData> AuctionPurchase = new(68003);
 }

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Protocol;
 
-/// <summary>What the server has to say to the player.</summary>
+/// <summary>Texts and notices that the server sends to the player.</summary>
 public static partial class Messages
 {
     public static readonly Message<Int32Array2Data, AnnouncementData> Announcement = new(10002);

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Protocol;
 
-/// <summary>The account, its roles, and what one of them is and has learned.</summary>
+/// <summary>The account and its roles, and the state and skills of the current role.</summary>
 public static partial class Messages
 {
     public static readonly Message<ResponseLoginData> SignIn = new(20000);

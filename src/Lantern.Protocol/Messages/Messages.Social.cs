@@ -7,7 +7,7 @@ public static partial class Messages
 {
     public static readonly Message<RoleChatData, RoleChatData> Chat = new(20001);
 
-    /// <summary>The id of a line that somebody should look at.</summary>
+    /// <summary>Reports a chat line to the server. Contains the id of the line.</summary>
     public static readonly Request<Int64Data> ChatReport = new(20002);
     public static readonly Message<TeamData> Team = new(33000);
     public static readonly Message<TeamMemberValue> TeamMember = new(33001);
@@ -28,10 +28,10 @@ public static partial class Messages
     public static readonly Question<RoleFriendList> BlackList = new(37001);
     public static readonly Request<Int64Data> FriendAddition = new(37002);
 
-    /// <summary>Blocks somebody, or no more.</summary>
+    /// <summary>Blocks a player, or unblocks a blocked one.</summary>
     public static readonly Request<Int64Data> Block = new(37003);
 
-    /// <summary>Whether he is blocked. Only then there is an answer.</summary>
+    /// <summary>Asks whether a player is blocked. The server only answers if this is the case.</summary>
     public static readonly Message<Int64Data, Int64Data> BlackStatus = new(37004);
     public static readonly Message<TeamMemberValue> TeamMemberCard = new(37005);
     public static readonly Request<Int64Data> FriendRemoval = new(37006);
@@ -44,8 +44,8 @@ public static partial class Messages
     public static readonly Request<Int64Data> MailRemoval = new(40004);
 
     /// <summary>
-    /// Shows a carried, worn or stored thing to others: the item's type and the channel, the item's id and the partner's. A stored one has
-    /// no type.
+    /// Shows a carried, worn or stored item to other players. Contains the item's type and the chat channel, then the item's id and the id
+    /// of the chat partner. The type is missing for stored items.
     /// </summary>
     public static readonly Request<IntArrayData> ItemSharing = new(60013), WornItemSharing = new(60014), StoredItemSharing = new(65005);
     public static readonly Question<RankArtifactData> ArtifactRanking = new(66000);

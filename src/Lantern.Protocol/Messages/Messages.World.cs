@@ -2,10 +2,10 @@ using Proto;
 
 namespace Lantern.Protocol;
 
-/// <summary>The map with its fights, boxes and dungeons.</summary>
+/// <summary>The map with its fights, treasure boxes and dungeons.</summary>
 public static partial class Messages
 {
-    /// <summary>What is looked for, 2 for a dungeon, and its number.</summary>
+    /// <summary>Contains the kind of match, 2 for a dungeon, and the number of the dungeon.</summary>
     public static readonly Request<Int32Array2Data> MatchStart = new(35001);
     public static readonly Message<MatchData> Match = new(35003);
     public static readonly Message<MatchData> MatchUpdate = new(35004);
@@ -23,7 +23,7 @@ public static partial class Messages
     public static readonly Message<Int32Array2Data> DungeonTime = new(53006);
     public static readonly Message<DungeonRankData> DungeonRanks = new(53007);
 
-    /// <summary>The dungeon's number and its difficulty.</summary>
+    /// <summary>Contains the number of the dungeon and its difficulty.</summary>
     public static readonly Request<Int32Array2Data> DungeonStart = new(53008), DungeonRankQuestion = new(53009), DungeonTimeQuestion = new(53010);
     public static readonly Question<RoleDungeonInfo> Dungeons = new(53011);
     public static readonly Question<Int32Data, RoleDungeonDetailInfo> DungeonDetail = new(53012);
@@ -40,7 +40,7 @@ public static partial class Messages
     public static readonly Question<Int32Data, MapRoleCompleteBoxList> OtherMapBoxes = new(56003);
     public static readonly Request<Int64Data> BoxClaim = new(56004);
 
-    /// <summary>The share that is tried for, and the box.</summary>
+    /// <summary>Contains the share that the robbery tries for, and the id of the box.</summary>
     public static readonly Message<IntArrayData, BoxBattleInfo> BoxBattle = new(56005);
     public static readonly Request<ArenaSameJobBattleResult> BoxBattleResult = new(56006);
     public static readonly Question<MapBoxDisplayInfo> MapBoxDisplay = new(56008);
