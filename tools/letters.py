@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Makes the Japanese and Taiwanese fonts in assets/fonts: of the letters that people there write, those that are drawn otherwise
-than in the mainland's font, which serves for all others. New words may need new letters. It also makes the fonts for names and chat
-in Hebrew and Arabic, the latter with all ways in which a letter joins others.
+"""Creates the fonts in assets/fonts for Japanese and traditional Chinese. They only contain characters that look different there than in
+the font for simplified Chinese, which is used for all others. Run the script again when new words contain new characters. It also creates
+the fonts for names and chat in Hebrew and Arabic. The Arabic one contains all joined forms of the letters.
   apt-get install python3-fonttools fonts-noto-core; /usr/bin/python3 tools/letters.py
 """
 import subprocess, tempfile
@@ -21,7 +21,7 @@ SCRIPTS = {
 
 
 def written(country):
-    """What can be typed there, and what the game says in whatever language."""
+    """Returns the characters that can be typed in the country or occur in the game's texts in any language."""
     said = {ord(letter) for file in (ASSETS / "words").glob("*.txt") for letter in file.read_text("utf-8")}
     return {code for code in range(FIRST_LETTER, 0x30000) if code in said or chr(code).encode(COUNTRIES[country], "ignore")}
 

@@ -1,6 +1,6 @@
 namespace Lantern.Sounds;
 
-/// <summary>The short sounds. Each is over well within three quarters of a second.</summary>
+/// <summary>The short sounds. None is longer than three quarters of a second.</summary>
 static class Effects
 {
     public static readonly Recipe[] All =
@@ -80,7 +80,7 @@ static class Effects
             .Add(Percussion.Drum(88, 0.1), 0, 0.7).Add(Percussion.Drum(88, 0.12), 0.14, 0.9).Add(Flute.Play(440, 0.4, random, 293.66), 0.16, 0.25))),
     ];
 
-    /// <param name="level">In LUFS, chosen by ear against the others: what happens often is softer.</param>
+    /// <param name="level">Loudness in LUFS, chosen by ear in comparison with the other sounds. Frequent sounds are softer.</param>
     static Mix[] Make(double seconds, double level, Action<Mix, Random> play)
     {
         var mix = new Mix(seconds);

@@ -1,6 +1,6 @@
 namespace Lantern.Sounds;
 
-/// <summary>A bamboo flute: few overtones, some breath, and a vibrato that comes when the note is held.</summary>
+/// <summary>A bamboo flute: few overtones, some breath noise, and a vibrato on long notes.</summary>
 static class Flute
 {
     public static float[] Play(double frequency, double seconds, Random random, double from)
@@ -8,14 +8,14 @@ static class Flute
         var sound = new float[(int)((seconds + 0.12) * Mix.Rate)];
         var breath = new Resonator(frequency * 2, frequency * 1.2);
         var phase = 0.0;
-        // Within a breath the notes are only fingered, not blown anew.
+        // Connected notes start faster, because the player doesn't blow again.
         var rise = from == frequency ? 0.08 : 0.035;
         for (var i = 0; i < sound.Length; i++)
         {
             var time = i / (double)Mix.Rate;
             var held = Math.Clamp((time - 0.35) / 0.5, 0, 1);
             var vibrato = held * Math.Sin(2 * Math.PI * 4.8 * time);
-            // The finger leaves the note before in a short glide.
+            // A short glide from the previous note.
             var glide = Math.Exp(-time / 0.025) * Math.Log2(from / frequency);
             phase += 2 * Math.PI * frequency * Math.Pow(2, glide + vibrato * 0.008) / Mix.Rate;
             var loudness = Math.Min(1, time / rise) * Math.Clamp((seconds + 0.12 - time) / 0.14, 0, 1) * (0.85

@@ -1,7 +1,10 @@
 namespace Lantern.Sounds;
 
-/// <summary>A recording in the making, in stereo: a short sound that is cut at its end, or a piece of music that rings on for a while.</summary>
-/// <param name="tail">Seconds for what still sounds after the end, and is heard in the piece that follows.</param>
+/// <summary>
+/// A stereo recording that sounds are added to: a short sound that is cut at its end, or a piece of music that continues to sound for a
+/// while.
+/// </summary>
+/// <param name="tail">Seconds that the piece continues to sound after its end. They are mixed into the beginning of the next piece.</param>
 sealed class Mix(double seconds, double tail = 0)
 {
     public const int Rate = 44100;
@@ -12,10 +15,10 @@ sealed class Mix(double seconds, double tail = 0)
     public float[] Right { get; private set; } = new float[(int)((seconds + tail) * Rate)];
     public double Seconds => length / (double)Rate;
 
-    /// <summary>The piece of music that is heard right before this one.</summary>
+    /// <summary>The piece of music that plays right before this one.</summary>
     public Mix? Before { get; private set; }
 
-    /// <param name="pan">-1 left to 1 right.</param>
+    /// <param name="pan">Position from -1 (left) to 1 (right).</param>
     public Mix Add(float[] sound, double at = 0, double gain = 1, double pan = 0)
     {
         var start = (int)(at * Rate);
@@ -29,7 +32,7 @@ sealed class Mix(double seconds, double tail = 0)
         return this;
     }
 
-    /// <summary>The room around it.</summary>
+    /// <summary>Adds the reverberation of a room.</summary>
     public Mix Room(double size, double wet)
     {
         Left = Reverb.Apply(Left, size, wet, spread: 0);
@@ -38,8 +41,8 @@ sealed class Mix(double seconds, double tail = 0)
     }
 
     /// <summary>
-    /// Brings it to a level in LUFS: a piece of music as a whole, a short sound by its loudest 0.4 seconds. Then tames what still stands
-    /// out, and softens the ends of a short one.
+    /// Sets the loudness in LUFS: of a whole piece of music, or of the loudest 0.4 seconds of a short sound. Then softens peaks and fades
+    /// the ends of a short sound.
     /// </summary>
     public Mix Finish(double level)
     {
@@ -54,7 +57,7 @@ sealed class Mix(double seconds, double tail = 0)
         return this;
     }
 
-    /// <summary>What still sounds after the end of each piece goes on in the next, and after the last in the first.</summary>
+    /// <summary>Mixes what sounds after the end of each piece into the beginning of the next one, and that of the last piece into the first.</summary>
     public static Mix[] Join(params Mix[] pieces)
     {
         for (var i = 0; i < pieces.Length; i++)
@@ -67,7 +70,7 @@ sealed class Mix(double seconds, double tail = 0)
         return pieces;
     }
 
-    /// <summary>In LUFS.</summary>
+    /// <summary>Returns the loudness in LUFS: of a whole piece of music, or of the loudest 0.4 seconds of a short sound.</summary>
     public double Loudness()
     {
         var window = tail > 0 ? length : (int)(0.4 * Rate);
@@ -83,7 +86,7 @@ sealed class Mix(double seconds, double tail = 0)
         return Weighting.Lufs(loudest / window);
     }
 
-    /// <summary>Straight up to a half, then ever flatter, never above 0.9.</summary>
+    /// <summary>Leaves quiet samples unchanged and compresses those above 0.5, so that none exceeds 0.9.</summary>
     static float Limit(float sample)
     {
         var size = Math.Abs(sample);

@@ -3,8 +3,8 @@ namespace Lantern.Sounds;
 static partial class Music
 {
     /// <summary>
-    /// Drums behind the screen: never loud, always on the move, with rests in which only a few strings sound. The small gong opens each
-    /// section. Whoever hunts among robbers hears it for an evening.
+    /// First piece of "battle": quiet but steady drums, and calm sections in which only a few strings play. The small gong opens each
+    /// section.
     /// </summary>
     static Mix Battle()
     {

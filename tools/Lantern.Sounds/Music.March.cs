@@ -2,10 +2,7 @@ namespace Lantern.Sounds;
 
 static partial class Music
 {
-    /// <summary>
-    /// The drums come out from behind the screen and march: a flute goes ahead, the zither calls and the lute answers, scouts creep through
-    /// the reeds, and somebody thinks of home.
-    /// </summary>
+    /// <summary>Second piece of "battle": a march led by the flute, a dialogue of zither and lute, a quiet passage, and a slow melody.</summary>
     static Mix March()
     {
         const string Step = "0  0  3 0  5 3  ";

@@ -2,10 +2,7 @@ namespace Lantern.Sounds;
 
 static partial class Music
 {
-    /// <summary>
-    /// The same darkness by the water, with a moon on it: ripples of the zither, a lute on the other bank, and a temple bell. In the
-    /// middle a deep voice asks, and high strings answer.
-    /// </summary>
+    /// <summary>Second piece of "night": flowing zither, lute and bells. In the middle section, a low voice and high strings answer each other.</summary>
     static Mix Moon()
     {
         const string Waves = "03565353", Ripples = "03568653", Sparse = "0   5 6 ";

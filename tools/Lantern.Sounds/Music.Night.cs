@@ -2,7 +2,7 @@ namespace Lantern.Sounds;
 
 static partial class Music
 {
-    /// <summary>Dark places, for five minutes: few tones, long echoes, and somebody who walks through them with a light.</summary>
+    /// <summary>First piece of "night": few notes and long echoes.</summary>
     static Mix Night() => new Piece(tonic: 196, tempo: 66, bars: 84, seed: 21)
         .Play(Voices.Guqin, 0, "6,,- 1, 2, | 3,--~ 2, | 1,- 6,,- | 6,,--- | 3,- 5,- | 6,--~ 5, | 3,_ 2,_ 1, 2,- | 6,,---", 0.55, -0.1)
         .Play(Voices.Xiao, 8, "6,- 1 2 | 3-- 2_ 1_ | 2- 1 2 | 6,--- | 3- 5 6 | 5_ 3_ 2 3- | 2_ 1_ 2 1 6, | 6,-- 0", 0.3, 0.2, octave: 1)
@@ -26,7 +26,7 @@ static partial class Music
         .Accompany(Voices.Zheng, 60, "6,--- | 2--- | 5,--- | 2--- | 1--- | 6,--- | 5,--- | 6,---", "0 5 6 3 ", 0.34, 0.3)
         .Strike(() => Percussion.Drum(110, 0.2), 8, 16, "X          x    ", 0.14)
         .Strike(() => Percussion.Drum(110, 0.2), 52, 16, "X          x    ", 0.14)
-        .Strike(() => Percussion.Woodblock(900), 24, 12, "X           x x ", 0.3, 0.35)   // The night watchman's clapper.
+        .Strike(() => Percussion.Woodblock(900), 24, 12, "X           x x ", 0.3, 0.35)   // A night watchman's clapper
         .Strike(() => Percussion.Woodblock(900), 68, 8, "X           x x ", 0.3, 0.35)
         .Finish(room: 0.8, level: Level);
 }

@@ -7,8 +7,8 @@ static partial class Music
         "3_ 5_ 6_ 5_ 3- | 2_ 3_ 5_ 3_ 2- | 1_ 2_ 3_ 5_ 2_ 3_ 1 | 6,-- 0 | 3_ 5_ 6_ 1'_ 6- | 5_ 6_ 5_ 3_ 2- | 3_ 5_ 3_ 2_ 1_ 2_ 6, | 5,-- 0";
 
     /// <summary>
-    /// A road with hills, five minutes long, since many stay on it for an evening: lute and flute take turns, the zither walks along, and
-    /// twice somebody sits down by the wayside.
+    /// First piece of "wander": lute and flute take turns over a steady zither, with two quiet sections. Long, because players can hear it
+    /// for hours.
     /// </summary>
     static Mix Wander() => new Piece(tonic: 293.66, tempo: 84, bars: 108, seed: 5)
         .Play(Voices.Pipa, 0, Theme, 0.62, -0.2)
@@ -56,7 +56,7 @@ static partial class Music
         .Strike(() => Percussion.Drum(92, 0.2), 72, 20, "X         x     ", 0.16)
         .Finish(room: 0.6, level: Level);
 
-    /// <summary>By the wayside: eight bars of low strings, and a flute far away.</summary>
+    /// <summary>A quiet section: eight bars of low strings with a distant flute.</summary>
     static Piece Rest(this Piece piece, int bar) => piece
         .Play(Voices.Guqin, bar, "5,- 6, 1 | 2--~ 1 | 6,- 5, 3, | 5,--- | 6,- 1 2 | 3- 2~ 1 | 2_ 1_ 6, 5,- | 1,---", 0.6, -0.1)
         .Play(Voices.Xiao, bar + 3, "0- 5'- | 6'-- 0 | 0--- | 0- 3'- | 2'-- 0", 0.1, 0.4)

@@ -1,15 +1,15 @@
 namespace Lantern.Sounds;
 
-/// <param name="Ratio">Frequency against the tonic; 0 is a rest.</param>
-/// <param name="Ornament">'~' slides in from below, '*' is held by many quick plucks.</param>
+/// <param name="Ratio">Frequency relative to the tonic; 0 = rest.</param>
+/// <param name="Ornament">'~' slides up to the note, '*' repeats it quickly while it lasts.</param>
 readonly record struct Note(double Beat, double Beats, double Ratio, char Ornament)
 {
-    /// <summary>Pure fifths, as the old pitch pipes had them.</summary>
+    /// <summary>Ratios of the degrees to the tonic in Pythagorean tuning. Index 0 is a rest.</summary>
     static readonly double[] degrees = [0, 1, 9 / 8.0, 81 / 64.0, 4 / 3.0, 3 / 2.0, 27 / 16.0, 243 / 128.0];
 
     /// <summary>
-    /// Reads numbered notation: 1 to 7 are the degrees, 0 a rest; "'" an octave up, "," one down; "_" half a beat, "=" a
-    /// quarter, "-" a beat more, "." half as long again. Every bar between "|" must have four beats.
+    /// Parses numbered notation. 1 to 7 are the degrees and 0 is a rest. "'" raises the note by an octave and "," lowers it. "_" halves its
+    /// length and "=" quarters it, "-" adds a beat, and "." adds half of the length. "|" separates bars of four beats.
     /// </summary>
     public static IEnumerable<Note> Read(string text)
     {

@@ -4,7 +4,9 @@ namespace Lantern.Sounds;
 
 static class OggFile
 {
-    /// <summary>The encoder takes parts of this size, and the first one never comes out again: it only leads in.</summary>
+    /// <summary>
+    /// Number of samples per call of the encoder. The first call produces no sound, so it receives the end of the piece before, or silence.
+    /// </summary>
     const int Part = 1024;
 
     public static void Write(string path, Mix mix)

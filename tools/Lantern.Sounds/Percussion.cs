@@ -1,12 +1,12 @@
 namespace Lantern.Sounds;
 
-/// <summary>Things that are struck, rubbed or blown: sums of dying tones, and coloured noise.</summary>
+/// <summary>Percussion and noises, computed from fading tones and filtered noise.</summary>
 static class Percussion
 {
     public static float[] Woodblock(double frequency = 900) =>
         Struck(0.16, 0, (frequency, 0.035, 1), (frequency * 1.53, 0.022, 0.5), (frequency * 2.61, 0.012, 0.25), (frequency * 0.42, 0.02, 0.3));
 
-    /// <summary>A skin over a wooden barrel; it sounds a little higher in the first moment.</summary>
+    /// <summary>A barrel drum. Its tone falls a little at the beginning.</summary>
     public static float[] Drum(double frequency = 110, double decay = 0.16) => Struck(decay * 4, 0.35,
         (frequency, decay, 1), (frequency * 1.59, decay * 0.6, 0.45), (frequency * 2.14, decay * 0.4, 0.25), (frequency * 2.92, decay * 0.25, 0.15));
 
@@ -15,7 +15,7 @@ static class Percussion
         (frequency * 2.045, decay * 0.6, 0.35), (frequency * 2.74, decay * 0.4, 0.3), (frequency * 3.41, decay * 0.3, 0.2),
         (frequency * 4.26, decay * 0.2, 0.12));
 
-    /// <summary>Its tone climbs after the stroke: the small gong that opens each scene of a play.</summary>
+    /// <summary>A small gong whose tone rises after the stroke.</summary>
     public static float[] SmallGong() => Struck(0.9, -0.13, 0.07,
         (590, 0.3, 1), (590 * 1.012, 0.3, 0.5), (590 * 1.51, 0.18, 0.4), (590 * 2.24, 0.15, 0.35), (590 * 3.08, 0.09, 0.2));
 
@@ -23,8 +23,8 @@ static class Percussion
     public static float[] Bell(double frequency, double decay = 0.5) => Struck(decay * 3, 0,
         (frequency, decay, 1), (frequency * 1.003, decay, 0.4), (frequency * 2.4, decay * 0.4, 0.25), (frequency * 4.1, decay * 0.15, 0.08));
 
-    /// <summary>Noise whose colour glides from one frequency to another while it swells and fades.</summary>
-    /// <param name="swell">Share of the time until it is loudest.</param>
+    /// <summary>Noise that glides from one frequency to another while it swells and fades.</summary>
+    /// <param name="swell">Share of the time until the noise is loudest.</param>
     public static float[] Air(double seconds, double from, double to, Random random, double swell = 0.3, double width = 0.8)
     {
         var sound = new float[(int)(seconds * Mix.Rate)];
@@ -40,7 +40,7 @@ static class Percussion
         return sound;
     }
 
-    /// <summary>Thin paper that is unfolded: many small crackles.</summary>
+    /// <summary>The rustle of thin paper: many small crackles.</summary>
     public static float[] Paper(double seconds, Random random)
     {
         var sound = new float[(int)(seconds * Mix.Rate)];
@@ -58,7 +58,7 @@ static class Percussion
     static float[] Struck(double seconds, double drop, params ReadOnlySpan<(double Frequency, double Decay, double Gain)> tones) =>
         Struck(seconds, drop, 0.02, tones);
 
-    /// <param name="drop">So much higher the tone begins, as a share of it, until it has settled.</param>
+    /// <param name="drop">How much higher the tone is at the beginning, as a fraction of its frequency.</param>
     static float[] Struck(double seconds, double drop, double settling, params ReadOnlySpan<(double Frequency, double Decay, double Gain)> tones)
     {
         var sound = new float[(int)(seconds * Mix.Rate)];

@@ -1,8 +1,8 @@
 namespace Lantern.Sounds;
 
-/// <summary>A piece of music. It breathes a little: no two beats are quite alike.</summary>
+/// <summary>A piece of music. Timing and loudness vary slightly, as if people played it.</summary>
 /// <param name="tonic">Frequency of degree 1 in Hz.</param>
-/// <param name="tempo">Beats a minute.</param>
+/// <param name="tempo">Beats per minute.</param>
 sealed class Piece(double tonic, double tempo, int bars, int seed)
 {
     static readonly double[] ladder = [1, 9 / 8.0, 81 / 64.0, 3 / 2.0, 27 / 16.0];
@@ -10,7 +10,7 @@ sealed class Piece(double tonic, double tempo, int bars, int seed)
     readonly Random random = new(seed);
     readonly Mix mix = new(bars * 4 * 60 / tempo, tail: 10);
 
-    /// <summary>From here on degree 1 is another tone.</summary>
+    /// <summary>Changes the frequency of degree 1 for everything that is added afterwards.</summary>
     public Piece In(double newTonic)
     {
         tonic = newTonic;
@@ -19,7 +19,7 @@ sealed class Piece(double tonic, double tempo, int bars, int seed)
 
     public Mix Finish(double room, double level) => mix.Room(room, 0.32).Finish(level);
 
-    /// <param name="octave">The melody sounds so many octaves higher than it is written.</param>
+    /// <param name="octave">Number of octaves by which the melody is raised.</param>
     public Piece Play(Voice voice, int bar, string melody, double gain, double pan = 0, int octave = 0)
     {
         var before = 0.0;
@@ -38,7 +38,10 @@ sealed class Piece(double tonic, double tempo, int bars, int seed)
         return this;
     }
 
-    /// <summary>Broken chords, one bar for each root; the pattern counts steps of the five-note ladder up from it, a blank rests.</summary>
+    /// <summary>
+    /// Adds broken chords, one bar for each root. Each digit of the pattern is a number of steps above the root on the five-note scale, a
+    /// space is a rest.
+    /// </summary>
     public Piece Accompany(Voice voice, int bar, string roots, string pattern, double gain, double pan = 0)
     {
         var beats = 4.0 / pattern.Length;
@@ -51,7 +54,7 @@ sealed class Piece(double tonic, double tempo, int bars, int seed)
         return this;
     }
 
-    /// <summary>One bar of strokes, over and over: capitals are strong, small letters weak.</summary>
+    /// <summary>Repeats a bar of strokes. Capital letters are loud strokes, small letters soft ones, spaces rests.</summary>
     public Piece Strike(Func<float[]> sound, int bar, int count, string pattern, double gain, double pan = 0)
     {
         for (var i = 0; i < pattern.Length * count; i++)
@@ -64,7 +67,7 @@ sealed class Piece(double tonic, double tempo, int bars, int seed)
     {
         var inBar = beat % 4;
         var accent = inBar == 0 ? 1 : inBar == 2 ? 0.93 : inBar % 1 == 0 ? 0.87 : 0.78;
-        // Each phrase of four bars swells towards its middle, pushes on a little there and holds back at its end.
+        // Each phrase of four bars gets louder and slightly ahead of the beat towards its middle.
         var phrase = Math.Sin(Math.PI * (beat % 16) / 16);
         var swing = inBar % 1 == 0.5 ? 0.035 : 0;
         var time = (beat + swing) * 60 / tempo - 0.045 * phrase + 0.012 * (random.NextDouble() - 0.5);

@@ -1,6 +1,6 @@
 namespace Lantern.Sounds;
 
-/// <summary>Lets one tone through, so many Hz wide.</summary>
+/// <summary>A band-pass filter. Frequency and width are in Hz.</summary>
 sealed class Resonator
 {
     double low;

@@ -1,6 +1,6 @@
 namespace Lantern.Sounds;
 
-/// <summary>A small wooden room: eight echoes that lose their brightness, blurred by four short ones.</summary>
+/// <summary>The reverberation of a small room: eight echoes that get duller, blurred by four short ones.</summary>
 static class Reverb
 {
     static readonly int[] echoes = [1116, 1188, 1277, 1356, 1422, 1491, 1557, 1617];

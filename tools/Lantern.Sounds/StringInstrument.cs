@@ -1,26 +1,24 @@
 namespace Lantern.Sounds;
 
-/// <summary>
-/// A plucked string: the shape that the finger gives it runs round and round, and loses its bright part first.
-/// </summary>
+/// <summary>A plucked string. The shape of the string runs round in a loop and loses its high frequencies first.</summary>
 sealed class StringInstrument
 {
-    /// <summary>Seconds until a note of 220 Hz has died away; deeper ones last longer.</summary>
+    /// <summary>Seconds until a note of 220 Hz has faded. Lower notes last longer.</summary>
     public double Sustain { get; init; } = 3;
 
-    /// <summary>0 a soft fingertip, 1 a hard pick.</summary>
+    /// <summary>Hardness of the pluck, from 0 (soft fingertip) to 1 (hard pick).</summary>
     public double Brightness { get; init; } = 0.5;
 
-    /// <summary>Where the string is plucked, as a share of its length.</summary>
+    /// <summary>Point at which the string is plucked, as a fraction of its length.</summary>
     public double PluckPoint { get; init; } = 0.18;
 
-    /// <summary>Tones of the wooden body in Hz, that colour every note.</summary>
+    /// <summary>Resonances of the wooden body in Hz.</summary>
     public double[] Body { get; init; } = [];
 
-    /// <param name="bend">Semitones from the note's pitch at a time in seconds: slides and vibrato.</param>
+    /// <param name="bend">Returns the deviation from the pitch in semitones at a time in seconds, for slides and vibrato.</param>
     public float[] Play(double frequency, double seconds, Random random, Func<double, double>? bend = null)
     {
-        // Short strings would be dull at once if they lost as much in each round as long ones.
+        // High notes pass the loop more often, so they must lose less of their high frequencies each time.
         var dullness = Math.Min(0.45, 270 / frequency);
         var sound = new float[(int)(seconds * Mix.Rate)];
         var line = new float[8192];
@@ -39,7 +37,7 @@ sealed class StringInstrument
         return sound;
     }
 
-    /// <summary>One round of the string: pulled aside at one point, rounded by the finger, with a little of its noise.</summary>
+    /// <summary>Returns the initial shape of the string: pulled aside at one point, rounded by the finger, with some noise.</summary>
     double[] Pluck(double frequency, Random random)
     {
         var shape = new double[(int)(Mix.Rate / frequency)];
@@ -57,7 +55,7 @@ sealed class StringInstrument
         return [.. shape.Select(value => value - mean)];
     }
 
-    /// <summary>Between the samples, on a smooth curve through the four around the place.</summary>
+    /// <summary>Reads between two samples by cubic interpolation.</summary>
     static double Read(float[] line, double place)
     {
         var whole = (int)Math.Floor(place);
@@ -77,7 +75,7 @@ sealed class StringInstrument
         }
     }
 
-    /// <summary>Neither the touch nor the end is a click.</summary>
+    /// <summary>Fades the beginning and the end, so that neither is heard as a click.</summary>
     static void Round(float[] sound)
     {
         var rise = Mix.Rate / 700;

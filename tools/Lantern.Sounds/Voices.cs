@@ -1,13 +1,13 @@
 namespace Lantern.Sounds;
 
-/// <summary>The players of the little orchestra.</summary>
+/// <summary>The instruments of the music.</summary>
 static class Voices
 {
     static readonly StringInstrument silk = new() { Sustain = 4.5, Brightness = 0.6, PluckPoint = 0.22, Body = [160, 310, 520] };
     static readonly StringInstrument zither = new() { Sustain = 3.2, Brightness = 0.8, PluckPoint = 0.13, Body = [240, 480] };
     static readonly StringInstrument lute = new() { Sustain = 2.2, Brightness = 0.95, PluckPoint = 0.16, Body = [330, 620, 1100] };
 
-    /// <summary>Deep and long; the finger slides and rocks on the string.</summary>
+    /// <summary>A guqin: deep, long notes with slides and vibrato.</summary>
     public static float[] Guqin(double frequency, double seconds, double before, char ornament, Random random) =>
         silk.Play(frequency, seconds + 1.6, random, time =>
             (ornament == '~' ? -2 * Math.Clamp(1 - (time - 0.06) / 0.14, 0, 1) : 0)
@@ -16,7 +16,7 @@ static class Voices
     public static float[] Zheng(double frequency, double seconds, double before, char ornament, Random random) =>
         zither.Play(frequency, seconds + 1.2, random, ornament == '~' ? time => -2 * Math.Clamp(1 - (time - 0.05) / 0.1, 0, 1) : null);
 
-    /// <summary>Short and clear; long notes are a roll of the fingers.</summary>
+    /// <summary>A pipa: short, clear notes. Long notes are repeated quickly.</summary>
     public static float[] Pipa(double frequency, double seconds, double before, char ornament, Random random)
     {
         if (ornament != '*')
@@ -33,7 +33,7 @@ static class Voices
         return sound;
     }
 
-    /// <summary>In a temple somewhere.</summary>
+    /// <summary>A temple bell.</summary>
     public static float[] Bell(double frequency, double seconds, double before, char ornament, Random random) => Percussion.Bell(frequency, 1.1);
 
     public static float[] Xiao(double frequency, double seconds, double before, char ornament, Random random) =>

@@ -1,19 +1,19 @@
 namespace Lantern.Sounds;
 
-/// <summary>How loud a sound is to the ear, as ITU-R BS.1770 reckons it: the head lifts high tones, and deep ones hardly count.</summary>
+/// <summary>Measures the perceived loudness according to ITU-R BS.1770: high frequencies count more, and very low ones hardly at all.</summary>
 sealed class Weighting
 {
     readonly Filter head = Shelf(frequency: 1681.97, decibels: 4, quality: 0.7072);
     readonly Filter deep = HighPass(frequency: 38.135, quality: 0.5003);
 
-    /// <summary>The weighted power of one sample; samples come in their order.</summary>
+    /// <summary>Returns the weighted power of the next sample.</summary>
     public double PowerOf(double sample)
     {
         var heard = deep.Next(head.Next(sample));
         return heard * heard;
     }
 
-    /// <param name="power">The mean of what both channels have together.</param>
+    /// <param name="power">Mean power of both channels together.</param>
     public static double Lufs(double power) => -0.691 + 10 * Math.Log10(power);
 
     static Filter Shelf(double frequency, double decibels, double quality)
