@@ -7,7 +7,7 @@ using Proto;
 
 namespace Lantern.Bench;
 
-/// <summary>A boss fills half the stage, and its fight must run as smoothly as any.</summary>
+/// <summary>Cost of a boss fight, whose figure fills half the stage.</summary>
 sealed class BossFrame : Figure
 {
     const int Party = 4, Wave = 7, Others = 9, Frames = 500, FramesASecond = 50;
@@ -16,7 +16,7 @@ sealed class BossFrame : Figure
         "a frame of a boss, four heroes with their pets, their effects and numbers and the ranks of nine to one of an idle battle";
     public override double Limit => 1;
 
-    /// <summary>One after the other, several times: whatever else the machine does weighs on both.</summary>
+    /// <summary>Measures both fights in turn, so that other load on the machine affects both.</summary>
     public override double Measure() => Median(Enumerable.Range(0, 5).Select(static _ => MeasureBoss() / MeasureIdle()));
 
     static double MeasureIdle()
@@ -52,7 +52,7 @@ sealed class BossFrame : Figure
         })));
     }
 
-    /// <summary>Nobody falls, so that both stages stay the same, and each hero has a pet.</summary>
+    /// <summary>Makes all fighters invulnerable, so that both stages stay the same, and gives each hero a pet.</summary>
     static void Bring()
     {
         var pet = new PetModuleTemplate { icon = "wolf-head" };
@@ -64,7 +64,7 @@ sealed class BossFrame : Figure
             PetManager.GetInstance().GetRolePetModule(number++, pet).SetOwner(hero.GetCombatModule());
     }
 
-    /// <summary>As the server does it, once a second.</summary>
+    /// <summary>Sends the messages that the server sends once a second.</summary>
     static void Report(WorldBossValue state, int second)
     {
         var messages = ProtoBuffNotifyUtils.GetInstance();

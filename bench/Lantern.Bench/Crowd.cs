@@ -11,8 +11,8 @@ using Lantern.Rules.Data.Views;
 namespace Lantern.Bench;
 
 /// <summary>
-/// Heroes of all jobs against as many opponents, all using their skills, with a pet for each and an area for every second one.
-/// Nobody falls, so that the crowd stays the same.
+/// A fight of heroes of all jobs against as many opponents. All use their skills and have a pet, and every second one has an area. They are
+/// invulnerable, so that their number stays the same.
 /// </summary>
 sealed class Crowd : IDisposable
 {
@@ -42,7 +42,7 @@ sealed class Crowd : IDisposable
         Run(3000);
     }
 
-    /// <summary>Milliseconds of one fixed step.</summary>
+    /// <summary>Returns the milliseconds that one fixed step takes.</summary>
     public double Time()
     {
         const int Steps = 500;
@@ -55,7 +55,7 @@ sealed class Crowd : IDisposable
             fight.FixedStep();
     }
 
-    /// <summary>Puts them on the stage.</summary>
+    /// <summary>Adds the fight to the scene, so that frames draw it.</summary>
     public void Show()
     {
         app.Renderer = new UnseenRenderer();
@@ -63,7 +63,7 @@ sealed class Crowd : IDisposable
         app.Scene.Add(CombatShow.GetInstance());
     }
 
-    /// <summary>Whole frames, each with its fixed step.</summary>
+    /// <summary>Runs whole frames, each with one fixed step.</summary>
     public void RunFrames(int frames)
     {
         for (var frame = 0; frame < frames; frame++)
@@ -75,7 +75,7 @@ sealed class Crowd : IDisposable
 
     public void Dispose() => app.Dispose();
 
-    /// <summary>It lies among them for the whole fight and strikes whom it finds.</summary>
+    /// <summary>Creates an area that stays for the whole fight and hits the fighters inside.</summary>
     void LeaveArea(CombatMod creator, int number)
     {
         var spark = new SkillTemplate { index = 900_000 + number, name = "火花" };

@@ -12,7 +12,7 @@ using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Bench;
 
-/// <summary>The display around the stage is open for hours, and the fight comes first.</summary>
+/// <summary>Cost of the display around the stage, which is visible for hours.</summary>
 sealed class Display : Figure
 {
     const int Party = 5, Mobs = 15;
@@ -26,13 +26,13 @@ sealed class Display : Figure
         using var game = new Idle();
         game.Enter(Party, Mobs);
         game.Run(500);
-        // Nobody falls, so that the stage stays the same.
+        // Nobody can die, so that the stage stays the same.
         foreach (var side in new[] { CombatTag.PlayerHero, CombatTag.Mob })
             foreach (var fighter in CombatManager.GetInstance().GetCombatMods(side))
                 fighter.SetLockHp(true);
         DamageMeter.GetInstance().Switch();
         game.Run(1000);
-        // Turn by turn, so that whatever else the machine does weighs on both.
+        // Measured in turn, so that other load on the machine affects both.
         return Median(Enumerable.Range(0, 15).Select(_ =>
         {
             View<InGamePanel>().Show();
@@ -43,7 +43,7 @@ sealed class Display : Figure
     }
 }
 
-/// <summary>Garbage shows as stutter, also while the player only watches.</summary>
+/// <summary>Memory allocated while the player only watches. Garbage collections would make the game stutter.</summary>
 sealed class IdleDisplay : Figure
 {
     public override string Meaning => "bytes for each frame in which the party rests and no number around the stage changes";
@@ -55,7 +55,7 @@ sealed class IdleDisplay : Figure
         using var game = new Idle();
         game.Enter(5, 0);
         game.Run(1000);
-        // Now and then the client speaks to the server.
+        // The median ignores the seconds in which the client sends messages.
         return Median(Enumerable.Range(0, 19).Select(_ =>
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
@@ -75,12 +75,12 @@ sealed class Idle : IDisposable
     {
         app = new App(new AppOptions { Time = time, Seed = 1 }) { Renderer = renderer ?? new UnseenRenderer() };
         GameStart.StartGame();
-        // No server is there to answer.
+        // There is no server that could answer.
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         SyncUtils.GetInstance().SetRoleId(1);
     }
 
-    /// <summary>A party comes to a place with so many monsters.</summary>
+    /// <summary>Brings a party to a place with the given number of monsters.</summary>
     public void Enter(int party, int mobs, bool withSkills = false)
     {
         var jobs = DataTemplate.Shipped.jobTemplates.ToArray();

@@ -1,6 +1,6 @@
 namespace Lantern.Bench;
 
-/// <summary>A fight has to leave the time of a frame to the picture.</summary>
+/// <summary>Time of a fixed step. Most of a frame must remain for drawing.</summary>
 sealed class FightStep : Figure
 {
     public override string Meaning => "percent of its 20 ms that a fixed step of 200 fighters takes, with skills, buffs, pets and 100 areas";
@@ -45,7 +45,7 @@ sealed class FightGrowth : Figure
     }
 }
 
-/// <summary>Garbage in a fight shows as stutter.</summary>
+/// <summary>Memory allocated during a fight. Garbage collections would make it stutter.</summary>
 sealed class FightAllocation : Figure
 {
     public override string Meaning => "bytes in a usual second of 200 fighters, once their pools are full";

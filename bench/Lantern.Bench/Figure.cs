@@ -1,20 +1,20 @@
 namespace Lantern.Bench;
 
-/// <summary>One thing that must stay quick. A new figure is a new class; the program finds it by itself.</summary>
+/// <summary>A performance figure with an upper limit. The program finds all derived classes by itself.</summary>
 abstract class Figure
 {
     public string Name => GetType().Name;
 
-    /// <summary>What is compared with what.</summary>
+    /// <summary>Describes the value in the output.</summary>
     public abstract string Meaning { get; }
 
-    /// <summary>The highest value that is still good.</summary>
+    /// <summary>The highest acceptable value.</summary>
     public abstract double Limit { get; }
 
-    /// <summary>A ratio of two times taken side by side, so that it means the same on every machine.</summary>
+    /// <summary>Returns the value. Most values are ratios of two times measured side by side, so that they are comparable between machines.</summary>
     public abstract double Measure();
 
-    /// <summary>Milliseconds that all threads of this process have worked, whatever else the machine was doing meanwhile.</summary>
+    /// <summary>Returns the CPU time of all threads of this process in milliseconds. Other processes don't affect it.</summary>
     public static double Time(Action work)
     {
         var start = Environment.CpuUsage.TotalTime;

@@ -1,6 +1,6 @@
 namespace Lantern.Bench;
 
-/// <summary>How long a player waits until the game's window is there.</summary>
+/// <summary>Time until the game's window appears.</summary>
 sealed class FirstFrame : Figure
 {
     public override string Meaning => "time to the game's first frame to that of an empty window of the same library";

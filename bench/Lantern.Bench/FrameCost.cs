@@ -14,7 +14,7 @@ using Vector3 = System.Numerics.Vector3;
 
 namespace Lantern.Bench;
 
-/// <summary>What the scene tree costs on top of its drawing.</summary>
+/// <summary>Cost of the scene tree in addition to drawing.</summary>
 sealed class FrameCost : Figure
 {
     const int Sprites = 2000, Labels = 150, Panels = 40;
@@ -34,7 +34,7 @@ sealed class FrameCost : Figure
     {
         const int Rounds = 40, FramesInRound = 20;
 
-        /// <summary>Where the processor fills the pixels it would do nothing else in a larger window. All of the scene is in it.</summary>
+        /// <summary>Small, because without a graphics card the processor would mostly fill pixels. The window still contains the whole scene.</summary>
         const int Width = WindowPlace.Width / 20, Height = WindowPlace.Height / 20;
 
         readonly List<Node> moving = [];
@@ -68,7 +68,7 @@ sealed class FrameCost : Figure
 
             Draw(() => DrawScene(app));
             Draw(DrawBare);
-            // The best of each: how often the driver's threads wake differs from round to round.
+            // The minimum of each, because the driver's threads don't do the same work in every round.
             var (scene, bare) = (double.MaxValue, double.MaxValue);
             for (var round = 0; round < Rounds; round++)
             {

@@ -10,7 +10,7 @@ using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Bench;
 
-/// <summary>Whoever picks up everything should not feel it.</summary>
+/// <summary>Time to open and scroll a full bag.</summary>
 sealed class FullBag : Figure
 {
     const int Pieces = 480;

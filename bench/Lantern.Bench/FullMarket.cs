@@ -9,7 +9,7 @@ using Proto;
 
 namespace Lantern.Bench;
 
-/// <summary>However much is on sale, the server keeps its beat, and players leaf through it as through a small market.</summary>
+/// <summary>Time that the server takes with a large number of offers on the market.</summary>
 sealed class FullMarket : Figure
 {
     const int Offers = 10_000, Rounds = 100;

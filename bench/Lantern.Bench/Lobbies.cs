@@ -10,12 +10,12 @@ using Lantern.Game.Look;
 
 namespace Lantern.Bench;
 
-/// <summary>Who wants to fight doesn't want to wait.</summary>
+/// <summary>Time to open the lobbies and rankings of fights.</summary>
 sealed class Lobbies : Figure
 {
     const int Rounds = 5;
 
-    /// <summary>Behind what is there already when they open.</summary>
+    /// <summary>The lobbies in groups. The time to open the first scene of a group is subtracted from theirs.</summary>
     static readonly (GalleryScene Before, GalleryScene[] Lobbies)[] all =
     [
         (new NoMails(),
@@ -34,7 +34,7 @@ sealed class Lobbies : Figure
 
     public override double Measure() => all.Max(static group => group.Lobbies.Max(Open) - Open(group.Before));
 
-    /// <summary>In a fresh game each time; the first one also waits for the compiler.</summary>
+    /// <summary>Opens the scene in a new game each time. The first time is skipped, because it includes JIT compilation.</summary>
     static double Open(GalleryScene scene) => Median(Enumerable.Range(0, Rounds + 1).Select(_ =>
     {
         using var app = new App(new AppOptions { Time = new StepTime() }) { Renderer = new UnseenRenderer() };

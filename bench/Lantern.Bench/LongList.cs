@@ -10,7 +10,7 @@ using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Bench;
 
-/// <summary>A list may be as long as it likes.</summary>
+/// <summary>Scrolling a long list must not take longer than scrolling a short one.</summary>
 sealed class LongList : Figure
 {
     const int Short = 100, Long = 10_000;
@@ -26,7 +26,7 @@ sealed class LongList : Figure
         return Median(Enumerable.Range(0, Rounds).Select(_ => Scroll(Long) / Scroll(Short)).ToArray());
     }
 
-    /// <summary>Back and forth over the same number of rows, however many there are.</summary>
+    /// <summary>Scrolls back and forth over the same number of rows, whatever the length of the list.</summary>
     static double Scroll(int count)
     {
         const int Frames = 200;

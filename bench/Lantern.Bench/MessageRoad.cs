@@ -8,7 +8,7 @@ using Proto;
 
 namespace Lantern.Bench;
 
-/// <summary>What the way of a server message, from the socket to its handler, adds to reading it.</summary>
+/// <summary>Cost of delivering a server message from the socket to its handler, in addition to parsing it.</summary>
 sealed class MessageRoad : Figure
 {
     const int Count = 20_000, WarmUps = 200, Rounds = 400;
@@ -28,12 +28,12 @@ sealed class MessageRoad : Figure
         ServerMsgManager.GetInstance().On(Messages.Gems, message => handled += message.Value);
         TcpUtil.GetInstance().InitSocket();
         using var server = listener.Accept();
-        // Room for all of them, so that sending needs no thread of its own.
+        // Large enough for all messages, so that Send doesn't block.
         server.SendBufferSize = 1 << 20;
 
         var envelopes = Enumerable.Range(0, Count).Select(_ => CommonData.Of(Messages.Gems, 1).ToByteArray()).ToArray();
         var stream = envelopes.SelectMany(static envelope => Frames.Of(envelope)).ToArray();
-        // The sums, since players get all rounds, not the best one.
+        // Sums instead of minimums, because players experience all rounds.
         var (road, parsing) = (0.0, 0.0);
         for (var round = 0; round < WarmUps + Rounds; round++)
         {

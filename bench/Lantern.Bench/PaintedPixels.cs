@@ -4,8 +4,8 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Bench;
 
 /// <summary>
-/// Without a graphics card four fifths of the processor's time go into filling pixels. They are counted, so that nothing else that the
-/// machine does weighs on the figure.
+/// Share of the picture that is painted again. Without a graphics card, filling pixels takes four fifths of the processor's time. Pixels
+/// are counted, because other load on the machine doesn't affect them.
 /// </summary>
 sealed class PaintedPixels : Figure
 {
@@ -24,7 +24,7 @@ sealed class PaintedPixels : Figure
         return counter.Share * 100 / Frames;
     }
 
-    /// <summary>Draws nothing, and adds up the share of the picture that a window would have painted.</summary>
+    /// <summary>Draws nothing, but adds up the share of the picture that a window would have painted.</summary>
     sealed class Counter : IRenderer
     {
         readonly DrawList list;

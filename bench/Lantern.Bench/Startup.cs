@@ -7,10 +7,10 @@ using Microsoft.Xna.Framework;
 
 namespace Lantern.Bench;
 
-/// <summary>Starts the game as players get it, and an empty window of the same library, in processes of their own.</summary>
+/// <summary>Starts the published game and an empty window of the same library in processes of their own.</summary>
 static class Startup
 {
-    /// <summary>The first argument of such a process; then follow the moment at which it tells its age and ends, and a folder to use.</summary>
+    /// <summary>First argument of such a process. The others are the moment at which it prints its age and exits, and a folder for its data.</summary>
     public const string ChildArgument = "--start-until";
 
     const int Starts = 15;
@@ -24,7 +24,9 @@ static class Startup
         TitleScreen,
     }
 
-    /// <summary>How much later than an empty window the game gets there. Turn by turn, so that whatever else the machine does weighs on both.</summary>
+    /// <summary>
+    /// Returns the time until the moment, relative to that of an empty window. Both are started in turn, so that other load affects both.
+    /// </summary>
     public static double Compare(Moment moment) => Figure.Median(Enumerable.Range(0, Starts).Select(_ =>
     {
         var empty = Start(Moment.EmptyWindow);
@@ -63,7 +65,7 @@ static class Startup
         return double.Parse(answer, CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Compiled beforehand, like the program itself: else compiling would be most of what is measured.</summary>
+    /// <summary>Publishes this program precompiled, as players get the game. Otherwise JIT compilation would take most of the time.</summary>
     static string Publish([CallerFilePath] string source = "")
     {
         var folder = Path.Combine(AppContext.BaseDirectory, "published");
@@ -76,7 +78,7 @@ static class Startup
             : throw new InvalidOperationException("The program could not be published.");
     }
 
-    /// <summary>Nothing that still goes on beside it is waited for.</summary>
+    /// <summary>Prints the age of the process in milliseconds and ends it at once, without waiting for other threads.</summary>
     static void TellAge()
     {
         using var process = Process.GetCurrentProcess();

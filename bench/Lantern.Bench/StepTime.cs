@@ -1,6 +1,6 @@
 namespace Lantern.Bench;
 
-/// <summary>One fixed step passes between two frames.</summary>
+/// <summary>A clock that advances by one fixed step between two frames.</summary>
 sealed class StepTime : TimeProvider
 {
     long ticks;

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Bench;
 
-/// <summary>However much is said at once, the fight goes on. Painting isn't measured here, and takes many times as long.</summary>
+/// <summary>Time of a frame in which many chat lines arrive. Doesn't include painting, which takes many times as long.</summary>
 sealed class Talk : Figure
 {
     const int Lines = 1000;

@@ -1,6 +1,6 @@
 namespace Lantern.Bench;
 
-/// <summary>How long a player waits until there is something to tap.</summary>
+/// <summary>Time until the title screen appears.</summary>
 sealed class TitleScreen : Figure
 {
     public override string Meaning => "time to the title screen to that of an empty window of the same library";

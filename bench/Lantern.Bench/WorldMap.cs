@@ -8,7 +8,7 @@ using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Bench;
 
-/// <summary>The finger leads the land about, and the wheel goes back and forth.</summary>
+/// <summary>Time of a frame while the player drags and zooms the world map.</summary>
 sealed class WorldMap : Figure
 {
     public override string Meaning => "percent of a 60th of a second that a frame takes in which the world map is dragged and zoomed, up to the drawing calls";
