@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>One lot: how many of it, how much more than the last bid, and what that comes to. Or all at once, for its buy-now price.</summary>
+/// <summary>Bids on a lot of the auction house, or buys it at once for its buy-now price.</summary>
 public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
 {
     AuctionLot? lot;
@@ -23,7 +23,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
     int MostTimes => TradeRules.MostSteps(Data.StartPrice, Data.OnePrice);
     long UnitBid => TradeRules.Bid(Data.StartPrice, Data.BiddingPrice, biddingTimes);
 
-    /// <summary>What the game's data doesn't know can't be bid on.</summary>
+    /// <summary>Opens the dialog for a lot. Does nothing if its item isn't in the game's data.</summary>
     public void Show(AuctionLot lot)
     {
         if (lot.Goods.Item is null)
@@ -41,7 +41,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
 
     protected override void OnHide() => lot = null;
 
-    /// <summary>Somebody else may bid meanwhile. A lot that has left the page may stand on another; if it is gone, the server says so.</summary>
+    /// <summary>Takes over changes such as another player's bid. A lot that isn't in the list keeps its last state, as it may be on another page.</summary>
     void Follow(IReadOnlyList<AuctionLot> lots)
     {
         if (lots.FirstOrDefault(other => other.Data.Id == lot?.Data.Id) is not { } now)

@@ -5,12 +5,12 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>The auction house: what goes to whoever gives most gems for it.</summary>
+/// <summary>The auction house, where players bid gems on items.</summary>
 public sealed class AuctionPanel : BasePanel
 {
     static readonly (string Icon, string Name)[] ways = [("hourglass", "即将结束"), ("gems", "价格最低"), ("upgrade", "适合你的等级")];
 
-    /// <summary>Those on the page that the server last told of.</summary>
+    /// <summary>The lots of the page that the server sent last.</summary>
     public readonly WatchedList<AuctionLot> lots = RoleInGame.List<AuctionLot>();
 
     int pageItemType, pageIndex, sortType, pageSelf, guildItemOnly;
@@ -21,7 +21,7 @@ public sealed class AuctionPanel : BasePanel
     protected override void SetUp()
     {
         ServerMsgManager.GetInstance().On(Messages.Auctions, OnDataRefresh);
-        // Behind the last page there is nothing, which doesn't mean that nothing is auctioned.
+        // An empty page after the first one doesn't mean that there are no lots at all, as the empty list would say.
         lots.Bind(this, lots => items.Node.Active = lots.Count > 0 || pageIndex == 0 || !this.lots.IsKnown);
         ExchangeManager.GetInstance().lotChanges.AddListener(_ => { if (Node.Active) RequestRefreshData(); });
     }
@@ -37,7 +37,10 @@ public sealed class AuctionPanel : BasePanel
 
     void RequestRefreshData() => Request(Messages.Auctions, new Int32Array2Data { Values = { pageItemType, pageIndex, pageSelf, sortType, guildItemOnly } });
 
-    /// <summary>A page of another kind of thing comes too late. Not every server says more of a thing's type than whether it is equipment.</summary>
+    /// <summary>
+    /// Shows a page of lots, unless it has another item type than the one chosen now. The type comes from the game's data, as some servers only
+    /// tell equipment from other items.
+    /// </summary>
     void OnDataRefresh(ExAuctionGoodsData data)
     {
         if (data.ExAuctionShelfDatas is [var lot, ..] && DataTemplate.Shipped.FindItem(lot.ItemIndex, lot.ItemType) is { } item
@@ -96,33 +99,33 @@ public sealed class AuctionPanel : BasePanel
             Scroll(items = Rows<AuctionLot, UiExAuctionGoodsItem>(132, "这里没有正在拍卖的东西,看看别的种类。").Shows(lots)),
             txPageIndex = PageField(Turn));
         toggles[0].IsOn = true;
-        // Where its door is.
+        // Back to the market, from which the auction house is opened.
         view.CloseButton.AddListener(Open<ExchangeDialog>);
         return view;
     }
 }
 
-/// <summary>Something under the hammer, as the server last told of it.</summary>
+/// <summary>A lot of the auction house, as the server last sent it.</summary>
 public sealed record AuctionLot(ExAuctionShelfData Data)
 {
     public Deadline Ends { get; } = Deadline.In(Data.LeftTimeSecond);
 
-    /// <summary>As a thing on sale, for its name and its look.</summary>
+    /// <summary>The lot as goods of the market, for its name and look.</summary>
     public Goods Goods { get; } = new(Data.Id, new EncryptionItemData
     {
         ItemIndex = Data.ItemIndex, ItemType = Data.ItemType, ItemParam = Data.ItemType == (int)ItemType.Equipment ? -1 : Data.ItemNum
     }, TradeMoney.Gems, Data.BiddingPrice);
 
-    /// <summary>Of pieces, too, there may be several.</summary>
+    /// <summary>The name of the item with its number. Unlike other goods, a lot can contain several pieces of equipment.</summary>
     public string Name => Goods.IsPiece && Data.ItemNum > 1 ? $"{Goods.Name} x{Data.ItemNum}" : Goods.Name;
 
     public bool IsMine => Data.BiddingRoleId > 0 && Data.BiddingRoleId == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value;
 }
 
-/// <summary>One lot, in gold while the player leads.</summary>
+/// <summary>Row of one lot, in gold while the player is the highest bidder.</summary>
 public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
 {
-    /// <summary>In seconds: time to decide.</summary>
+    /// <summary>The countdown is red when fewer seconds than this are left.</summary>
     const int Soon = 300;
 
     StackLayout ground = null!;

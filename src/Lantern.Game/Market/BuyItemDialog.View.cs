@@ -7,7 +7,7 @@ public sealed partial class BuyItemDialog
 {
     const int SoulHunterBox = 1881;
 
-    /// <summary>Until the server has said how many are left.</summary>
+    /// <summary>Shown until the server has sent how many are left.</summary>
     const string Unknown = "--";
 
     ItemHead head = null!;
@@ -34,7 +34,7 @@ public sealed partial class BuyItemDialog
         guildLevelRequire.Text = Word($"要求 Lv.{detail.GuildLevelRequire} 公会");
     }
 
-    /// <summary>猎魂宝箱 is also found, the more often the stronger the hero is.</summary>
+    /// <summary>Returns a note on the drop chance of 猎魂宝箱, which rises with the hero's attack power. Empty for other items.</summary>
     static string DropNote(ItemTemplate item)
     {
         if (item.index.Value != SoulHunterBox)
@@ -57,7 +57,7 @@ public sealed partial class BuyItemDialog
         txPrice.Text = $"{price.For(buyNumber):N0}";
         txLeft.Text = $"{left:N0}";
         txLeft.Color = left < 0 ? Theme.Cinnabar : Theme.MutedPaper;
-        // What comes by chance may be a gift.
+        // Goods of the random shop may be free.
         btBuy.Interactable = (price.Unit > 0 || offer.Stock is not null) && buyNumber > 0 && price.Covers(buyNumber) && !IsGuildTooLow;
     }
 

@@ -7,8 +7,8 @@ using Proto;
 namespace Lantern.Game.Market;
 
 /// <summary>
-/// One offer of a shop: what it is, how many it shall be, the price of that, and what it leaves in the purse. The button buys without a
-/// further question.
+/// Buys an offer of a shop. Shows the item, the number, the total price and what the player has left after the purchase. The button buys
+/// without a further question.
 /// </summary>
 public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 {
@@ -16,10 +16,10 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     int buyNumber;
     int leftBuyTimes;
 
-    /// <summary>In seconds, until a limited offer can be bought again.</summary>
+    /// <summary>Seconds until a limited offer can be bought again.</summary>
     int resetCountDown;
 
-    /// <summary>Who has no guild hears it from the server.</summary>
+    /// <summary>Whether the player's guild has too low a level for the offer. False without a guild: then the server refuses the purchase.</summary>
     bool IsGuildTooLow => GuildManager.GetInstance().guild.Value?.GuildLevel < shopItemDetail.GuildLevelRequire.Value;
 
     bool IsPiece => shopItemDetail.itemTemplate is EquipmentTemplate;
@@ -42,7 +42,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowPrice());
     }
 
-    /// <summary>How many are left of what is limited, the server has to say first.</summary>
+    /// <summary>Resets the numbers. Of a limited offer, 0 are left until the server has answered.</summary>
     protected override void OnShow()
     {
         (leftBuyTimes, resetCountDown) = (offer.Stock?.Left ?? (shopItemDetail.IsLimited ? 0 : shopItemDetail.MostAtOnce), 0);
@@ -62,7 +62,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
         Choose(Math.Max(1, buyNumber));
     }
 
-    /// <summary>Another offer may lie here after a second, of which nothing is known yet.</summary>
+    /// <summary>Updates the countdown every second. It stops when another offer is opened, which sets the time to 0.</summary>
     void CountDown()
     {
         ShowLimit();
@@ -72,7 +72,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 
     void Choose(int number)
     {
-        // Not every server counts pieces: it decides about the last one itself.
+        // Not every server counts equipment. One piece can be chosen even if 0 are left, and the server decides about the purchase.
         count.Show(number, IsPiece && leftBuyTimes >= 0 ? 1 : Math.Max(0, leftBuyTimes));
         buyNumber = count.Number;
         ShowPrice();

@@ -3,7 +3,10 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Some of what another player sells: how many, their price, and what that leaves in the purse. The button buys without a further question.</summary>
+/// <summary>
+/// Buys all or some of an offer of another player. Shows the total price and what the player has left after the purchase. The button buys
+/// without a further question.
+/// </summary>
 public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
 {
     Goods goods = null!;
@@ -15,7 +18,7 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
     Label txTotalPrice = null!;
     Label txLeft = null!;
 
-    /// <summary>All of it, until the player wants less.</summary>
+    /// <summary>Opens the dialog with the whole number of the offer selected.</summary>
     public void Show(Goods goods)
     {
         this.goods = goods;

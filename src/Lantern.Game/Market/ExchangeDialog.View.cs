@@ -8,7 +8,7 @@ public sealed partial class ExchangeDialog
 {
     const float RailWidth = 150, DoorHeight = 112;
 
-    /// <summary>More parts than this take two lines.</summary>
+    /// <summary>Maximum number of parts in one line. More parts are split into two lines.</summary>
     const int MostColumns = 6;
 
     Toggle[] tabs = null!;
@@ -55,7 +55,7 @@ public sealed partial class ExchangeDialog
                 Tile("locked-chest", "金库", Open<ExchangeVaultDialog>)).Spacing(Theme.SmallGap).Height(DoorHeight));
     }
 
-    /// <summary>What the role can pay with.</summary>
+    /// <summary>Returns the display of the player's soul stones and gems.</summary>
     internal static StackLayout Purse()
     {
         var data = RoleInventoryManager.GetInstance().roleInventoryData;
@@ -84,7 +84,7 @@ public sealed partial class ExchangeDialog
         Open<AuctionPanel>();
     }
 
-    /// <summary>Something on the rail, or one of the parts of what was chosen there.</summary>
+    /// <summary>A kind of items on the rail, or a part of the chosen kind.</summary>
     sealed record Choice(string Icon, Func<string> Name, bool IsChosen, Action Choose);
 
     sealed class KindTab : ListRow<Choice>
@@ -124,7 +124,7 @@ public sealed partial class ExchangeDialog
             Press(ground = Row(txName = Text("", 26).Bold().Centered().OneLine(14).GrowX()).Padding(new Insets(12, 0)), () => Item.Choose());
     }
 
-    /// <summary>One kind of thing, with how many offers there are, once that is known.</summary>
+    /// <summary>An item with the number of its offers, which is null until the server has answered.</summary>
     sealed record Product(ItemTemplate Item, ProductNumberValue? Stock, Action Choose);
 
     sealed class ProductRow : ListRow<Product>

@@ -6,27 +6,27 @@ using Proto;
 namespace Lantern.Game.Market;
 
 /// <summary>
-/// The market. A tap on a kind shows its things, a tap on a thing what players ask for it, and a tap on an offer buys it. Until then it
-/// shows whatever has come in last.
+/// The market. The player chooses a kind of items, then an item, then one of its offers to buy it. Until a kind is chosen, the dialog shows
+/// all offers of the item type.
 /// </summary>
 public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 {
     ItemType searchType;
 
-    /// <summary>Nothing while everything of the type is shown.</summary>
+    /// <summary>The chosen kind of items; null while all offers of the item type are shown.</summary>
     MarketKind? kind;
     MarketPart? part;
 
-    /// <summary>Nothing while the player still chooses.</summary>
+    /// <summary>The item whose offers are shown; null while none is chosen.</summary>
     ItemTemplate? thing;
     int tradeType;
     bool showsPublic, showsOwn;
 
-    /// <summary>As long as the player hasn't chosen the money himself.</summary>
+    /// <summary>Whether the dialog may still switch to the other currency by itself, if there are no offers for this one.</summary>
     bool mayChangeMoney;
     int pageIndex;
 
-    /// <summary>The last question about how many there are of each thing.</summary>
+    /// <summary>The last request for the numbers of offers. The answer has the same version.</summary>
     ProductNumbers numbers = new();
 
     static ExchangeManager Market => ExchangeManager.GetInstance();
@@ -47,7 +47,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         Market.found.goods.Bind(this, _ => ShowPage());
     }
 
-    /// <summary>It opens with everything of the first type.</summary>
+    /// <summary>Opens with all offers of equipment.</summary>
     protected override void OnShow()
     {
         searchType = ItemType.Equipment;
@@ -86,7 +86,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         Begin();
     }
 
-    /// <summary>Weapons like his own, and books that teach his job.</summary>
+    /// <summary>Whether an item suits the hero: a weapon of the type that the hero wears, or a book for the hero's job.</summary>
     static bool IsForHero(ItemTemplate item) => item switch
     {
         EquipmentTemplate piece => RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn
@@ -102,7 +102,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         Begin();
     }
 
-    /// <summary>Other things are read from the first on.</summary>
+    /// <summary>Shows the list of the new selection from the top.</summary>
     void Begin()
     {
         Leave();
@@ -123,7 +123,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         Search();
     }
 
-    /// <summary>Back from one thing to where it was chosen.</summary>
+    /// <summary>Returns from the offers of one item to the list in which it was chosen.</summary>
     void Leave()
     {
         thing = null;
@@ -148,7 +148,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         RefreshProductList();
     }
 
-    /// <summary>What is shown, as it is now.</summary>
+    /// <summary>Requests the current content of what is shown.</summary>
     void RefreshProductList()
     {
         if (IsChoosing)
@@ -162,7 +162,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
                 new Int32Array2Data { Values = { thing.index.Value, (int)thing.itemType, tradeType, showsPublic ? 1 : 0, pageIndex } });
     }
 
-    /// <summary>The things are there at once, their numbers when the answer comes.</summary>
+    /// <summary>Shows the items at once, and requests the number of offers of each.</summary>
     void Count(IReadOnlyList<ItemTemplate> items)
     {
         if (!numbers.ProductNumberValues.Select(static one => one.ItemIndex).SequenceEqual(items.Select(static item => item.index.Value)))
@@ -190,7 +190,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         if (thing is null || !mayChangeMoney || !Market.found.goods.IsKnown || RDPUtils.GetInstance().Awaits(Messages.ExchangeSearch))
             return;
 
-        // Where nobody wants the one money, somebody may want the other.
+        // If there are no offers in this currency, there may be some in the other.
         mayChangeMoney = false;
         if (Market.found.goods.Count == 0 && !showsPublic && !showsOwn)
             money[1 - tradeType].IsOn = true;

@@ -3,25 +3,25 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>What is known of the market. Whoever shows some of it asks for it, and again when the server says that it has changed.</summary>
+/// <summary>Holds what the server has sent about the market. Views request their data when they open, and again when the server reports a change.</summary>
 public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGame
 {
-    /// <summary>What the player is looking through, and the lists with a window of their own.</summary>
+    /// <summary>The offers that the player searches, the player's own offers, and the offers on public display.</summary>
     public readonly MarketPage found = new(), own = new(), shown = new();
     public readonly WatchedList<Goods> ended = RoleInGame.List<Goods>();
 
-    /// <summary>How much of that waits for the player.</summary>
+    /// <summary>Number of ended offers that the player has yet to collect.</summary>
     public readonly Watched<int> endedCount = RoleInGame.Value(0);
     public readonly Watched<ExVaultData?> vault = RoleInGame.Value<ExVaultData?>(null);
 
-    /// <summary>Taken and all.</summary>
+    /// <summary>Number of occupied sales slots, and of all.</summary>
     public readonly Watched<(int Used, int All)> places = RoleInGame.Value((0, 0));
 
-    /// <summary>Whether there are lots that the player hasn't seen, of each kind of thing and at all.</summary>
+    /// <summary>Whether there are lots that the player hasn't seen, by <see cref="ItemType"/> and overall.</summary>
     public readonly Watched<bool>[] newLots = [.. Enum.GetValues<ItemType>().Select(static _ => RoleInGame.Value(false))];
     public readonly Watched<bool> hasNewLots = RoleInGame.Value(false);
 
-    /// <summary>Counts how often the server has said that lots have changed.</summary>
+    /// <summary>Number of times that the server has reported a change of the lots.</summary>
     public readonly Watched<int> lotChanges = new(0);
 
     public static void TakeOff(long id)
@@ -65,19 +65,19 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
                 newLots[kind].Value = count > 0;
     }
 
-    /// <summary>The one page that is known of a list. The server counts from 0, and says which page it is.</summary>
+    /// <summary>The current page of a list of offers. Page numbers start at 0.</summary>
     public sealed class MarketPage
     {
         public readonly WatchedList<Goods> goods = RoleInGame.List<Goods>();
         public readonly Watched<int> page = new(0);
 
-        /// <summary>There is nothing there, which doesn't mean that nothing is on sale.</summary>
+        /// <summary>Whether this is an empty page after the first one, which doesn't mean that nothing is on sale.</summary>
         public bool IsBehindLast => goods is { IsKnown: true, Count: 0 } && page.Value > 0;
 
-        /// <summary>What the player looks for now: an answer to what he looked for before may still be on its way.</summary>
+        /// <summary>Whether an offer matches the current search. Pages with other offers are ignored: they answer an earlier search.</summary>
         public Func<ExGoodsValue, bool> IsWanted { get; set; } = static _ => true;
 
-        /// <summary>For a view that opens anew: neither the page of last time nor what was on it.</summary>
+        /// <summary>Returns to the first page and clears the list, for a view that has just opened.</summary>
         public void Restart()
         {
             page.Value = 0;

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>What has been sold, and what nobody wanted. A tap collects the one and takes back the other.</summary>
+/// <summary>Lists the player's ended offers. A tap collects the money for a sold one, or takes back an unsold one.</summary>
 public sealed class ExchangeOldItemsDialog : BaseDialog<ExchangeOldItemsDialog>
 {
     protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.ExchangeChanged, RefreshData);
@@ -25,7 +25,7 @@ public sealed class ExchangeOldItemsDialog : BaseDialog<ExchangeOldItemsDialog>
         Scroll(Rows<Goods, UiExOldRecordItem>(GoodsRow.Height, "没有等着你收的东西。").Shows(ExchangeManager.GetInstance().ended)));
 }
 
-/// <summary>One thing that is no longer for sale.</summary>
+/// <summary>Row of one ended offer.</summary>
 public sealed class UiExOldRecordItem : ListRow<Goods>
 {
     Button button = null!;
@@ -48,7 +48,7 @@ public sealed class UiExOldRecordItem : ListRow<Goods>
         moneyIcon.Color = txPrice.Color = color;
         txPrice.Text = $"{goods.Price * goods.Number:N0}";
         txAction.Text = Word(isSold ? "收款" : "取回");
-        // The server has answered, and the next thing may lie here.
+        // The server has answered the last press, or the row shows another offer now.
         button.IsResting = false;
     }
 

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Market;
 
-/// <summary>What the player has on sale. A tap takes it off.</summary>
+/// <summary>Lists what the player has on sale. A tap withdraws an offer.</summary>
 public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
 {
     PageField txPageIndex = null!;
@@ -19,7 +19,7 @@ public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
         Turn(0);
     }
 
-    /// <summary>When the market changes before the answer, it is this page that is asked for again.</summary>
+    /// <summary>Requests a page. Its number is set at once, so that a change of the market before the answer requests the same page again.</summary>
     static void Turn(int page)
     {
         Own.page.Value = page;
@@ -34,7 +34,7 @@ public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
         txPageIndex = PageField(Turn));
 }
 
-/// <summary>What everyone may look at before it can be bought.</summary>
+/// <summary>Lists the offers on public display, which everyone can see but nobody can buy yet.</summary>
 public sealed class ExchangePublicDialog : BaseDialog<ExchangePublicDialog>
 {
     PageField txPageIndex = null!;
@@ -56,7 +56,7 @@ public sealed class ExchangePublicDialog : BaseDialog<ExchangePublicDialog>
         Scroll(Rows<Goods, PublicRow>(GoodsRow.Height, "现在没有公示的东西。").Shows(Shown.goods).ShownWhile(Shown.goods, static _ => !Shown.IsBehindLast)),
         txPageIndex = PageField(Turn));
 
-    /// <summary>The list doesn't follow by itself, so it closes when something is taken from it.</summary>
+    /// <summary>Row that closes the dialog when the player withdraws an offer, because the list isn't updated.</summary>
     sealed class PublicRow : GoodsRow
     {
         protected override void Press()

@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>What players have put on sale: all about it, with the price in sight before anybody pays.</summary>
+/// <summary>Shows the details of offers, and asks for confirmation of the price before a purchase.</summary>
 public static class ExchangePopups
 {
     extension(ItemUtil util)
@@ -19,7 +19,7 @@ public static class ExchangePopups
                 Messages.GemGoodsPurchase));
     }
 
-    /// <summary>Something that another player sells: how many it shall be, or all about the piece with the price in the question.</summary>
+    /// <summary>Opens the dialog in which an offer can be bought. If the item is unknown or on public display, only shows its details.</summary>
     public static void ShowGoods(Goods goods)
     {
         if (goods.Item is null || goods.IsOnDisplay)
@@ -36,7 +36,7 @@ public static class ExchangePopups
         AskToBuy(goods.Item!, 1, new(goods.Money, goods.Price), () => ExchangeManager.Buy(goods, 1));
     }
 
-    /// <summary>Names the thing and what it takes.</summary>
+    /// <summary>Asks the player to confirm a purchase, with the item and its price.</summary>
     internal static void AskToBuy(ItemTemplate item, int number, Price price, Action buy) =>
         Ask(() => $"{Word("即将购买")} [{item.GetRarityName()}{(number > 1 ? $" x{number}" : "")}]\n{Word("价格")}{Colon}{price}", buy);
 
@@ -54,7 +54,7 @@ public static class ExchangePopups
             View<ItemDialog>().Show(template, item.ItemParam, actions: actions);
     }
 
-    /// <summary>The seller collects what was paid or takes the thing back, others buy it.</summary>
+    /// <summary>Returns the buttons for an offer: its seller can collect the money or withdraw it, other players can buy it.</summary>
     static IEnumerable<ButtonInfo> ActionsOf(Listing listing, ItemTemplate template)
     {
         if (listing.Seller == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value)
@@ -82,7 +82,7 @@ public static class ExchangePopups
         View<EquipmentDialog>().Hide();
     }
 
-    /// <summary>Something on sale, for either money.</summary>
+    /// <summary>An offer, with the messages that remove or buy it in its currency.</summary>
     sealed record Listing(long Id, ItemData Item, ObtainType Money, long UnitPrice, long Seller, bool IsSold, Request<IntArrayData> Removal,
         Request<IntArrayData> Purchase)
     {

@@ -4,14 +4,14 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>What sales have brought in, as long as it waits here, and the last of them.</summary>
+/// <summary>Shows the money from sales that the player hasn't withdrawn yet, and the latest sales.</summary>
 public sealed class ExchangeVaultDialog : BaseDialog<ExchangeVaultDialog>
 {
     static Watched<ExVaultData?> Vault => ExchangeManager.GetInstance().vault;
 
     protected override void OnShow() => Request(Messages.ExchangeVault);
 
-    /// <summary>A sum with the button that takes it out.</summary>
+    /// <summary>Returns a row with an amount and the button that withdraws it.</summary>
     static StackLayout Sum(string icon, Color color, int money, Func<ExVaultData, long> sum)
     {
         var take = Button("取出", () =>
@@ -36,7 +36,7 @@ public sealed class ExchangeVaultDialog : BaseDialog<ExchangeVaultDialog>
     }
 }
 
-/// <summary>One sale.</summary>
+/// <summary>Row of one sale.</summary>
 public sealed class UiExSalesRecordItem : ListRow<ExProductSaleRecordValue>
 {
     ItemSlot icon = null!;

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>What other players ask for one thing that the role needs just now, and other ways to it where nobody sells it.</summary>
+/// <summary>Lists the offers of one item that the role needs now. If there are none, shows other ways to get the item.</summary>
 public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
 {
     readonly WatchedList<Goods> offers = RoleInGame.List<Goods>();
@@ -51,7 +51,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
         way.Do();
     }
 
-    /// <summary>Offers of what was looked for before come too late.</summary>
+    /// <summary>Shows the offers, unless they answer an earlier request for another item or currency.</summary>
     void Hear(ExGoodsListData list)
     {
         if (list.ExGoodsValues.All(offer => offer.ItemData is not { } thing

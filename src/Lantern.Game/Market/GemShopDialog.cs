@@ -1,15 +1,15 @@
 namespace Lantern.Game.Market;
 
-/// <summary>What gems buy, sorted by what it is for. It opens where the player left it.</summary>
+/// <summary>The shops that sell items for gems, one on each tab. Opens with the tab that was shown last.</summary>
 public sealed class GemShopDialog : BaseDialog<GemShopDialog>
 {
-    /// <summary>The numbers of the shops, by the words on their tabs.</summary>
+    /// <summary>Index of the shop template and name of each tab.</summary>
     static readonly (int Shop, string Name)[] shopTemplates = [(6, "道具"), (7, "补给"), (14, "强化材料"), (15, "宠物"), (16, "材料"), (18, "召唤")];
 
     Toggle[] buttons = null!;
     ShopCounter counter = null!;
 
-    /// <summary>What gems buy it for; nothing for what they don't buy.</summary>
+    /// <summary>Returns the offer that sells an item for gems, or null if there is none.</summary>
     public static ShopOffer? Find(ItemTemplate item) => (
         from tab in shopTemplates
         from offer in ScriptObjectManager.GetInstance().GetShopTemplate(tab.Shop)?.shopItemDetails ?? []

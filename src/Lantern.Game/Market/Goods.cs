@@ -5,23 +5,23 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Something that has a price among players, wherever it shows.</summary>
+/// <summary>An item with its price in a trade between players: an offer, an auction lot or a sale.</summary>
 public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, long Price)
 {
-    /// <summary>Things without an entry in the game's data have a number instead of a name.</summary>
+    /// <summary>An item that isn't in the game's data has a number instead of a name. These turn its index into that number.</summary>
     const int NumberFactor = 7, NumberBase = 1234;
 
     public ItemTemplate? Item { get; } = ItemUtil.GetInstance().Find(Thing);
     public long SellerId { get; init; }
     public string Seller { get; init; } = "";
 
-    /// <summary>How far the price lies above the thing's worth, in steps.</summary>
+    /// <summary>Difference between the price and the item's worth, in steps of <see cref="TradeRules.StepPercent"/> percent.</summary>
     public int Step { get; init; }
 
-    /// <summary>Until then everyone may look at it, and nobody can buy it.</summary>
+    /// <summary>End of the public display. Until then everyone can see the goods, but nobody can buy them.</summary>
     public Deadline ShownUntil { get; init; }
 
-    /// <summary>Nothing where the server hasn't said.</summary>
+    /// <summary>End of the sale; null if the server hasn't sent it.</summary>
     public Deadline? Ends { get; init; }
 
     public bool IsPiece => Thing.ItemType == (int)ItemType.Equipment;
@@ -42,10 +42,10 @@ public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, lon
 
     long UnknownNumber => (long)Thing.ItemIndex * NumberFactor + NumberBase;
 
-    /// <summary>What isn't paid in gems is paid in soul stones.</summary>
+    /// <summary>Returns gems for <see cref="TradeMoney.Gems"/>, and soul stones for every other value.</summary>
     public static ObtainType MoneyOf(int tradeType) => tradeType == TradeMoney.Gems ? ObtainType.Gem : ObtainType.SpriteStone;
 
-    /// <summary>A listing in which the thing is missing is left out.</summary>
+    /// <summary>Converts the server's offers, except those that lack an item.</summary>
     public static IEnumerable<Goods> Of(IEnumerable<ExGoodsValue> listings) => listings.Where(static listing => listing.ItemData is not null).Select(Of);
 
     public static Goods Of(ExGoodsValue listing) =>
@@ -58,12 +58,12 @@ public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, lon
             Ends = listing.ExpireLeftTime == 0 ? null : Deadline.In(listing.ExpireLeftTime),
         };
 
-    /// <summary>The level of a piece, red while it is too high, and what the hero would gain.</summary>
+    /// <summary>Returns the level of a piece of equipment, in red if too high for the hero, and what the hero would gain. Empty for other items.</summary>
     public string Use() => Item is EquipmentTemplate piece ? $"{Level(piece)} {PieceComparison.Gain(piece, Thing)}".TrimEnd() : "";
 
     public static string Level(EquipmentTemplate piece) =>
         RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < piece.level.Value ? $"<color=#f33>Lv.{piece.level}</color>" : $"Lv.{piece.level}";
 
-    /// <summary>All about it, with nothing to do.</summary>
+    /// <summary>Shows the details of the item, without buttons.</summary>
     public void Look() => ItemUtil.GetInstance().ShowOthersItemData(Thing);
 }

@@ -3,8 +3,8 @@ using Lantern.Game.Items;
 namespace Lantern.Game.Market;
 
 /// <summary>
-/// Something on sale, in any list: a tap buys it. One's own is taken off the market by a tap, and looked at by one on its slot; what is
-/// still on public display can only be looked at.
+/// Row of an offer in any list. A tap buys the goods, or shows their details while they are on public display. The player's own goods are
+/// withdrawn by a tap, and a tap on their slot shows the details.
 /// </summary>
 public class GoodsRow : ListRow<Goods>
 {
@@ -55,7 +55,7 @@ public class GoodsRow : ListRow<Goods>
         txPrice.Text = $"{goods.Price:N0}";
     }
 
-    /// <summary>Red until it can be bought; how long it stays for sale is the seller's own business.</summary>
+    /// <summary>Shows the time until the goods can be bought, in red. After that, only the seller sees how long they stay on sale.</summary>
     void ShowTime(Goods goods)
     {
         var until = goods.IsOnDisplay ? goods.ShownUntil : goods.IsMine ? goods.Ends ?? default : default;

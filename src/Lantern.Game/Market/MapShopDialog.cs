@@ -2,7 +2,7 @@ using Lantern.Game.Equipment;
 
 namespace Lantern.Game.Market;
 
-/// <summary>A shop whose keeper the hero has met.</summary>
+/// <summary>Window of a single shop, such as that of an NPC, an arena or the guild.</summary>
 public sealed class MapShopDialog : BaseDialog<MapShopDialog>
 {
     WindowFrame window = null!;

@@ -1,18 +1,18 @@
 namespace Lantern.Game.Market;
 
-/// <summary>Some things of a kind that belong together. The name is asked for each time, since it follows the language.</summary>
+/// <summary>Items of a kind that belong together. The name is a function because it follows the display language.</summary>
 public sealed record MarketPart(Func<string> Name, IReadOnlyList<ItemTemplate> Items);
 
-/// <summary>One kind of thing on the rail of the market.</summary>
+/// <summary>A kind of items on the rail of the market.</summary>
 public sealed record MarketKind(string Icon, Func<string> Name, IReadOnlyList<MarketPart> Parts);
 
-/// <summary>How the market sorts all things that players trade. Kinds and parts in which there is nothing stay out.</summary>
+/// <summary>Sorts all items that players can trade into kinds and parts. Empty ones are left out.</summary>
 static class MarketKinds
 {
-    /// <summary>By the numbers of the gem shops.</summary>
+    /// <summary>Index of the shop template and name of each part with items from the gem shops.</summary>
     static readonly (int Shop, string Name)[] shops = [(6, "物品"), (7, "补给"), (14, "强化材料"), (15, "宠物"), (16, "材料"), (18, "召唤")];
 
-    /// <summary>By their numbers, in the order in which players know them.</summary>
+    /// <summary>Indices of the job templates, in the order of their parts.</summary>
     static readonly int[] jobs = [4, 5, 3, 6, 7, 8, 9, 11, 14];
 
     static readonly Lazy<MarketKind[][]> all =

@@ -101,7 +101,7 @@ public sealed partial class NewExchangePutDialog
         return window;
     }
 
-    /// <summary>To compare with: a tap only shows it.</summary>
+    /// <summary>Row of an offer to compare prices with. A tap only shows its details.</summary>
     sealed class SameGoodsRow : GoodsRow
     {
         protected override void Press() => Item.Look();

@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Puts something of the player's own up for sale. Before he does so he reads what it will bring, what it costs now, and what others ask.</summary>
+/// <summary>Puts an item of the player up for sale. Shows the expected proceeds, the listing fee and the prices of other players.</summary>
 public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDialog>
 {
     readonly WatchedList<Goods> productSellInfo = RoleInGame.List<Goods>();
@@ -13,13 +13,13 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     ItemTemplate item = new();
     int currentTradeType;
 
-    /// <summary>How far the price lies above or below what the thing is worth.</summary>
+    /// <summary>Difference between the price and the item's worth, in steps of <see cref="TradeRules.StepPercent"/> percent.</summary>
     int currentPriceIndex;
 
-    /// <summary>Nothing until the server has said what such a thing is worth.</summary>
+    /// <summary>Worth and price limits of the item; null until the server has sent them.</summary>
     ExProductInfo? exProductInfo;
 
-    /// <summary>Until then nobody may sell such a thing.</summary>
+    /// <summary>End of the time in which the player can't sell such an item, because of a recent purchase.</summary>
     Deadline protection;
 
     bool IsPiece => localItemData.ItemType == (int)ItemType.Equipment;
@@ -27,7 +27,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     long UnitPrice => currentTradeType == TradeMoney.Gems ? TradeRules.UnitPrice(exProductInfo?.CurrentGemPrice ?? 0, currentPriceIndex) : StonePrice;
     Int32Array2Data Kind => new() { Values = { localItemData.ItemIndex, localItemData.ItemType } };
 
-    /// <summary>What nobody may sell doesn't open it.</summary>
+    /// <summary>Opens the dialog for an item. Does nothing if the item can't be traded.</summary>
     public void Show(EncryptionItemData item)
     {
         if (ItemUtil.GetInstance().Find(item) is not { } template || !TradeRules.IsTraded(template))
@@ -60,7 +60,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
         Request(Messages.SameGoods, Kind);
     }
 
-    /// <summary>An answer may be about the thing that was looked at before. Not every server says what it is about.</summary>
+    /// <summary>Takes over the item's prices. Ignores an answer about another item; some servers leave the index out, and their answers always count.</summary>
     void Refresh(ExProductInfo info)
     {
         if (info.ItemIndex > 0 && info.ItemIndex != localItemData.ItemIndex)

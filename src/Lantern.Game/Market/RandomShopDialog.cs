@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Market;
 
-/// <summary>What lies in the shop at the dungeons' gate. Each dungeon that is cleared brings one chance of other goods.</summary>
+/// <summary>The shop at the dungeon gate, with random goods. For each cleared dungeon, the player can renew them once.</summary>
 public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
 {
     RowList<UnitPrice, PurseView> purse = null!;

@@ -3,16 +3,16 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>The shop at the dungeons' gate, whose goods come by chance and are there once.</summary>
+/// <summary>Holds the goods of the shop at the dungeon gate, which are random and limited in number.</summary>
 public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWithGame
 {
-    /// <summary>In the order in which they were put there.</summary>
+    /// <summary>The offers, oldest first.</summary>
     public readonly WatchedList<ShopOffer> offers = RoleInGame.List<ShopOffer>();
 
-    /// <summary>So often the player may still ask for other goods.</summary>
+    /// <summary>How many times the player can still renew the goods.</summary>
     public readonly Watched<int> refreshCount = RoleInGame.Value(0);
 
-    /// <summary>The shop is empty, and new goods can be had.</summary>
+    /// <summary>Whether the shop is empty and its goods can be renewed.</summary>
     public readonly Watched<bool> hasNewGoods = RoleInGame.Value(false);
 
     public void AskForNews() => Request(Messages.RandomShop, ShopTemplate.AtTheGate);
@@ -37,7 +37,7 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
         });
     }
 
-    /// <summary>What the game's data doesn't know isn't offered, nor what is paid with such a thing.</summary>
+    /// <summary>Returns null if the game's data lacks the item, or the item that it is paid with.</summary>
     static ShopOffer? OfferOf(int shopIndex, RoleRandomShopProduct product)
     {
         if (ScriptObjectManager.GetInstance().dataTemplate.FindItem(product.ItemIndex, product.ItemType) is not { } item)

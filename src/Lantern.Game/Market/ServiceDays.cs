@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Market;
 
-/// <summary>How long a service of some days still lasts, wherever it helps. A tap shows the thing that it comes from.</summary>
+/// <summary>Creates the display of the days left of a service. A tap shows the item that starts the service.</summary>
 public static class ServiceDays
 {
     public static Button Of(int service, SuppliesSpecialEffect effect)

@@ -3,7 +3,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Market;
 
-/// <summary>What a shop sells, with what the role can pay with above it.</summary>
+/// <summary>Lists the offers of a shop that suit the role, and above them how much the role has of each currency that they cost.</summary>
 sealed class ShopCounter : Component
 {
     ShopTemplate shopTemplate = new();
@@ -27,7 +27,7 @@ sealed class ShopCounter : Component
         goods.Show(entries.Select(entry => new ShopOffer(shopTemplate.index.Value, entry)));
     }
 
-    /// <summary>Books of other jobs teach the role nothing.</summary>
+    /// <summary>Returns false for the skill books of other jobs.</summary>
     static bool IsForRole(ShopItemDetail offer) =>
         offer.itemTemplate.suppliesDetail.skillUnlockDetails is not [var book, ..]
         || ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value
@@ -46,7 +46,7 @@ sealed class ShopCounter : Component
     }
 }
 
-/// <summary>What the role has of something that shops take.</summary>
+/// <summary>Shows how much the role has of one currency, or of an item that serves as one.</summary>
 sealed class PurseView : ListRow<UnitPrice>
 {
     Image icon = null!;

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>For a list of items the chooser asks the server how many of each are on sale, and shows it when the answer comes.</summary>
+/// <summary>For a list of items, the chooser requests how many of each are on sale, and shows the numbers when the answer comes.</summary>
 public sealed partial class TextChooseDialog
 {
     ItemTemplate[] offered = [];
@@ -22,8 +22,8 @@ public sealed partial class TextChooseDialog
     }
 
     /// <summary>
-    /// The answer may name the items in another order, or not all of them: each row looks for its own. It comes too late when the
-    /// dialog has been filled anew.
+    /// Shows the numbers from an answer of the server, which can have the items in another order or lack some. Does nothing if the dialog has
+    /// been filled again since the request.
     /// </summary>
     public TextChooseDialog RefreshItems(ProductNumbers productNumbers)
     {

@@ -4,14 +4,14 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Something that a shop sells.</summary>
+/// <summary>An item that a shop sells.</summary>
 public sealed record ShopOffer(int ShopIndex, ShopItemDetail Detail)
 {
-    /// <summary>For goods that come by chance: so many are left, and this buys some of them.</summary>
+    /// <summary>For random goods, the number left and the callback that buys a number of them. Null for other offers.</summary>
     public (int Left, Action<int> Buy)? Stock { get; init; }
 }
 
-/// <summary>One offer with its price, in red while it is too much. A press opens it.</summary>
+/// <summary>Row of one offer, with its price in red if the player can't pay it. A tap opens the offer.</summary>
 public sealed class UiShopItem : ListRow<ShopOffer>
 {
     ItemSlot slot = null!;
@@ -34,7 +34,7 @@ public sealed class UiShopItem : ListRow<ShopOffer>
         txPrice.Color = price.Covers(1) ? price.Color : Theme.Cinnabar;
     }
 
-    /// <summary>A piece that makes the hero stronger, and that he can pay.</summary>
+    /// <summary>Whether the offer is a piece of equipment that makes the hero stronger and that the player can pay.</summary>
     bool IsUseful => Item.Detail.itemTemplate is EquipmentTemplate piece && PieceComparison.GainOf(piece, new()) > 0
         && UnitPrice.Of(Item.Detail.Cost).Covers(1);
 

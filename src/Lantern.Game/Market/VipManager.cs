@@ -3,7 +3,7 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Market;
 
 /// <summary>
-/// What is left of the services that run for some days. Whoever depends on one asks for it and watches it:
+/// Holds the days left of services that run for some days. A feature that depends on a service requests and watches it:
 /// <code>
 /// VipManager.GetInstance().Watch(VipTypes.VIPOffLineHunter).Bind(this, ShowDays);
 /// VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPOffLineHunter);
@@ -15,7 +15,7 @@ public sealed class VipManager : Singleton<VipManager>, IStartsWithGame
 
     public void RequestVipLeftTimes(int vipType) => Request(Messages.Vip, vipType);
 
-    /// <summary>0 until the server has said otherwise.</summary>
+    /// <summary>Returns the days left of a service; 0 until the server has sent them.</summary>
     public int GetTargetVIPLeftTimes(int vipType) => Watch(vipType).Value;
 
     public int GetAutoPotionTimes() => GetTargetVIPLeftTimes(VipTypes.VIPAutoPotion);

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Market;
 
-/// <summary>The rarer, the brighter its lantern.</summary>
+/// <summary>Tiers of prizes, from the rarest to the most common.</summary>
 public enum DrawTier
 {
     S,
@@ -8,7 +8,7 @@ public enum DrawTier
     B,
 }
 
-/// <summary>One sign and one colour a tier, wherever it is named.</summary>
+/// <summary>Icon, colour, prizes and chance of each tier.</summary>
 public static class DrawTiers
 {
     public static string Sign(this DrawTier tier) => tier switch { DrawTier.S => "lotus", DrawTier.A => "lantern-flame", _ => "sky-lantern" };

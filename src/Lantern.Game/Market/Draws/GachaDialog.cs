@@ -3,7 +3,7 @@ using Lantern.Game.Look.Scenery;
 
 namespace Lantern.Game.Market;
 
-/// <summary>The great lantern that gives prizes: how long until the best one at the latest, what the chances are, and the draws with their prices.</summary>
+/// <summary>The prize draws: the chance of each tier, the number of draws until a guaranteed S prize, and the buttons to draw.</summary>
 public sealed class GachaDialog : BaseDialog<GachaDialog>
 {
     static readonly Color sky = Color.FromHex("#E8663C"), ground = Color.FromHex("#6A2A3A");
@@ -15,10 +15,10 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
 
     static GachaTemplate Gacha => Draws.state.Value?.Gacha ?? ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.Offered)!;
 
-    /// <summary>The stage of the draws, which the feast takes over.</summary>
+    /// <summary>Returns the background scenery, which <see cref="GachaRewardDialog"/> uses too.</summary>
     internal static Rect Stage() => Landscape.Of(sky, ground, "old-pine", "far-pagoda", "", "", "tea-house");
 
-    /// <summary>What the player has to spend here.</summary>
+    /// <summary>Returns the display of the player's gems.</summary>
     internal static StackLayout Purse() =>
         Amount(TextIcons.Gem, Text("").Shows(RoleInventoryManager.GetInstance().roleInventoryData, static purse => $"{purse.Gem:N0}"), Theme.Gem).Width(260);
 
@@ -39,7 +39,7 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
         progress.Value = (float)state.SinceS / state.Gacha.protectCountS.Value;
     }
 
-    /// <summary>Told before one pays.</summary>
+    /// <summary>Returns a row with the icon, the letter and the chance of a tier.</summary>
     static Node Chance(DrawTier tier)
     {
         var (letter, share) = (Text("", 34, tier.Color()).Bold(), Text("", 28).Bold());
@@ -47,7 +47,7 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
         return Row(Icon(tier.Sign(), 48, tier.Color()), letter, share).Spacing(Theme.SmallGap);
     }
 
-    /// <summary>With its price, in red while it can't be paid.</summary>
+    /// <summary>Returns a button with the price of the draws. On a button that isn't the main one, the price is red while the player can't pay it.</summary>
     internal static Button DrawButton(Label caption, int count, bool isMain, Action draw)
     {
         var price = Text("", 28, isMain ? Theme.Ink : Theme.Gem).Bold().Centered();

@@ -3,28 +3,28 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>How far the draws have come since the last S prize.</summary>
+/// <summary>A gacha and the number of draws since its last S prize.</summary>
 public sealed record DrawState(GachaTemplate Gacha, int SinceS)
 {
-    /// <summary>The next one at the latest.</summary>
+    /// <summary>Number of draws until an S prize is guaranteed.</summary>
     public int UntilS => Gacha.protectCountS.Value - SinceS;
 }
 
-/// <summary>What is known of the draws and of what they have brought.</summary>
+/// <summary>Holds the state of the prize draws, the stored prizes and the player's crystals.</summary>
 public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
 {
-    /// <summary>The one that the game offers.</summary>
+    /// <summary>Index of the gacha template that the game uses.</summary>
     public const int Offered = 2;
 
     public readonly Watched<DrawState?> state = RoleInGame.Value<DrawState?>(null);
 
-    /// <summary>So many prizes wait in the storage.</summary>
+    /// <summary>Number of prizes in the storage.</summary>
     public readonly Watched<int> stored = RoleInGame.Value(0);
 
     public readonly WatchedList<GachaRewardItemValue> storage = RoleInGame.List<GachaRewardItemValue>();
     public readonly Watched<int> crystals = RoleInGame.Value(0);
 
-    /// <summary>The player reads the price before he pays.</summary>
+    /// <summary>Draws after the player has confirmed the price.</summary>
     public static void AskToDraw(GachaTemplate gacha, int count) =>
         Ask(() => $"即将购买 [秘宝 x{count}]\n<color=#849BE4>价格:{(long)gacha.drawUnitPrice.Value * count:N0}<sprite=23></color>", () => Draw(gacha, count));
 
@@ -38,7 +38,7 @@ public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
             (known.itemTemplate.index.Value, (int)known.itemTemplate.itemType, known.number.Value) == (prize.ItemIndex, prize.ItemType, prize.ItemNumber));
     }
 
-    /// <summary>What a prize brings when it is given up, as a note beside its description.</summary>
+    /// <summary>Returns a note on what the player gets for giving up a prize. Empty if it can't be given up.</summary>
     public static string GiveUpNote(GachaTemplate? gacha, ItemTemplate item, bool isBound) =>
         gacha?.gachaGiveUpItems.Find(known => known.giveUpItemTemplate == item && known.giveUpItemIsBound == isBound) is { } worth
             ? $"<color=#6779B2>[{Word("放弃获得")}{Colon}{worth.returnItemTemplate.GetName()}{Space}x{worth.returnItemNumber}]</color>"
@@ -54,7 +54,7 @@ public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
         messages.On(Messages.GachaShop, shop => { if (shop.Values is [_, var owned]) crystals.Value = owned; });
     }
 
-    /// <summary>They lie in the storage, too, for who has left.</summary>
+    /// <summary>Shows the prizes, unless the role has left the game. They are in the storage in any case.</summary>
     static void ShowPrizes(GachaRewardList prizes)
     {
         if (!RoleInGame.GetInstance().HasLeft)

@@ -8,8 +8,8 @@ using Proto;
 namespace Lantern.Game.Market;
 
 /// <summary>
-/// A small feast: night falls on the stage of the draws, and its lanterns hang on strings in the order drawn. Their shape tells the tier
-/// before they open, one after the other; a tap opens all.
+/// Shows drawn prizes as lanterns that hang on strings, in the order drawn. Shape and colour of a lantern show the tier of its prize. The
+/// lanterns open one after the other; a tap opens all.
 /// </summary>
 public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
 {
@@ -17,7 +17,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
 
     const float LineSag = 60, LineWidth = 3, OneSize = 320, UsualSize = 150, NameWidth = 210;
 
-    /// <summary>How many hang on each string when ten were drawn.</summary>
+    /// <summary>Number of lanterns on each string for two to ten prizes.</summary>
     static readonly int[] lines = [3, 4, 3];
 
     static readonly PanelStyle night = new() { Fill = Color.FromHex("#07060C").WithAlpha(0.86f) };
@@ -42,7 +42,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
         Later(BreathBeforeS, OpenNext, this);
     }
 
-    /// <summary>First everything opens: nobody misses what he has drawn.</summary>
+    /// <summary>Opens all lanterns if some are still closed, so that the player sees every prize. Otherwise closes the dialog.</summary>
     public override void Back()
     {
         if (opened < lanterns.Count)
@@ -86,7 +86,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
         Later(TimeToRead, () => ways.Node.Active = true, this);
     }
 
-    /// <summary>Ten on three strings, a single one large in the middle.</summary>
+    /// <summary>Replaces the lanterns. A single prize hangs in the middle and is larger; several are spread over three strings.</summary>
     void Hang(IReadOnlyList<GachaRewardItemValue> prizes)
     {
         foreach (var child in strings.Node.Children.ToArray())
@@ -134,7 +134,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
                     GachaDialog.DrawButton(Text("再抽 10 次"), 10, isMain: false, () => Again(10))),
                 PrimaryButton("确定", Hide))).Padding(Theme.Margin).Stretch()).Stretch().Clipped();
 
-    /// <summary>A string that hangs across the night.</summary>
+    /// <summary>A string that sags between the left and the right edge of the dialog.</summary>
     sealed class Garland : Graphic
     {
         const int Steps = 24;
@@ -159,7 +159,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
         }
     }
 
-    /// <summary>One prize, first as the lantern of its tier.</summary>
+    /// <summary>One prize, shown as a lantern of its tier until it is opened.</summary>
     sealed class PrizeLantern
     {
         const float Thread = 70;

@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Every prize there is, by its tier, with the tier's chance.</summary>
+/// <summary>Lists all prizes of a gacha by tier, with the chance of each tier.</summary>
 public sealed class GachaRewardShowDialog : BaseDialog<GachaRewardShowDialog>
 {
     const int Columns = 5;

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>What the crystals buy that every draw leaves.</summary>
+/// <summary>Sells items for crystals. The player gets a crystal with every draw.</summary>
 public sealed class GachaShopDialog : BaseDialog<GachaShopDialog>
 {
     RowList<EditorGachaExchangeItem, UiGachaShopItem> offers = null!;
@@ -13,7 +13,7 @@ public sealed class GachaShopDialog : BaseDialog<GachaShopDialog>
 
     protected override void OnShow() => Request(Messages.GachaShop, GachaManager.Offered);
 
-    /// <summary>A skin that the player has for every job is no offer.</summary>
+    /// <summary>Shows the offers, except skins that the player has already unlocked for all their jobs.</summary>
     protected override void Refresh() =>
         offers.Show(ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.Offered)!.gachaExchangeItems.Where(static offer =>
         offer.targetItemTemplate.suppliesDetail.jobSkins is not { Count: > 0 } skins
@@ -45,7 +45,7 @@ sealed class UiGachaShopItem : ListRow<EditorGachaExchangeItem>
         () => View<GachaShopBuyDialog>().Show(Item));
 }
 
-/// <summary>How many of it shall be exchanged for crystals.</summary>
+/// <summary>Exchanges crystals for one offer, as many times as the player chooses.</summary>
 public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
 {
     EditorGachaExchangeItem offer = new() { targetItemTemplate = new() };
@@ -73,7 +73,7 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
         static string Note(string what) => $"<color=#ccc>[{Word(what)}]</color>";
     }
 
-    /// <summary>The server may count them only now.</summary>
+    /// <summary>Updates number and price when the number of crystals changes. The server may send it only after the dialog has opened.</summary>
     protected override void SetUp() => GachaManager.GetInstance().crystals.Bind(this, _ =>
     {
         number.Show(Math.Max(1, number.Number), Affordable);

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Prizes that wait until they are taken or given up.</summary>
+/// <summary>Lists the drawn prizes that the player has neither taken nor given up yet.</summary>
 public sealed class GachaStorageDialog : BaseDialog<GachaStorageDialog>
 {
     const int Columns = 5;
@@ -34,7 +34,7 @@ sealed class UiGachaStorageItem : ListRow<GachaRewardItemValue>
     }
 }
 
-/// <summary>One kind of prize, and what can become of it: into the bag, or given up for something else.</summary>
+/// <summary>Puts a stored prize into the bag, or gives it up for another item.</summary>
 public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
 {
     GachaRewardItemValue prize = new();
@@ -46,7 +46,7 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
 
     static GachaTemplate? Gacha => ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.Offered);
 
-    /// <summary>What it can be given up for, if it can.</summary>
+    /// <summary>What the player gets for giving up the prize; null if it can't be given up.</summary>
     EditorGachaGiveUpItem? Worth => Gacha?.gachaGiveUpItems.Find(known =>
         (known.giveUpItemTemplate.index.Value, (int)known.giveUpItemTemplate.itemType) == (prize.ItemIndex, prize.ItemType));
 
@@ -75,7 +75,7 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
 
     string Returned(EditorGachaGiveUpItem worth) => $"{worth.returnItemTemplate.GetName()} x{(long)worth.returnItemNumber.Value * number.Number:N0}";
 
-    /// <summary>What is given up doesn't come back.</summary>
+    /// <summary>Gives up the prize after a question, since this can't be undone.</summary>
     void GiveUp()
     {
         var worth = Worth!;

@@ -3,7 +3,7 @@ using Lantern.Game.Platform;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Gems and passes for real money. On a server of one's own nothing is charged, and that is said.</summary>
+/// <summary>Sells gems and passes for real money. With the local server nothing is charged, and a note says so.</summary>
 public sealed class GemStoreDialog : BaseDialog<GemStoreDialog>
 {
     static readonly int[] passes = [VipTypes.VIPPass3, VipTypes.VIPPass4, VipTypes.VIPPass5, VipTypes.VIPPass6];
@@ -45,7 +45,7 @@ public sealed class GemStoreDialog : BaseDialog<GemStoreDialog>
     }
 }
 
-/// <summary>A pass: what it brings, what it costs and how long it still runs.</summary>
+/// <summary>Tile of a pass, with its contents, its price and the days left.</summary>
 sealed class GemStoreDiyItemView : ListRow<GemStoreItem>
 {
     Label txTitle = null!;

@@ -6,30 +6,30 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Market;
 
 /// <summary>
-/// Purchases for real money. A paid order is shown to the game's server, and the store hears that it has been delivered only once the
-/// server says so: whatever is lost on the way is delivered later, once, to whoever paid.
+/// Handles purchases for real money. The game's server checks each paid order, and the store gets the confirmation only after the server
+/// has accepted the order. An order that is lost on the way is therefore delivered later, once, to the role that paid.
 /// </summary>
 public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
 {
-    /// <summary>Orders whose check is under way.</summary>
+    /// <summary>Ids of the orders that the server is checking.</summary>
     readonly HashSet<string> checking = [];
 
-    /// <summary>Paid while no role was in the game.</summary>
+    /// <summary>Orders that were paid while no role was in the game.</summary>
     readonly List<StoreOrder> waiting = [];
 
     bool isConnected;
     bool isInGame;
 
-    /// <summary>The one that was started last: its player waits for an answer.</summary>
+    /// <summary>The product whose purchase was started last. If the check of its order fails, the player gets a message.</summary>
     string currentProductId = "";
 
-    /// <summary>Nothing where the device has no store; the program sets it.</summary>
+    /// <summary>The store, set by the program; null if the device has none.</summary>
     public IStore? Service { get; set; }
 
-    /// <summary>Whether anything can be bought here.</summary>
+    /// <summary>Whether the device has a store in which anything can be bought.</summary>
     public bool HasStore => Service is { Receipt: not ReceiptKind.None };
 
-    /// <summary>Connects once. Without a connection nothing can be bought in this run.</summary>
+    /// <summary>Connects to the store, unless it is connected. After a failure, the next purchase tries again.</summary>
     public void InitializeIAP()
     {
         if (isConnected || !HasStore)
@@ -100,7 +100,7 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
             waiting.Add(order);
     }
 
-    /// <summary>The server delivers it to whoever paid, even if another account has come since.</summary>
+    /// <summary>Lets the server check an order and deliver it to the role that paid, even if another account is signed in now.</summary>
     void Check(StoreOrder order)
     {
         if (!checking.Add(order.OrderId))
@@ -137,10 +137,10 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
         });
     }
 
-    /// <summary>Not every order of Apple's names what was bought: then it is what was asked for last.</summary>
+    /// <summary>Returns the product of an order. Some Apple orders don't name it; then it is the product whose purchase was started last.</summary>
     string ProductOf(StoreOrder order) => order.ProductId is "" ? currentProductId : order.ProductId;
 
-    /// <summary>Kept from the moment in which the order was first seen.</summary>
+    /// <summary>Returns the account and role that paid. They are saved when the order is first seen.</summary>
     static (long Account, long Role) OwnerOf(StoreOrder order)
     {
         var preferences = App.Current.Preferences;
