@@ -2,7 +2,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Social;
 
-/// <summary>The ways to other players. A feature adds its one line in <see cref="Build"/>.</summary>
+/// <summary>Menu of the social features. A new feature adds one line in <see cref="Build"/>.</summary>
 public sealed class ChooseRelationDialog : BaseDialog<ChooseRelationDialog>
 {
     Button Way<T>(string icon, string name, string what) where T : BaseView, new() => Way(icon, name, what, Open<T>);

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>What a mail says and brings.</summary>
+/// <summary>Shows the text of a mail and its gifts.</summary>
 public sealed class MailDialog : BaseDialog<MailDialog>
 {
     RoleMailValue mail = new();
@@ -31,7 +31,7 @@ public sealed class MailDialog : BaseDialog<MailDialog>
         btDelete.Node.Active = mail.RoleMailItemValue.Count > 0 && mail.RoleMailItemValue.All(IsCheap);
     }
 
-    /// <summary>What is worth more can't be thrown away with its letter.</summary>
+    /// <summary>Whether a gift is common enough to be deleted together with its mail.</summary>
     static bool IsCheap(RoleMailItemValue gift) => DataTemplate.Shipped.FindItem(gift.ItemIndex, gift.ItemType)?.rarity < Rarity.Legend;
 
     void Answer(IRequest<Int64Data> answer)

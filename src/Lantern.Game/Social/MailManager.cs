@@ -3,13 +3,13 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>The mails of the role. Whatever is done with one, the server answers with all that are left.</summary>
+/// <summary>Holds the mails of the role. The server answers every action on a mail with the whole list.</summary>
 public sealed class MailManager : Singleton<MailManager>, IStartsWithGame
 {
     public readonly WatchedList<RoleMailValue> mails = RoleInGame.List<RoleMailValue>();
     public readonly Watched<int> newMails = new(0);
 
-    /// <summary>Experience alone isn't worth a claim.</summary>
+    /// <summary>Whether the mail contains anything to claim. Experience alone doesn't count.</summary>
     public static bool HasGifts(RoleMailValue mail) => mail.Gem > 0 || mail.Soul > 0 || mail.SpriteStones > 0 || mail.RoleMailItemValue.Count > 0;
 
     public static void Claim(RoleMailValue mail)

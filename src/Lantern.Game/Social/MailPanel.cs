@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>One mail, in gold until it is read.</summary>
+/// <summary>Row of a mail. The envelope is golden until the mail has been read.</summary>
 sealed class MailRow : ListRow<RoleMailValue>
 {
     ItemSlot envelope = null!;
@@ -24,7 +24,7 @@ sealed class MailRow : ListRow<RoleMailValue>
         btObtain = Button("领取", () => MailManager.Claim(Item)).Width(170)).Padding(16), () => View<MailDialog>().Show(Item));
 }
 
-/// <summary>All mails. Their gifts are claimed one by one, or by themselves in turn.</summary>
+/// <summary>Lists all mails. Their gifts can be claimed one by one, or automatically one after the other.</summary>
 public sealed class MailPanel : BasePanel
 {
     const int BagIsFull = 2;
@@ -32,7 +32,7 @@ public sealed class MailPanel : BasePanel
     readonly WatchedList<RoleMailValue> mails = MailManager.GetInstance().mails;
     readonly Watched<bool> isClaiming = new(false);
 
-    /// <summary>Letters with what had found no room before all were claimed, and those of this kind that have been tried since.</summary>
+    /// <summary>Ids of mails with items that didn't fit into the bag: those that were there when claiming began, and those tried since.</summary>
     readonly HashSet<long> oldRests = [], triedRests = [];
 
     IEnumerable<RoleMailValue> Rests => mails.Where(static mail => mail.MailTitle == MailTitle.BagWasFull);
@@ -51,8 +51,8 @@ public sealed class MailPanel : BasePanel
     }
 
     /// <summary>
-    /// Each is claimed until the server shows all without it, however long that takes. What found no room is tried once more, as there may be some by
-    /// now. That there is none is only certain when a new letter of this kind has come: the next gifts would find none either, and that ends it.
+    /// Claims the first mail with gifts that is left, until the server's list has none. Mails with items that didn't fit into the bag are only
+    /// tried once, as there may be room by now. A new mail of this kind means that the bag is full, and ends the claiming.
     /// </summary>
     void ClaimNext()
     {

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>All about a player, and what one can do with him.</summary>
+/// <summary>Profile of a player, with actions for that player.</summary>
 public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
 {
     OtherPlayerInfo player = new();
@@ -34,7 +34,7 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
         btTeamPk.Node.Active = btTeamInvite.Node.Active && info.TeamMemberValue.StateData.TeamId != 0;
     });
 
-    /// <summary>The names of the strongest can be told from afar.</summary>
+    /// <summary>Colours the name by the number of red stars on the player's equipment.</summary>
     void SetNameColor(int redStarNumber)
     {
         var look = ItemUtil.GetInstance().GetRedStarNameColor(redStarNumber, Theme.Gold);
@@ -47,7 +47,7 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
         what(RoleId);
     });
 
-    /// <summary>One that can't be fought now leaves the profile open.</summary>
+    /// <summary>Returns a tile for a duel. The profile stays open if the player is in a fight that rules out the duel.</summary>
     Button Duel(string icon, string name, Action<long> challenge) => Tile(Icon(icon, 58), Text(name), () =>
     {
         if (!GameUtil.GetInstance().SpecialAction())

@@ -3,15 +3,15 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Shows players as others see them. The server's answer opens a card only for who has asked for it.</summary>
+/// <summary>Requests the profiles of players. An answer opens only the profile that was requested last.</summary>
 public sealed class ProfileManager : Singleton<ProfileManager>, IStartsWithGame
 {
     long asked;
 
-    /// <summary>With all that one can do with him.</summary>
+    /// <summary>Opens the profile of a player with all actions.</summary>
     public void Look(long roleId) => Ask(Messages.PlayerCard, roleId);
 
-    /// <summary>Only who and what he is, for a list that is about something else.</summary>
+    /// <summary>Opens the profile of a player without actions.</summary>
     public void Glance(long roleId) => Ask(Messages.PlainPlayerCard, roleId);
 
     protected override void Init()
@@ -37,7 +37,7 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IStartsWithGame
         if (player.TeamMemberValue is not { StateData: { } state } member || state.Id != manager.asked)
             return;
         manager.asked = 0;
-        // Who wears or has learned nothing may come without it.
+        // The server may leave these out if the player wears or has learned nothing.
         member.RoleEquipmentData ??= new();
         member.SkillData ??= new();
         View<OtherPlayerInfoDialog>().Show(player, hideActionButton);

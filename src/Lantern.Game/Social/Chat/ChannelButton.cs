@@ -1,6 +1,6 @@
 namespace Lantern.Game.Social.Chat;
 
-/// <summary>Says to whom the player writes. A tap opens the choice: all, the party, the guild, and everybody with whom he talks alone.</summary>
+/// <summary>Shows the chat channel that the player writes in. A tap opens a menu with the channels and the private chat partners.</summary>
 sealed class ChannelButton : Component
 {
     Image imgChatIcon = null!;
@@ -46,7 +46,7 @@ sealed class ChannelButton : Component
     }
 }
 
-/// <summary>The cross ends the talk; what was said stays.</summary>
+/// <summary>Row of a private chat partner. The cross removes the partner; the lines of the chat stay.</summary>
 sealed class PartnerRow : ListRow<PrivateChatData>
 {
     Label txRoleName = null!;

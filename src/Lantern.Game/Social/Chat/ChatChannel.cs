@@ -1,18 +1,18 @@
 namespace Lantern.Game.Social.Chat;
 
-/// <summary>Somebody with whom the player talks alone.</summary>
+/// <summary>A partner in a private chat.</summary>
 public sealed record PrivateChatData(string roleName, long roleId)
 {
-    /// <summary>Two players may have names that look alike.</summary>
+    /// <summary>The name with the last three digits of the role id, as the names of two players can look alike.</summary>
     public string Title => $"{roleName}(*{roleId % 1000:000})";
 }
 
-/// <summary>Where the player's next line goes.</summary>
+/// <summary>The channel in which the player's next line is sent.</summary>
 public sealed record ChatChannel(ChatType Type, PrivateChatData? Partner = null)
 {
     public static readonly ChatChannel World = new(ChatType.World), Team = new(ChatType.Team), Guild = new(ChatType.Guild);
 
-    /// <summary>Of its lines.</summary>
+    /// <summary>Colour of the channel's lines.</summary>
     public Color Color => ColorOf(Type);
 
     public string Icon => Type switch

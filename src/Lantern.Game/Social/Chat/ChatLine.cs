@@ -3,16 +3,16 @@ using Proto;
 
 namespace Lantern.Game.Social.Chat;
 
-/// <summary>One line of the chat, made once for all lists and rows: its text in the display language, and what a tap on it opens.</summary>
+/// <summary>One line of the chat, shared by all lists that contain it: its text in the display language, and what a tap on it opens.</summary>
 public sealed class ChatLine(Func<string> words, Action? open = null, Gradient? shine = null)
 {
     LanguageType? language;
     string text = "";
 
-    /// <summary>Nothing where a tap does nothing.</summary>
+    /// <summary>What a tap on the line does; null if it does nothing.</summary>
     public Action? Open => open;
 
-    /// <summary>On whatever has no colour of its own.</summary>
+    /// <summary>Gradient of the text without a colour of its own; null if there is none.</summary>
     public Gradient? Shine => shine;
 
     public string Text
@@ -26,12 +26,12 @@ public sealed class ChatLine(Func<string> words, Action? open = null, Gradient? 
         }
     }
 
-    /// <summary>The game itself speaks, maybe of a thing that a tap shows. The words may have tags, so names of players in them are to be escaped.</summary>
+    /// <summary>Creates a line of the game itself. A tap shows the item. The text may contain tags, so names of players in it must be escaped.</summary>
     public static ChatLine OfSystem(Func<string> words, ItemData? item = null) =>
         new(() => SystemHead(Word("系统")) + words(), item is null ? null : () => Show(item));
 
     public static string SystemHead(string name) => $"<color=#FFD500>[{name}]</color>";
 
-    /// <summary>Just to look at: it belongs to somebody else.</summary>
+    /// <summary>Shows the details of an item without any actions, as it belongs to another player.</summary>
     public static void Show(ItemData item) => ItemUtil.GetInstance().ShowOthersItemData(EncryptionUtils.GetInstance().EncryptionItemData(item));
 }

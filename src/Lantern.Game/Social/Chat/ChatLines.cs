@@ -3,18 +3,17 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.Social.Chat;
 
 /// <summary>
-/// The lines of one list, the newest last and in sight, unless the player has scrolled back to read, which he does until he looks at
-/// something else. A line that comes touches its own row alone, and none while the list is hidden. However many come at once, they are shown
-/// once a frame.
+/// A list of chat lines with the newest at the end. It scrolls to each new line, unless the player has scrolled up; when it is hidden, it
+/// returns to the end. New lines are shown at most once per frame, and only while the list is visible.
 /// </summary>
 sealed class ChatLines : Component, IFrameStep
 {
     const float Gap = 4, Nearly = 8;
 
-    /// <summary>How many have come below what the player reads.</summary>
+    /// <summary>Number of new lines below the visible part of the list.</summary>
     public readonly Watched<int> unread = new(0);
 
-    /// <summary>The player looks at what a line is about.</summary>
+    /// <summary>Raised when a tap on a line has opened something.</summary>
     public event Action? Opened;
 
     readonly List<ChatRow> rows = [];
@@ -56,14 +55,14 @@ sealed class ChatLines : Component, IFrameStep
             rows[i].Show(lines[i]);
         }
         view.Node.Rect!.Rebuild();
-        // Where the player reads stays in place.
+        // The lines that the player is reading stay in place.
         if (isReadingBack && gone > 0)
             view.Offset -= gone;
         KeepEnd(view.VerticalPosition);
         CountUnread(came);
     }
 
-    /// <summary>The rows of the oldest lines, which have gone, serve the newest. The answer is how high they were.</summary>
+    /// <summary>Reuses the rows of the oldest lines, which have been removed, for new ones. Returns the height that the removed lines had.</summary>
     float GiveUpRows(IReadOnlyList<ChatLine> lines)
     {
         var gone = 0f;
@@ -78,7 +77,7 @@ sealed class ChatLines : Component, IFrameStep
         return gone;
     }
 
-    /// <summary>When a line has come, or the box has become lower. Only the player himself leaves the end.</summary>
+    /// <summary>Scrolls to the end when a new line or another height of the list changes the range, unless the player has scrolled up.</summary>
     void KeepEnd(float _)
     {
         if (view.Range != seenRange)
@@ -91,7 +90,7 @@ sealed class ChatLines : Component, IFrameStep
         CountUnread();
     }
 
-    /// <summary>What the player scrolls past is read.</summary>
+    /// <summary>Adds the new lines to the unread ones, and removes those that the player has scrolled to.</summary>
     void CountUnread(int came = 0)
     {
         var (below, hidden) = (view.Range - view.Offset, 0);
@@ -107,7 +106,7 @@ sealed class ChatLines : Component, IFrameStep
     protected override Node Build() => view = Scroll(column = Column().Spacing(Gap));
 }
 
-/// <summary>As high as its text.</summary>
+/// <summary>Row of one chat line, as high as its text.</summary>
 sealed class ChatRow : Component
 {
     Label txMsg = null!;

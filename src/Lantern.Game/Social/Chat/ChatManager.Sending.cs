@@ -8,7 +8,7 @@ public sealed partial class ChatManager
 
     public readonly Watched<ChatChannel> channel = new(ChatChannel.World);
 
-    /// <summary>The player has said to whom his next line goes, and is about to write it.</summary>
+    /// <summary>Raised when the player has chosen a channel and is about to type.</summary>
     public event Action? Begun;
 
     /// <summary>What the player has written and not sent yet.</summary>
@@ -17,7 +17,7 @@ public sealed partial class ChatManager
     /// <summary>Seconds until the next line can be written.</summary>
     public readonly Watched<float> pause = new(0);
 
-    /// <summary>What was shown last, to whom, and until when a second tap means the same.</summary>
+    /// <summary>The item shared last, its channel, and the time until which it isn't shared there again.</summary>
     (long Thing, ChatChannel Place, Deadline End) shown;
 
     long PartnerId => channel.Value.Partner?.roleId ?? 0;
@@ -28,7 +28,7 @@ public sealed partial class ChatManager
         App.Current.Notify(Begun);
     }
 
-    /// <summary>It shows when the server passes it on.</summary>
+    /// <summary>Sends the draft. The line appears in the chat when the server sends it back.</summary>
     public void Send()
     {
         if (draft.Value == "" || pause.Value > 0)
@@ -38,21 +38,21 @@ public sealed partial class ChatManager
         ValueAnimationSupport.GetInstance().Value2Value(PauseSeconds, 0, PauseStep, PauseSeconds, left => pause.Value = left, "ChatCooldown");
     }
 
-    /// <summary>Shows others a thing of the role's own. The request says where it lies.</summary>
+    /// <summary>Shares an item of the role in the current channel. The request depends on whether the item is carried or worn.</summary>
     public void Share(Request<IntArrayData> place, EncryptionItemData item)
     {
         if (IsNew(item.Id))
             Request(place, new IntArrayData { Int32Values = { item.ItemType, (int)channel.Value.Type }, Int64Values = { item.Id, PartnerId } });
     }
 
-    /// <summary>The same for what lies in a storage box.</summary>
+    /// <summary>Shares an item in a storage box in the current channel.</summary>
     public void ShareStored(long itemId)
     {
         if (IsNew(itemId))
             Request(Messages.StoredItemSharing, new IntArrayData { Int32Values = { (int)channel.Value.Type }, Int64Values = { itemId, PartnerId } });
     }
 
-    /// <summary>The popup stays open, and the line shows when the server has passed it on: nobody wants it there twice.</summary>
+    /// <summary>Returns false if the item has just been shared in the same channel. Its popup stays open, so the player may tap twice.</summary>
     bool IsNew(long thing)
     {
         if (shown.Thing == thing && shown.Place == channel.Value && !shown.End.IsOver)

@@ -4,17 +4,17 @@ using Proto;
 namespace Lantern.Game.Social.Chat;
 
 /// <summary>
-/// All that is said in the game, and where the player's own words go. It belongs to the account: another one begins without it.
-/// How a line is sent stands in ChatManager.Sending.cs, what the game itself says in ChatNotices.
+/// Holds the lines of the chat, and the channel and draft of the player's next line. They belong to the account, and are cleared when
+/// another one signs in. Sending is in ChatManager.Sending.cs; <see cref="ChatNotices"/> writes the lines of the game itself.
 /// </summary>
 public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGame
 {
-    /// <summary>The oldest first. A line may stand in several lists.</summary>
+    /// <summary>The lines by kind, oldest first. A line can be in several lists.</summary>
     public readonly WatchedList<ChatLine> all = new([]), players = new([]), system = new([]), team = new([]), guild = new([]);
 
     long accountId;
 
-    /// <summary>The game itself says something, maybe about a thing. Names of players have to be escaped.</summary>
+    /// <summary>Adds a line of the game itself, maybe with an item. Names of players in it must be escaped.</summary>
     public void Tell(Func<string> words, ItemData? item = null)
     {
         var line = ChatLine.OfSystem(words, item);
@@ -30,7 +30,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) LeaveGuild(); });
     }
 
-    /// <summary>Whoever has left his guild, or plays another hero by now, would write to nobody.</summary>
+    /// <summary>Leaves the guild's channel, because the role has left its guild or the player has changed the role.</summary>
     void LeaveGuild()
     {
         if (channel.Value == ChatChannel.Guild)
@@ -49,7 +49,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
         all.Add(line, ChatText.MostKept);
     }
 
-    /// <summary>What is said to one player alone is found with what is said in the party.</summary>
+    /// <summary>Returns the list for the line's channel, or null if it has none. Private lines are in the party's list.</summary>
     WatchedList<ChatLine>? ListOf(RoleChatData said) => (ChatType)said.ChatType switch
     {
         ChatType.Guild => guild,

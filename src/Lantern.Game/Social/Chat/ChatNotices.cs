@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Social.Chat;
 
-/// <summary>What the server has to tell of other players, as lines of the game itself. What names something unknown is not told.</summary>
+/// <summary>Turns the server's notices into chat lines of the game itself. Notices that name something unknown are ignored.</summary>
 public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
 {
     const int ForgeEventItem = 1141;
@@ -103,14 +103,14 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
 
     static EquipmentTemplate? FindPiece(int index) => ScriptObjectManager.GetInstance().GetEquipmentTemplate(index);
 
-    /// <summary>As a player has typed it.</summary>
+    /// <summary>Returns the name with its tags escaped, as players can type any.</summary>
     static string Name(string roleName) => Tags.Escape(roleName);
 
     static string Colored(ItemTemplate item, string number = "") => ItemUtil.GetInstance().GetRarityColorString(item, $"[{item.GetName()}{number}]");
 
     static string Box(int rarity) => ItemUtil.GetInstance().GetRarityColorString((Rarity)rarity, $"[{Word("地图宝箱")}]");
 
-    /// <summary>The thing as such. A piece that has no stats yet shows what it can have.</summary>
+    /// <summary>Returns an item for a chat line, with nothing but its kind and number. A piece of equipment shows the stats that it can have.</summary>
     static ItemData Link(ItemTemplate item, int number = 1) =>
         new() { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = item is EquipmentTemplate ? -1 : number };
 }

@@ -1,15 +1,15 @@
 namespace Lantern.Game.Social.Chat;
 
-/// <summary>With whom the player talks alone.</summary>
+/// <summary>Holds the partners of the player's private chats.</summary>
 public sealed class PrivateChatManager : Singleton<PrivateChatManager>
 {
-    /// <summary>In the order in which they were added.</summary>
+    /// <summary>The partners, in the order in which they were added.</summary>
     public readonly WatchedList<PrivateChatData> partners = new([]);
 
-    /// <summary>Also of partners that are gone: lines to them are still there.</summary>
+    /// <summary>Names by role id. Removed partners stay here, because there are still lines to them.</summary>
     readonly Dictionary<long, string> roleNames = [];
 
-    /// <summary>The player's next line goes to that role alone.</summary>
+    /// <summary>Directs the player's next lines to that role alone, and adds it to the partners.</summary>
     public void AddChat(string roleName, long roleId)
     {
         var partner = GetPrivateChatData(roleId);

@@ -2,12 +2,12 @@ using Proto;
 
 namespace Lantern.Game.Social.Chat;
 
-/// <summary>How a line that the server passes on reads. Whatever players typed stands in it as it is.</summary>
+/// <summary>Creates chat lines from the messages of the server. Tags that players have typed are shown as plain text.</summary>
 static class SaidLine
 {
     const int FewestShiningStars = 46;
 
-    /// <summary>Nothing for a thing that nobody knows.</summary>
+    /// <summary>Returns null if the line shares an item that isn't in the game's data.</summary>
     public static ChatLine? Of(RoleChatData said)
     {
         Action? show = said.Items is [var item, ..] ? () => ChatLine.Show(item) : null;
@@ -19,7 +19,7 @@ static class SaidLine
         return TextOf(said) is not "" and var text ? new(() => ChatLine.SystemHead(Tags.Escape(said.ChatName)) + text, show) : OfThing(said, show);
     }
 
-    /// <summary>Most lines of a busy hour are gone before anybody reads them, so each is worded when it is shown.</summary>
+    /// <summary>Creates a line without an item. Its text is only composed when the line is shown, as many lines are removed before that.</summary>
     static ChatLine OfWords(RoleChatData said)
     {
         var type = (ChatType)said.ChatType;
@@ -52,7 +52,7 @@ static class SaidLine
         ? $"{piece.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, item)}".TrimEnd()
         : $"{template.GetName()} x{item.ItemParam}";
 
-    /// <summary>The names of the strongest can be told from afar.</summary>
+    /// <summary>Returns the gradient that marks the names of players with many red stars, or null.</summary>
     static Gradient? ShineOf(RoleChatData said) => said.RedStarNumber < FewestShiningStars ? null
         : ItemUtil.GetInstance().GetRedStarNameColor(said.RedStarNumber, Theme.Paper).colorGradient;
 

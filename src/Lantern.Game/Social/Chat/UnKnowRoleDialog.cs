@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Social.Chat;
 
-/// <summary>What one can do with somebody who has said something, and about it.</summary>
+/// <summary>Shows a chat line, with actions for the player who wrote it. The line can be reported.</summary>
 public sealed class UnKnowRoleDialog : PlayerSheet<UnKnowRoleDialog>
 {
     readonly Watched<bool> isBlocked = new(false);

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Those whom the player doesn't want to hear. A tap forgives.</summary>
+/// <summary>Lists the blocked players. A tap unblocks one.</summary>
 public sealed class BlackListDialog : BaseDialog<BlackListDialog>
 {
     protected override void OnShow() => RoleFriendsManager.GetInstance().RequestBlackList();

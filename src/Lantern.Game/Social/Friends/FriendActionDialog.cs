@@ -11,7 +11,7 @@ public sealed class FriendActionDialog : PlayerSheet<FriendActionDialog>
         RefreshSoon();
     }
 
-    /// <summary>Nobody stays a friend whom one doesn't want to hear.</summary>
+    /// <summary>Blocks the friend. The server then removes the player from the friends.</summary>
     void Block()
     {
         Request(Messages.Block, Player.RoleId);

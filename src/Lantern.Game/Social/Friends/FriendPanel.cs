@@ -2,12 +2,12 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>The friends, page by page, and the way to those whom the player doesn't want to hear.</summary>
+/// <summary>Lists the friends page by page, with a button for the blocked players.</summary>
 public sealed class FriendPanel : BasePanel
 {
     Pager pager = null!;
 
-    /// <summary>Each answer says which page there is, also when it is the same one again.</summary>
+    /// <summary>Updates the pager after every answer, even if the page is still the same.</summary>
     protected override void SetUp() => RoleFriendsManager.GetInstance().friends.Bind(this, _ =>
     {
         var (page, last) = RoleFriendsManager.GetInstance().place.Value;

@@ -3,22 +3,22 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>The friends of the role, of whom the server hands out one page at a time, and those whom it doesn't want to hear.</summary>
+/// <summary>Holds the role's friends, of whom the server sends one page at a time, and the players that it has blocked.</summary>
 public sealed class RoleFriendsManager : Singleton<RoleFriendsManager>, IStartsWithGame
 {
     const int FriendTries = 10, BlackListTries = 5;
 
-    /// <summary>Those of the page that came last.</summary>
+    /// <summary>The friends on the page that the server sent last.</summary>
     public readonly WatchedList<FriendValue> friends = RoleInGame.List<FriendValue>();
 
-    /// <summary>That page, and the last one there is. Before anything is known the server chooses the page.</summary>
+    /// <summary>Number of that page and of the last one. At first the page is 0, which lets the server choose one.</summary>
     public readonly Watched<(int Page, int Last)> place = RoleInGame.Value((0, 1));
     public readonly WatchedList<RoleFriendValue> blocked = RoleInGame.List<RoleFriendValue>();
 
-    /// <summary>Of the whole list. It never falls.</summary>
+    /// <summary>Version of the whole list, which never decreases.</summary>
     readonly Watched<long> version = RoleInGame.Value(0L);
 
-    /// <summary>The page that the player wants to see. It may still be under way.</summary>
+    /// <summary>The page that was requested last. The answer may not have come yet.</summary>
     readonly Watched<int> wanted = RoleInGame.Value(0);
 
     public void RequestFriendListData(int page)
@@ -47,7 +47,7 @@ public sealed class RoleFriendsManager : Singleton<RoleFriendsManager>, IStartsW
         messages.On(Messages.BlackList, list => blocked.Reset(list.RoleFriendValues));
     }
 
-    /// <summary>A page that was overtaken on its way says what no longer is so.</summary>
+    /// <summary>Takes over a page, unless a newer version of the list has come before it.</summary>
     void Refresh(FriendListData page)
     {
         if (page.Version < version.Value)

@@ -2,10 +2,10 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Who would like to join the guild. Managers say yes or no.</summary>
+/// <summary>Lists the applications to join the guild. Its leader and managers can accept or refuse them.</summary>
 public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerListDialog>
 {
-    /// <summary>When somebody applies before the answer, it is this page that is asked for again.</summary>
+    /// <summary>Requests a page. Its number is set at once, so that a new application before the answer requests the same page again.</summary>
     static void Turn(int page)
     {
         var place = GuildManager.GetInstance().applicants.place;
@@ -13,7 +13,7 @@ public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerList
         Request(Messages.GuildApplicants, page - 1);
     }
 
-    /// <summary>Somebody may apply, or be answered, while the player looks.</summary>
+    /// <summary>Requests the page again when the number of applications changes.</summary>
     protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.GuildApplyCount, _ =>
     {
         if (IsShown)
@@ -41,7 +41,7 @@ sealed class UiGuildApplyPlayerItem : ListRow<GuildApplyRoleInfo>
     {
         row.Show(new KnownPlayer(applicant.RoleId, applicant.RoleName, applicant.RoleJobIndex, applicant.RoleSkinIndex, applicant.RoleLevel));
         answers.Node.Active = GuildRules.CanManage(GuildManager.GetInstance().Position);
-        // They decide about whoever stands here now.
+        // The buttons may belong to another applicant now, so the second of two quick taps must not count.
         foreach (var answer in answers.Node.Children)
             answer.GetComponent<Button>()!.Renew();
     }

@@ -3,7 +3,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Social;
 
-/// <summary>What a member can do for the guild, what that costs him, and what both get for it.</summary>
+/// <summary>Offers the donations to the guild, with their price and what the guild and the member get for them.</summary>
 public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
 {
     Offer soulStones = null!;

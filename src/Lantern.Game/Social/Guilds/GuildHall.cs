@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Lantern.Game.Social;
 
-/// <summary>The guild's own stage: a lantern for each level, and below them the members who are there now. It looks well at any height.</summary>
+/// <summary>Picture of the guild's hall, with a lantern for each level and the members who are online. It can have any height.</summary>
 sealed class GuildHall : Component
 {
     const int MostPeople = 5;
@@ -14,7 +14,7 @@ sealed class GuildHall : Component
 
     static readonly Color far = Color.FromHex("#B87442").WithAlpha(0.8f), near = Color.FromHex("#7A4630").WithAlpha(0.85f), cloth = Color.FromHex("#A03A2A");
 
-    /// <summary>The great lantern behind the roofs.</summary>
+    /// <summary>The large round light behind the roofs.</summary>
     static readonly Sprite light = new("hall-light", 256, 256, static canvas =>
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(128, 128), 128, [SKColors.White, SKColors.White, SKColors.White.WithAlpha(0)],
@@ -31,7 +31,7 @@ sealed class GuildHall : Component
 
     protected override void Wake() => GuildManager.GetInstance().members.items.Bind(this, ShowPeople);
 
-    /// <summary>The first page names those who count most; another one changes nothing here.</summary>
+    /// <summary>Shows the members of the first page who are online. Another page changes nothing.</summary>
     void ShowPeople(IReadOnlyList<GuildMemberValue> members)
     {
         if (GuildManager.GetInstance().members.place.Value.Page > 1)
@@ -49,7 +49,7 @@ sealed class GuildHall : Component
         }
     }
 
-    /// <summary>On the ground, as large as fits into these shares of the hall.</summary>
+    /// <summary>Places a block by fractions of the hall's size: its centre, its height and width, and the distance from the bottom.</summary>
     static T Stand<T>(T block, float x, float height, float width, float ground = Ground) where T : Component
     {
         block.Stretch();

@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>The player's guild: its hall, how far it has come, what it has to say, and what a member can do there.</summary>
+/// <summary>Page of the player's guild, with its hall, level and notice, and what a member can do there.</summary>
 public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
 {
     const int Shop = 34;
@@ -40,7 +40,7 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
         RDPUtils.GetInstance().Cancel(Messages.GuildMembers);
     }
 
-    /// <summary>Who belongs to it no more has nothing to see here.</summary>
+    /// <summary>Shows the guild, or closes the page if the player isn't in one any more.</summary>
     void ShowGuild(RoleGuildInfo? guild)
     {
         if (guild is null)
@@ -61,7 +61,7 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
         btExitGuild.Node.Active = !btDisbandGuild.Node.Active;
     }
 
-    /// <summary>They take the place of all that can be done.</summary>
+    /// <summary>Shows the member list in place of the actions, or the actions again.</summary>
     public void ShowMembers(bool areShown)
     {
         actionPanel.Node.Active = !areShown;
@@ -82,7 +82,7 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
             View<MapShopDialog>().Show(shop);
     }
 
-    /// <summary>What members fight together, as broad banners that share the height with the hall.</summary>
+    /// <summary>Shows the fights in which members take part together, as wide banners that share the free height with the hall.</summary>
     void ShowFights() => fights.Show(
     [
         Fight("公会猎魂", GuildBossManager.Bosses(GuildBossType.HunterBoss).First(), static boss => boss.mapModuleTemplate, Open<GuildHunterBossDialog>),

@@ -3,13 +3,13 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>The guild of the role, as the server last told of it. Whoever needs its level or the rights of its members reads it here.</summary>
+/// <summary>Holds the role's guild as the server last sent it, and the lists of its members, its applicants and the guilds that can be joined.</summary>
 public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
 {
     const int MostResends = 5;
     const float MostSecondsToOpen = 10;
 
-    /// <summary>Nothing while there is none, or nobody has asked yet.</summary>
+    /// <summary>Null if the role has no guild, or the server hasn't sent it yet.</summary>
     public readonly Watched<RoleGuildInfo?> guild = RoleInGame.Value<RoleGuildInfo?>(null);
     public readonly Watched<int> applications = RoleInGame.Value(0);
     public readonly PagedList<GuildMemberValue> members = new(RoleInGame.List<GuildMemberValue>());
@@ -18,30 +18,36 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
 
     bool opens;
 
-    /// <summary>What the player is there, and so what he may do.</summary>
+    /// <summary>The player's position in the guild.</summary>
     public GuildPosition Position => PositionOf(SyncUtils.GetInstance().GetRoleId());
 
     public GuildPosition PositionOf(long roleId) =>
         guild.Value is { } own ? GuildRules.PositionOf(roleId, own.LeaderRoleId, own.ManagerRoleIds) : GuildPosition.Member;
 
-    /// <summary>The player's guild, or the ways into one. The answer decides which.</summary>
+    /// <summary>Requests the player's guild, and opens it when the answer comes. Without a guild, opens the dialog to join or found one.</summary>
     public void Open()
     {
         OpenSoon();
         Request(Messages.Guild);
     }
 
-    /// <summary>For who has just done what brings him into a guild. What the server says by itself later opens nothing.</summary>
+    /// <summary>
+    /// Opens the guild with the server's next message about it, if that comes within <see cref="MostSecondsToOpen"/>. For actions that bring
+    /// the player into a guild; other messages open nothing.
+    /// </summary>
     public void OpenSoon()
     {
         opens = true;
         Later(MostSecondsToOpen, () => opens = false, this);
     }
 
-    /// <summary>A view for who has no guild closes as soon as he has one.</summary>
+    /// <summary>Closes a view for players without a guild as soon as the player is in one.</summary>
     public void CloseForMembers(BaseView view) => guild.BindAlways(view, own => { if (own is not null) view.Hide(); });
 
-    /// <summary>Asks until the answer comes. When the guild changes before that, it is this page that is asked for again.</summary>
+    /// <summary>
+    /// Requests a page of the members, several times if no answer comes. The page number is set at once, so that a change of the guild before
+    /// the answer requests the same page again.
+    /// </summary>
     public static void AskForMembers(int page)
     {
         var place = GetInstance().members.place;
@@ -66,7 +72,7 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     void Hear(RoleGuildInfo info)
     {
         guild.Value = info.GuildId > 0 ? info : null;
-        // The next guild has other people.
+        // The next guild has other members.
         if (guild.Value is null)
             members.Restart();
         if (info.GuildId > 0)
@@ -80,7 +86,7 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
             Open<GuildCreateDialog>();
     }
 
-    /// <summary>The answer names no guild.</summary>
+    /// <summary>Asks whether to accept an invitation. The answer can't name the guild, so a newer invitation replaces an open question.</summary>
     static void ShowInvitation(GuildInviteData invitation) =>
         AskOnce(() => $"{Tags.Escape(invitation.InviteRoleName)} 邀请你加入公会[{Tags.Escape(invitation.InviteGuildName)}],是否接受?", Accept);
 

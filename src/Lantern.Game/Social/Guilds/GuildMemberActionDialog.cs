@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>What the player may do with a member of his guild, himself included.</summary>
+/// <summary>Actions for a member of the player's guild, who can also be the player.</summary>
 public sealed class GuildMemberActionDialog : PlayerSheet<GuildMemberActionDialog>
 {
     Button btSetManager = null!;
@@ -21,7 +21,7 @@ public sealed class GuildMemberActionDialog : PlayerSheet<GuildMemberActionDialo
         Show(UiGuildMemberItem.PlayerOf(member));
     }
 
-    /// <summary>The list is out of date then.</summary>
+    /// <summary>Sends an order about a member, and requests the changed member list.</summary>
     static void Tell(IRequest<Int64Data> order, long roleId)
     {
         Request(order, roleId);

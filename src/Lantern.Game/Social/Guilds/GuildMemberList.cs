@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>The members of the own guild, page by page. A press says what can be done with one.</summary>
+/// <summary>Lists the members of the player's guild page by page. A tap opens the actions for a member.</summary>
 sealed class GuildMemberList : Component
 {
     Action back = static () => { };
@@ -14,7 +14,7 @@ sealed class GuildMemberList : Component
         return list;
     }
 
-    /// <summary>Somebody may come, go or be appointed while the player looks.</summary>
+    /// <summary>Requests the page again when the guild changes while the list is visible.</summary>
     protected override void Wake() => GuildManager.GetInstance().guild.AddListener(_ =>
     {
         if (IsShown)
@@ -34,7 +34,7 @@ sealed class GuildMemberList : Component
         Row(Pager(GuildManager.AskForMembers).AsksAnyway().Shows(GuildManager.GetInstance().members), Spacer(), Button("返回", () => back()).Width(250)));
 }
 
-/// <summary>A member: what he is and has given to the guild, today and altogether, and when he was last there.</summary>
+/// <summary>Row of a member, with the position, the contribution of today and in total, and the time when the member was last online.</summary>
 sealed class UiGuildMemberItem : ListRow<GuildMemberValue>
 {
     PlayerRow row = null!;

@@ -2,10 +2,10 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>What the guild has to say to its members. Its managers write it.</summary>
+/// <summary>Shows the guild's notice. The leader and the managers can edit it.</summary>
 sealed class GuildNoticeCard : Component
 {
-    /// <summary>Not every server keeps notices short.</summary>
+    /// <summary>Smallest font size of a long notice. Not every server limits the length.</summary>
     const float SmallestText = 18;
 
     Label txNotice = null!;

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>The guilds that take people in, page by page.</summary>
+/// <summary>Lists the guilds that accept new members, page by page.</summary>
 public sealed class GuildRecruitListDialog : BaseDialog<GuildRecruitListDialog>
 {
     static void Turn(int page) => Request(Messages.GuildRecruits, page - 1);
@@ -20,7 +20,7 @@ public sealed class GuildRecruitListDialog : BaseDialog<GuildRecruitListDialog>
         Row(Pager(Turn).Shows(GuildManager.GetInstance().recruits)));
 }
 
-/// <summary>A lantern with the guild's level, its name, and how full it is.</summary>
+/// <summary>Row of a guild: a lantern with its level, its name and the number of members.</summary>
 sealed class UiGuildListItemView : ListRow<GuildNormalInfo>
 {
     GuildLevelLamp lamp = null!;
@@ -46,7 +46,7 @@ sealed class UiGuildListItemView : ListRow<GuildNormalInfo>
         () => View<OtherGuildInfoDialog>().Show(Item));
 }
 
-/// <summary>A lit lantern that bears a number.</summary>
+/// <summary>A lit lantern with the guild's level on it.</summary>
 sealed class GuildLevelLamp : Component
 {
     Label txLevel = null!;

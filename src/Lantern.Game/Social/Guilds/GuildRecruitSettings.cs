@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>How the guild takes people in. Its managers step through the ways.</summary>
+/// <summary>Shows how the guild accepts new members. The leader and the managers can change it.</summary>
 sealed class GuildRecruitSettings : Component
 {
     static readonly string[] recruitSettingsTexts = ["不招人", "直接加入", "申请加入"];
@@ -14,7 +14,7 @@ sealed class GuildRecruitSettings : Component
 
     protected override void Wake() => GuildManager.GetInstance().guild.Bind(this, Show);
 
-    /// <summary>A way that this client doesn't know changes nothing here.</summary>
+    /// <summary>Shows the guild's setting. Does nothing for a value that this client doesn't know.</summary>
     void Show(RoleGuildInfo? guild)
     {
         if (guild is null || recruitSettingsTexts.ElementAtOrDefault(guild.Recruit) is not { } text)
@@ -26,7 +26,7 @@ sealed class GuildRecruitSettings : Component
         btRecruitRight.Interactable = isManager && recruit < recruitSettingsTexts.Length - 1;
     }
 
-    /// <summary>Each tap goes one further, also while the answer to the last one is still on its way.</summary>
+    /// <summary>Changes the setting by one step, counted from the last one sent, even if the server hasn't answered yet.</summary>
     void Step(int step) => Request(Messages.GuildRecruiting, recruit = Math.Clamp(recruit + step, 0, recruitSettingsTexts.Length - 1));
 
     Button Arrow(string icon, int step) =>

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>A guild that one could join, at once or by application.</summary>
+/// <summary>Shows a guild that the player can join at once or by application.</summary>
 public sealed class OtherGuildInfoDialog : BaseDialog<OtherGuildInfoDialog>
 {
     GuildNormalInfo guild = new();

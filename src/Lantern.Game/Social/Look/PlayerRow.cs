@@ -1,8 +1,8 @@
 namespace Lantern.Game.Social;
 
 /// <summary>
-/// A player in a list: his face, lit while he is in the game, his name and his level. What the list knows beside that it writes into
-/// <see cref="Line"/>, or puts on the right.
+/// Row of a player in a list: the face with a light that shows whether the player is online, the name and the level. A list can write more
+/// into <see cref="Line"/>, or add blocks on the right.
 /// </summary>
 public sealed class PlayerRow : Component
 {
@@ -12,7 +12,7 @@ public sealed class PlayerRow : Component
     Label txName = null!;
     StackLayout row = null!;
 
-    /// <summary>Below the name.</summary>
+    /// <summary>The text below the name.</summary>
     public Label Line { get; private set; } = null!;
 
     public void Show(KnownPlayer player)
@@ -24,7 +24,7 @@ public sealed class PlayerRow : Component
         Line.Text = $"Lv.{player.Level}";
     }
 
-    /// <summary>Before the name: what he is among those in the list. Nothing for who is nothing special.</summary>
+    /// <summary>Shows an icon before the name, such as that of the position in the guild. An empty text hides it.</summary>
     public void Sign(string icon)
     {
         sign.Node.Active = icon != "";

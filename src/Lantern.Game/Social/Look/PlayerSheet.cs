@@ -4,10 +4,10 @@ using Lantern.Game.World;
 namespace Lantern.Game.Social;
 
 /// <summary>
-/// What one can do with a player, as tiles below his row: first what is possible with everybody, then what the list adds from which he
-/// was chosen. Whatever is done closes the sheet.
+/// Base class of the dialogs with actions for a player, as tiles below the player's row: first those for every player, then those of the
+/// derived class. Each action closes the dialog.
 /// </summary>
-/// <param name="isMate">He is in a party with the player: nobody has to call him, or to write to him.</param>
+/// <param name="isMate">Whether both players are in the same party, so that neither an invitation nor a private chat is needed.</param>
 public abstract class PlayerSheet<T>(bool isMate = false) : BaseDialog<T> where T : PlayerSheet<T>, new()
 {
     PlayerRow? who;
@@ -25,7 +25,7 @@ public abstract class PlayerSheet<T>(bool isMate = false) : BaseDialog<T> where 
         Show();
     }
 
-    /// <summary>What is done in haste here can't be undone: OK can be pressed after so many milliseconds.</summary>
+    /// <summary>Asks before an action that can't be undone. OK can only be pressed after <paramref name="delay"/> milliseconds.</summary>
     protected static void Confirm(string question, int delay, Action ok) =>
         View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(ok, delay).Show();
 
@@ -44,14 +44,14 @@ public abstract class PlayerSheet<T>(bool isMate = false) : BaseDialog<T> where 
         return Window("", Acts(acts)).Headed(who).Sized(820);
     }
 
-    /// <summary>The chat lies below all that the player has opened.</summary>
+    /// <summary>Starts a private chat. Closes all views first, as they cover the chat.</summary>
     void Talk()
     {
         PanelManager.GetInstance().ShowGround(andQuestions: false);
         PrivateChatManager.GetInstance().AddChat(Player.Name, Player.RoleId);
     }
 
-    /// <summary>The tiles alone, for a sheet that begins with something else.</summary>
+    /// <summary>Returns the tiles alone, for a dialog that doesn't begin with the player's row.</summary>
     protected GridLayout Acts(params Node[] acts) => Grid(3, 124,
     [
         Act("spyglass", "查看", () => ProfileManager.GetInstance().Look(Player.RoleId)),

@@ -4,13 +4,13 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Somebody's place in a ranking; place 0 is none.</summary>
+/// <summary>A place in a ranking. Rank 0 means that the player has none.</summary>
 public sealed record Ranked(long Rank, long RoleId, string Name, int Job, int Skin, string Value)
 {
-    /// <summary>What the place brings, and how many of each.</summary>
+    /// <summary>The items that the place earns, with their numbers.</summary>
     public IReadOnlyList<(ItemTemplate Item, int Number)> Gains { get; init; } = [];
 
-    /// <summary>The first thing of each group stands for it.</summary>
+    /// <summary>Returns the rewards for a rank. The first item of each drop group stands for the group.</summary>
     public static IReadOnlyList<(ItemTemplate Item, int Number)> GainsOf(List<KillMobRankDrop>? rewards, int rank) =>
         [.. from @group in rewards?.Find(reward => reward.Holds(rank))?.dropDetail.dropInfoValues ?? []
             where @group.dropInfoWeightValues.Length > 0
@@ -20,7 +20,7 @@ public sealed record Ranked(long Rank, long RoleId, string Name, int Job, int Sk
     public static Ranked Of(RankArtifactValue place) =>
         new(place.Rank, place.RoleId, place.RoleName, place.RoleJobIndex, place.RoleSkinIndex, $"{place.Total:N0}");
 
-    /// <summary>The player's own, who may have none.</summary>
+    /// <summary>Returns the player's own place, with rank 0 if <paramref name="place"/> is null.</summary>
     public static Ranked Own(RankArtifactValue? place)
     {
         if (place is not null)
@@ -30,7 +30,7 @@ public sealed record Ranked(long Rank, long RoleId, string Name, int Job, int Sk
     }
 }
 
-/// <summary>A place in any ranking: the first three numbers shine, and the player's own row has a golden frame. A tap shows who it is.</summary>
+/// <summary>Row of any ranking. The first three ranks are coloured, and the player's own row has a golden frame. A tap shows the player's profile.</summary>
 public sealed class RankRow : ListRow<Ranked>
 {
     public const float Height = 96;
@@ -43,7 +43,7 @@ public sealed class RankRow : ListRow<Ranked>
     Label txValue = null!;
     RowList<(ItemTemplate Item, int Number), GainSlot> gains = null!;
 
-    /// <summary>Gold, silver and bronze.</summary>
+    /// <summary>Returns gold, silver and bronze for the first three ranks, and grey for all others.</summary>
     public static Color ColorOf(long rank) => rank switch
     {
         1 => Color.FromHex("#F2C14E"),

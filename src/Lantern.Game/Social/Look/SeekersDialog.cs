@@ -2,15 +2,15 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Who looks for a group, page by page. A tap shows who it is, and they can be asked into the own party until it is full.</summary>
+/// <summary>Lists players who look for a party, page by page. They can be invited until the player's own party is full.</summary>
 public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : SeekersDialog<T>, new()
 {
     protected abstract PagedList<RoleBaseInfo> Seekers { get; }
 
-    /// <summary>How many the own party has.</summary>
+    /// <summary>Number of members in the player's own party.</summary>
     protected abstract int Members { get; }
 
-    /// <summary>The first page has number 1.</summary>
+    /// <summary>Requests a page. The first one has number 1.</summary>
     protected abstract void Ask(int page);
 
     protected abstract void Invite(long roleId);
@@ -29,7 +29,7 @@ public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : Seeke
         Ask(1);
     }
 
-    /// <summary>The number changes at once; the rows stay until the others are known.</summary>
+    /// <summary>Shows the new page number at once. The old rows stay until the answer comes.</summary>
     void Turn(int page)
     {
         Seekers.place.Value = (page, Seekers.place.Value.Last);
@@ -57,7 +57,7 @@ sealed class SeekerRow : ListRow<RoleBaseInfo>
         btInvite.Answered();
     }
 
-    /// <summary>Then the next one moves up, and a second tap would ask him as well.</summary>
+    /// <summary>Invites the player. The button rests, because the next player moves up and a second tap would invite that one too.</summary>
     void Invite()
     {
         btInvite.Rest();

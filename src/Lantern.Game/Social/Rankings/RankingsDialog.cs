@@ -2,10 +2,10 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Who has come furthest in the world, and how far the player is.</summary>
+/// <summary>Shows the players with the highest levels, hunter values and artifacts, and the place of the player.</summary>
 public sealed class RankingsDialog : BaseDialog<RankingsDialog>
 {
-    /// <summary>By their number in the answer.</summary>
+    /// <summary>The messages of the rankings, in the order of the rank types in the answer.</summary>
     static readonly Message<RankArtifactData>[] rankings = [Messages.LevelRanking, Messages.HunterRanking, Messages.ArtifactRanking];
 
     readonly WatchedList<Ranked> rows = new();
@@ -29,7 +29,7 @@ public sealed class RankingsDialog : BaseDialog<RankingsDialog>
         MixDPUtils.GetInstance().BaseRequest(rankings[currentRankType]);
     }
 
-    /// <summary>An answer may come when the player already looks at another ranking.</summary>
+    /// <summary>Shows a ranking, unless the player has changed to another one before the answer.</summary>
     void RefreshData(RankArtifactData data)
     {
         if (data.RankType != currentRankType)
