@@ -7,12 +7,12 @@ using Lantern.Rules.Data.Words;
 
 namespace Lantern.Gallery;
 
-/// <summary>All scenes, each shown in a fresh program of its own.</summary>
+/// <summary>All scenes of the gallery. Shows and photographs them, each in an <see cref="App"/> of its own.</summary>
 sealed partial class Album
 {
     const int MaxWaiting = 8;
 
-    /// <summary>A server that never comes up: every scene shows what it was filled with, and nothing that somebody answers.</summary>
+    /// <summary>The start of a server that never completes. Scenes therefore only show the data that they were filled with.</summary>
     static readonly Task noServer = new TaskCompletionSource().Task;
 
     readonly List<Task> pictures = [];
@@ -38,7 +38,8 @@ sealed partial class Album
     }
 
     /// <summary>
-    /// Saves a picture of every scene in every one of the languages, or in Chinese; with names, of the scenes that begin so.
+    /// Saves a picture of every scene whose name begins with one of <paramref name="names"/>, or of all scenes if there are none, in each of the
+    /// languages. Without languages, see <see cref="LanguagesOf"/>. Also checks the layout and the translations.
     /// </summary>
     public void Photograph(string[] names, params LanguageType[] languages)
     {
@@ -47,7 +48,7 @@ sealed partial class Album
         Task.WaitAll(pictures);
     }
 
-    /// <summary>The same of the main views in a broad window.</summary>
+    /// <summary>As <see cref="Photograph"/>, but only for the main views and in a wide window.</summary>
     public void PhotographBroad(string[] names, params LanguageType[] languages)
     {
         using (window = new GameWindow("Lantern Gallery", PoseAll(Choose(names).Where(static scene => scene.IsAlsoBroad), languages, ".Broad"), 1600, 900))
@@ -56,8 +57,8 @@ sealed partial class Album
     }
 
     /// <summary>
-    /// Plays in every scene, or in those whose names begin so. Only what has changed is painted in each frame: here it has to
-    /// equal the same frame painted as a whole.
+    /// Plays at random in every scene, or in those whose names begin with one of <paramref name="names"/>. The game only draws what has changed
+    /// since the last frame; this reports each frame that differs from the same frame drawn as a whole.
     /// </summary>
     public void CheckPainting(string[] names)
     {
@@ -74,7 +75,7 @@ sealed partial class Album
         yield return app;
     }
 
-    /// <summary>What doesn't follow the language is seen once more, in the one with the longest words.</summary>
+    /// <summary>Returns the default languages for a scene: Chinese, and also Spanish with its long words if the texts don't follow the language.</summary>
     static LanguageType[] LanguagesOf(GalleryScene scene) => scene.FollowsLanguage ? [LanguageType.CN] : [LanguageType.CN, LanguageType.ES];
 
     IEnumerable<App> PoseAll(IEnumerable<GalleryScene> scenes, LanguageType[] languages, string shape)
@@ -97,7 +98,7 @@ sealed partial class Album
             }
     }
 
-    /// <summary>As a player does in the midst of a game, to each language in turn. Notices are gone in a moment, so they may stay as they are.</summary>
+    /// <summary>Changes to every other language while the scene is shown, and checks it. Notices are hidden, as they may keep their language.</summary>
     void ChangeLanguage(GalleryScene scene, App app, ManualTime time)
     {
         foreach (var language in Enum.GetValues<LanguageType>().Where(static language => language != LanguageType.CN))
@@ -135,7 +136,7 @@ sealed partial class Album
         }
     }
 
-    /// <summary>Nobody watches yet, so the time until the picture passes as fast as the machine can.</summary>
+    /// <summary>Runs the scene for some seconds of its own time, as fast as the machine can.</summary>
     static void Settle(App app, ManualTime time, float seconds)
     {
         for (var passed = 0f; passed < seconds; passed += 1 / 60f)
@@ -145,7 +146,7 @@ sealed partial class Album
         }
     }
 
-    /// <summary>A text that has a translation must not be seen in Chinese: it was handed to its label without asking for the word.</summary>
+    /// <summary>Reports visible texts that are shown in Chinese although they have a translation.</summary>
     void CheckWords(GalleryScene scene, Node node, string advice)
     {
         if (!node.ActiveInHierarchy)
@@ -157,7 +158,7 @@ sealed partial class Album
             CheckWords(scene, child, advice);
     }
 
-    /// <summary>The whole text, its lines, and the words between tags, numbers and signs where the language has no Chinese ones of its own.</summary>
+    /// <summary>Returns the text, its lines and, unless the display language has Chinese characters too, each run of Chinese characters in it.</summary>
     static IEnumerable<string> PartsOf(string text) =>
         DisplayLanguage.Current is LanguageType.JP or LanguageType.CN_F
             ? [text, .. text.Split('\n')]
@@ -166,7 +167,7 @@ sealed partial class Album
     void SavePicture(string name)
     {
         pictures.RemoveAll(static picture => picture.IsCompletedSuccessfully);
-        // A picture waits in memory until it is written.
+        // Pictures stay in memory until they are written.
         if (pictures.Count >= MaxWaiting)
             Task.WaitAny([.. pictures]);
         pictures.Add(window!.SavePicture(Path.Combine(folder, name + ".png")));

@@ -1,8 +1,8 @@
 namespace Lantern.Gallery;
 
 /// <summary>
-/// One picture of the gallery: a view filled with data as a player would see it. A new scene is a new class in Scenes; the
-/// program finds it by itself.
+/// Base class of the gallery's scenes: a view, filled with data as a player would see it. The program finds every derived class by itself; new
+/// ones go into the folder Scenes.
 /// </summary>
 public abstract class GalleryScene
 {
@@ -11,12 +11,12 @@ public abstract class GalleryScene
     /// <summary>Seconds until the view has settled and the picture is taken.</summary>
     public virtual float Seconds => 0.1f;
 
-    /// <summary>A main view, which is looked at in a broad window, too.</summary>
+    /// <summary>Whether this is a main view, which is also photographed in a wide window.</summary>
     public virtual bool IsAlsoBroad => false;
 
-    /// <summary>Off for what is put together here, or says something in passing: it keeps the language in which it was said.</summary>
+    /// <summary>Whether the texts change with the display language. False for views that the gallery itself builds, and for short notices.</summary>
     public virtual bool FollowsLanguage => true;
 
-    /// <summary>Puts the view on the canvas, or what belongs to the world at the top level of the scene.</summary>
+    /// <summary>Adds the view to the canvas, or objects of the world to the top level of the scene.</summary>
     public abstract void Build(Node canvas);
 }

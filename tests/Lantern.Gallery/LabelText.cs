@@ -2,7 +2,7 @@ namespace Lantern.Gallery;
 
 static class LabelText
 {
-    /// <summary>Shows a text as it is, such as a name that a player has chosen.</summary>
+    /// <summary>Shows a text without translating it, such as the name of a player.</summary>
     public static Label Say(this Label label, string text)
     {
         label.Text = text;

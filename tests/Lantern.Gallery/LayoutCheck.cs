@@ -4,16 +4,16 @@ using Lantern.Game.World;
 
 namespace Lantern.Gallery;
 
-/// <summary>Finds what a player would call broken on a screen: cut texts, buttons that lie on each other, and what sticks out of its window.</summary>
+/// <summary>Finds layout faults that a player would notice: cut texts, buttons that overlap, and parts that stick out of their window.</summary>
 public sealed class LayoutCheck
 {
-    /// <summary>So much may overlap or stick out, in units of the canvas.</summary>
+    /// <summary>How far something may overlap or stick out, in units of the canvas.</summary>
     const float Tolerance = 6;
 
-    /// <summary>What must be left of a text's font size, as a share.</summary>
+    /// <summary>Smallest allowed font size, as a share of the size that the text should have.</summary>
     const float LeastShrinkage = 0.7f;
 
-    /// <summary>Those that can be seen so far, from back to front.</summary>
+    /// <summary>The visible controls found so far, from back to front.</summary>
     readonly List<(Control Control, Area Area)> controls = [];
     readonly HashSet<string> faults = [];
 
@@ -26,8 +26,8 @@ public sealed class LayoutCheck
     }
 
     /// <summary>
-    /// Goes through all that is shown, in the order of drawing, with what of the screen it can be seen in and the window that it has to
-    /// stay inside; what scrolls has none.
+    /// Checks a node and its children in the order in which they are drawn. <paramref name="visible"/> is the part of the screen in which they can
+    /// be seen. <paramref name="window"/> is the area that they must stay inside, or null in a clipped area such as a scrolled list.
     /// </summary>
     void Visit(Node node, Area? window, Area visible)
     {
@@ -40,7 +40,7 @@ public sealed class LayoutCheck
                 (visible, window) = (visible.Common(area), null);
             if (IsFrame(node))
                 window = area;
-            // What has been scrolled away is no fault.
+            // Parts that are scrolled out of sight aren't checked.
             if (area.Common(visible).IsSeen)
                 Judge(node, area, window ?? visible, isScrolled: window is null);
         }
@@ -67,7 +67,7 @@ public sealed class LayoutCheck
 
     void Compare(Control control, Area area, bool isBackdrop)
     {
-        // It catches every click beside what lies on it.
+        // A backdrop catches all clicks beside the controls on it, so the controls behind it can't be reached.
         if (isBackdrop)
         {
             controls.Clear();
@@ -79,7 +79,7 @@ public sealed class LayoutCheck
         controls.Add((control, area));
     }
 
-    /// <summary>In a picture whoever stands nearer hides part of the others, and takes the taps there.</summary>
+    /// <summary>Whether both controls are figures of the same picture, where the front one may cover others and take their taps.</summary>
     static bool StandTogether(Control one, Control other) =>
         one.Node.GetComponentInParent<Poster>() is { } picture && other.Node.GetComponentInParent<Poster>() == picture;
 
@@ -93,7 +93,7 @@ public sealed class LayoutCheck
         return false;
     }
 
-    /// <summary>By the text that a player reads on it.</summary>
+    /// <summary>Returns the text on a node, or the name of the node if there is none.</summary>
     static string NameOf(Node node)
     {
         var text = TextIn(node);
@@ -104,7 +104,7 @@ public sealed class LayoutCheck
         ? text
         : node.Children.Select(TextIn).FirstOrDefault(static found => found is not null);
 
-    /// <summary>Where something is on the screen.</summary>
+    /// <summary>A rectangle on the screen.</summary>
     readonly record struct Area(Vector2 Min, Vector2 Max)
     {
         public Vector2 Size => Max - Min;

@@ -5,7 +5,7 @@ namespace Lantern.Gallery;
 /// <summary>Takes a picture as soon as the scene has been drawn, and ends the program.</summary>
 sealed class Photographer : Component
 {
-    /// <summary>What was drawn before a new window has taken its size is cut off.</summary>
+    /// <summary>Frames to draw before the picture is taken. The first one may be cut off, because a new window doesn't have its size yet.</summary>
     const int FramesToDraw = 2;
 
     public void TakePicture(Action takePicture) => StartRoutine(Run(takePicture));

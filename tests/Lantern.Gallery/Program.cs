@@ -2,14 +2,14 @@ using Lantern.Gallery;
 using Lantern.Gallery.Fights;
 using Lantern.Rules.Data.Enums;
 
-// dotnet run --project tests/Lantern.Gallery                 takes a picture of every scene, and looks for faults in all languages
-// dotnet run --project tests/Lantern.Gallery -- only A B     of these alone, or of those whose names begin so
-// dotnet run --project tests/Lantern.Gallery -- broad A B    of the main views, or of these, in a broad window
-// dotnet run --project tests/Lantern.Gallery -- in EN,JP broad A    in these languages; without "broad" or "only", of every scene
-// dotnet run --project tests/Lantern.Gallery -- NAME [RU]    shows one, in a language if wanted, until its window is closed
-// dotnet run --project tests/Lantern.Gallery -- painting A   plays in all scenes, or in these, and compares each frame with the same one painted as a whole
-// dotnet run --project tests/Lantern.Gallery -- jobs 10 30   lets every job fight at these levels and prints how it does
-// dotnet run --project tests/Lantern.Gallery -- reading      measures how well fights can be read
+// dotnet run --project tests/Lantern.Gallery                 saves a picture of every scene, and checks the layout in all languages
+// dotnet run --project tests/Lantern.Gallery -- only A B     does so only for the scenes whose names begin with A or B
+// dotnet run --project tests/Lantern.Gallery -- broad A B    saves the main views, or those whose names begin with A or B, in a wide window
+// dotnet run --project tests/Lantern.Gallery -- in EN,JP broad A    saves them in these languages; also with "only", or alone for every scene
+// dotnet run --project tests/Lantern.Gallery -- NAME [RU]    shows one scene until its window is closed, in Chinese or the language given
+// dotnet run --project tests/Lantern.Gallery -- painting A   plays at random in all scenes, or in these, and checks that each frame is drawn correctly
+// dotnet run --project tests/Lantern.Gallery -- jobs 10 30   simulates fights of every job at these levels, and prints the results
+// dotnet run --project tests/Lantern.Gallery -- reading      measures how readable fights are
 LanguageType[] languages = [];
 if (args is ["in", var chosen, .. var rest])
 {

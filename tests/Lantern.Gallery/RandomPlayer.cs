@@ -4,7 +4,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Gallery;
 
-/// <summary>Taps, drags, scrolls and types without any sense, the same in every run, and ends the program after a while.</summary>
+/// <summary>Taps, drags, scrolls and types at random, but the same in every run, and ends the program after some frames.</summary>
 sealed class RandomPlayer : Component
 {
     const int Frames = 60;
@@ -13,7 +13,7 @@ sealed class RandomPlayer : Component
 
     readonly Random random = new(1);
 
-    /// <param name="time">Goes on by itself.</param>
+    /// <param name="time">The clock of the app, which is advanced here.</param>
     /// <param name="look">Called when a frame has been drawn.</param>
     public void Play(ManualTime time, Action look) => StartRoutine(Run(time, look));
 

@@ -2,7 +2,7 @@ using Lantern.Rules.Data;
 
 namespace Lantern.Gallery;
 
-/// <summary>The shipped world, by the names that stand in its files: what scenes show is what players meet.</summary>
+/// <summary>Finds entries of the shipped data by their names in its files, so that scenes show what players see.</summary>
 static class Shipped
 {
     public static DataTemplate World => DataTemplate.Shipped;

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Lantern.Gallery;
 
-/// <summary>A screen that nobody sees, for machines that have none.</summary>
+/// <summary>A virtual display, for Linux machines without a screen.</summary>
 public sealed partial class VirtualScreen : IDisposable
 {
     const string Variable = "DISPLAY";
@@ -17,18 +17,18 @@ public sealed partial class VirtualScreen : IDisposable
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Dispose();
     }
 
-    /// <summary>Starts one, which this process and its children then use; nothing where there is a screen.</summary>
+    /// <summary>Starts a virtual display, which this process and its children then use. Returns null if there is a screen.</summary>
     public static VirtualScreen? StartWhereNeeded()
     {
         if (!OperatingSystem.IsLinux() || IsSet(Variable) || IsSet("WAYLAND_DISPLAY"))
             return null;
         var screen = new VirtualScreen(StartServer());
-        // The server picks a number that is free and tells it when it is ready.
+        // The server picks a free number, and writes it when it is ready.
         var number = screen.server.StandardOutput.ReadLine();
         if (string.IsNullOrWhiteSpace(number))
             throw new InvalidOperationException("Xvfb has ended without offering a screen.");
         Environment.SetEnvironmentVariable(Variable, ":" + number);
-        // The window library doesn't see what .NET sets for itself and its children.
+        // Native code such as the window library doesn't see environment variables that .NET has set.
         _ = setenv(Variable, ":" + number, 1);
         return screen;
     }
@@ -42,7 +42,7 @@ public sealed partial class VirtualScreen : IDisposable
         }
         catch (InvalidOperationException)
         {
-            // It has ended by itself.
+            // The server has already ended.
         }
     }
 

@@ -4,8 +4,8 @@ using Lantern.Rules.Data.World;
 namespace Lantern.Gallery.Fights;
 
 /// <summary>
-/// Lets every job fight at some levels, each in a place that suits it: alone, and as the fourth of a party. What comes out can be
-/// held against the world's plan.
+/// Simulates fights of every job at some levels, alone and in a party of four, each in a place that suits the level. Prints the results, to
+/// check the balance of jobs and places.
 /// </summary>
 public static class FightTable
 {
@@ -25,7 +25,7 @@ public static class FightTable
         }
     }
 
-    /// <summary>Of the hero with that job: how fast the waves end, what it adds to that, and how often it falls.</summary>
+    /// <summary>Returns the results of one hero: the time per wave, the hero's own damage and deaths.</summary>
     public static FightResult Measure(string job, int level, string[] others, int rounds = Rounds)
     {
         var (waves, deaths, seconds, damage) = (0, 0, 0.0, 0L);
@@ -42,7 +42,7 @@ public static class FightTable
         return new(seconds / Math.Max(1, waves), damage / seconds, deaths * 600 / (rounds * Seconds));
     }
 
-    /// <summary>The last one that has opened a level ago: by then a hero has grown into it.</summary>
+    /// <summary>Returns the place with the highest unlock level that a hero could already enter one level earlier.</summary>
     static MapNodeTemplate PlaceOf(int level) => Shipped.World.mapNodeTemplates
         .Where(place => place.spawnDetail.turnValues.Count > 0 && place.unlockLevel.Value <= Math.Max(1, level - 1))
         .MaxBy(place => place.unlockLevel.Value)!;

@@ -5,7 +5,7 @@ using Lantern.Rules.Data.Skills;
 
 namespace Lantern.Gallery.Fights;
 
-/// <summary>Heroes as players usually have them at a level: points, skills and plain equipment of their job, forged a little.</summary>
+/// <summary>Creates typical heroes of a level, with attribute points, skills and plain equipment of their job, forged a little.</summary>
 public static class Heroes
 {
     const int PlainSeries = 7, LevelsAForgeStep = 4;
@@ -60,18 +60,18 @@ public static class Heroes
         return new() { skillIndex = skill.index.Value, skillUnlockLevel = level, skillLearnLevel = level };
     }
 
-    /// <summary>Of the first level are those that heroes begin with.</summary>
+    /// <summary>Whether a hero can wear the piece, and it is of a plain series or one of the pieces that heroes begin with.</summary>
     static bool IsPlain(EquipmentTemplate piece, int heroLevel) =>
         piece.level.Value <= heroLevel && (piece.series?.index.Value <= PlainSeries || piece is { series: null, level.Value: 1, rarity: <= Rarity.Rare });
 
-    /// <summary>Forged as far as that is safe.</summary>
+    /// <summary>Returns a worn piece, forged as far as is usual for the hero's level and possible without a risk.</summary>
     static EncryptionRoleEquipmentValue Worn(EquipmentTemplate piece, int heroLevel)
     {
         var forgeLevel = Math.Min(heroLevel / LevelsAForgeStep, ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
         return new() { equipmentType = (int)piece.equipmentType, encryptionItemData = new() { ItemIndex = piece.index.Value, ItemExtraValue2 = forgeLevel } };
     }
 
-    /// <summary>The attribute that a job lives by, and how it is equipped.</summary>
+    /// <summary>The main attribute of a job, and its kinds of equipment.</summary>
     sealed record Way(StateType Attribute, WeaponType Weapon, SubHandsType OffHand, ArmorType Armor)
     {
         public bool Suits(EquipmentTemplate piece) => piece.equipmentType switch
@@ -81,7 +81,7 @@ public static class Heroes
             _ => true,
         };
 
-        /// <summary>Whoever finds nothing of its own kind yet takes what there is.</summary>
+        /// <summary>Returns a value to compare pieces by. Pieces of the job's own kind come before all others.</summary>
         public int Worth(EquipmentTemplate piece) => piece.level.Value + (IsOwnKind(piece) ? 100 : 0);
 
         bool IsOwnKind(EquipmentTemplate piece) =>

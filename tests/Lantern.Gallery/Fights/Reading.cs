@@ -6,16 +6,16 @@ using SkiaSharp;
 
 namespace Lantern.Gallery.Fights;
 
-/// <summary>Looks at a fight now and then, at every fighter as an outline, and says how well all could be read.</summary>
+/// <summary>Measures how readable a fight is, from the outlines of all fighters at several moments.</summary>
 sealed class Reading : IDisposable
 {
-    /// <summary>Pixels to a world unit.</summary>
+    /// <summary>Pixels per world unit.</summary>
     const int Sharpness = 12;
 
-    /// <summary>What the stage shows, and where it ends above.</summary>
+    /// <summary>Size of the visible part of the stage, and the height of its upper edge, in world units.</summary>
     const float Width = 18, Height = 17, Top = 11;
 
-    /// <summary>Who reaches farther stands in the back line; nearer than this a foe is beside it.</summary>
+    /// <summary>Attack distance above which a hero is in the back line, and distance below which a monster is beside such a hero, in world units.</summary>
     const float FrontReach = 3, Beside = 1.5f;
 
     public static readonly string[] Names =
@@ -101,7 +101,7 @@ sealed class Reading : IDisposable
         canvas.Restore();
     }
 
-    /// <summary>How often something was so.</summary>
+    /// <summary>Counts how often a condition was true.</summary>
     sealed class Share
     {
         int hits;

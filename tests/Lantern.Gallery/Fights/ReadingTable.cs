@@ -6,7 +6,7 @@ using Lantern.Rules.Data.World;
 
 namespace Lantern.Gallery.Fights;
 
-/// <summary>Lets parties of all nine jobs fight in three places and prints how well that can be read.</summary>
+/// <summary>Simulates fights of parties of all jobs in several places, and prints how readable they are.</summary>
 public static class ReadingTable
 {
     const int Rounds = 8;
@@ -34,7 +34,7 @@ public static class ReadingTable
             Console.WriteLine($"{name,-38}{string.Concat(results.Select(result => $"{result[index],12:0.0}"))}");
     }
 
-    /// <summary>Of a party of four and the sixteen that it meets at once, in percent of all that could be seen.</summary>
+    /// <summary>Returns how many figures are more than a third covered in a fight of four heroes against sixteen monsters, in percent.</summary>
     public static double CoveredInASwarm(int seed) => Measure(seed, swarms[0], [.. jobs.Take(4).Select(static job => (job, swarms[0].Level))])[0];
 
     static double[] Measure(int heroes, Run[] runs)
@@ -71,8 +71,8 @@ public static class ReadingTable
     }
 
     /// <summary>
-    /// A place and the level of those who fight there: its turns one after the other or all at once, a swarm, or a boss. One job for all,
-    /// if named.
+    /// A fight to measure. The waves of the place come one after the other or all at once, or are replaced by a swarm or a boss. All heroes have
+    /// the same job if one is named.
     /// </summary>
     sealed record Run(string Place, int Level, string? Boss = null, bool AtOnce = false, bool IsSwarm = false, string? Job = null)
     {

@@ -7,14 +7,14 @@ using Lantern.Rules.Data.World;
 namespace Lantern.Gallery.Fights;
 
 /// <summary>
-/// A party against wave after wave, as in the idle adventure: the next one comes soon after the last monster has fallen, and heroes
-/// who fall come back after a while. The same seed gives the same fight.
+/// Simulates a party against one wave of monsters after the other, as on the map. The next wave comes soon after the last monster has died,
+/// and dead heroes return after a while. The same seed gives the same fight.
 /// </summary>
 public sealed class WaveFight
 {
     const long Rest = 2000;
 
-    /// <summary>What a hero drinks who fights alone, before each wave: for life, and for mana.</summary>
+    /// <summary>Buffs that a lone hero gets before each wave, for health and mana.</summary>
     static readonly string[] potions = ["回春", "凝神"];
     const float PotionTime = 30;
 
@@ -22,12 +22,12 @@ public sealed class WaveFight
     readonly EncryptionTeamMemberValue[] heroes;
     readonly TurnValue[] turns;
 
-    /// <summary>When each of the heroes comes back; 0 for who stands.</summary>
+    /// <summary>Time of the fight at which each dead hero returns, in milliseconds; 0 for heroes who are alive.</summary>
     readonly long[] returns;
     long waveBegun = -1;
     long nextWave;
 
-    /// <param name="heroes">Job and level of each.</param>
+    /// <param name="heroes">Job and level of each hero.</param>
     public WaveFight(int seed, IEnumerable<TurnValue> turns, params (string Job, int Level)[] heroes)
     {
         this.turns = [.. turns];
@@ -40,17 +40,18 @@ public sealed class WaveFight
         Formation.Begin([PlaceOf(0)]);
     }
 
-    /// <summary>Waves that have been beaten, the heroes who have fallen, and the seconds spent fighting.</summary>
+    /// <summary>Number of waves that have been beaten.</summary>
     public int Waves { get; private set; }
 
     public int Kills { get; private set; }
     public int Deaths { get; private set; }
+    /// <summary>Time spent on these waves, without the breaks between them.</summary>
     public double Seconds { get; private set; }
 
-    /// <summary>The waves of a place of the shipped world.</summary>
+    /// <summary>Returns the waves of a place on the map.</summary>
     public static IEnumerable<TurnValue> TurnsOf(string place) => Shipped.World.mapNodeTemplates.Named(place).spawnDetail.turnValues;
 
-    /// <summary>The plain monsters of a place, sixteen at once: with a party that makes twenty.</summary>
+    /// <summary>Returns a wave of sixteen ordinary monsters of a place. With a party of four, that makes twenty fighters.</summary>
     public static TurnValue SwarmOf(string place)
     {
         const int Size = 16;
@@ -59,7 +60,7 @@ public sealed class WaveFight
         return new() { mobInfoValues = [.. Enumerable.Range(0, Size).Select(mob => new MobInfoValue { monsterTemplate = kinds[mob % kinds.Length] })] };
     }
 
-    /// <summary>A boss of any kind, which comes as a monster would.</summary>
+    /// <summary>Returns a wave that consists of one boss of any kind.</summary>
     public static TurnValue Alone(FighterTemplate boss) => new()
     {
         mobInfoValues =
@@ -75,7 +76,7 @@ public sealed class WaveFight
         ],
     };
 
-    /// <summary>Sends the next wave when it is time. Call it before each fixed step.</summary>
+    /// <summary>Brings back dead heroes, and sends the next wave when it is time. Call it before each fixed step.</summary>
     public void Direct()
     {
         for (var i = 0; i < heroes.Length; i++)
@@ -86,7 +87,7 @@ public sealed class WaveFight
             EndWave();
         if (fight.Now < nextWave)
             return;
-        // A party has better ways to stay alive.
+        // In a party, heroes can heal and protect each other.
         if (heroes.Length == 1 && fight.GetCombatMods(CombatTag.PlayerHero) is { Count: 1 } alone)
             foreach (var potion in potions)
                 alone[0].GetBuffMod().AddBuff(alone[0], Shipped.World.buffTemplates.Named(potion), 1, 1, PotionTime);
@@ -94,7 +95,7 @@ public sealed class WaveFight
         waveBegun = fight.Now;
     }
 
-    /// <summary>Fights without a screen.</summary>
+    /// <summary>Simulates the fight for some seconds, without a screen.</summary>
     public void Run(double seconds)
     {
         for (var end = fight.Now + (long)(seconds * 1000); fight.Now < end;)
@@ -104,7 +105,7 @@ public sealed class WaveFight
         }
     }
 
-    /// <summary>The higher its level, the longer a hero lies.</summary>
+    /// <summary>Brings a hero into the fight if it is time. Dead heroes wait longer the higher their level is.</summary>
     void BringBack(int number)
     {
         var member = heroes[number];
@@ -139,7 +140,7 @@ public sealed class WaveFight
         return false;
     }
 
-    /// <summary>A party stands in two rows, so that each is seen.</summary>
+    /// <summary>Returns the place of a hero. A party stands in two rows, so that every hero is visible.</summary>
     static Vector2 HomeOf(int number) => new(-3 - number % 2 * 2, 2.4f - number * 1.6f);
 
     static void Spawn(EncryptionTeamMemberValue member, int number)
@@ -158,7 +159,7 @@ public sealed class WaveFight
                 Spawn(info.monsterTemplate, PlaceOf(place));
     }
 
-    /// <summary>Loosely spread, however many come.</summary>
+    /// <summary>Returns the place of a monster. Any number of them are loosely spread.</summary>
     static Vector2 PlaceOf(int number) => new(3.8f + number % 4 * 1.1f, 2.6f - (number * 0.618f + 0.1f) % 1 * 5);
 
     static void Spawn(MonsterTemplate monster, Vector2 place)

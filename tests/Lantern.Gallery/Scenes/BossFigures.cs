@@ -4,7 +4,7 @@ using Lantern.Rules.Data.Views;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>Those that one should not meet alone, at their own size.</summary>
+/// <summary>The figures of all bosses, at their own size.</summary>
 public sealed class BossFigures : Performance
 {
     protected override string Place => "灵林";

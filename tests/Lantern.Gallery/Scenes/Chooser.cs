@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>More rows than fit, with what is on sale of each, some of it cheap.</summary>
+/// <summary>The chooser with more rows than fit, each with the number of items on sale and some with a discount.</summary>
 public sealed class Chooser : AccountScene
 {
     protected override void Open()

@@ -1,6 +1,6 @@
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>Everything that can be touched, in each of its states.</summary>
+/// <summary>All controls, in each of their states.</summary>
 public sealed class Controls : GalleryScene
 {
     public override bool FollowsLanguage => false;

@@ -1,6 +1,6 @@
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>Closed before the stage.</summary>
+/// <summary>The curtain when it is closed.</summary>
 public sealed class Curtain : GalleryScene
 {
     public override float Seconds => 0.3f;

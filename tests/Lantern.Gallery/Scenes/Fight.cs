@@ -11,8 +11,8 @@ using Lantern.Rules.Data.World;
 namespace Lantern.Gallery.Scenes;
 
 /// <summary>
-/// A fight to watch: a party of four against wave after wave, from land to land, until a boss has fallen; then the next four go on.
-/// All nine jobs have their turn.
+/// Fights to watch: a party of four beats several waves and a boss, then the next party goes on in another land. All nine jobs have their
+/// turn.
 /// </summary>
 public sealed class Fight : GalleryScene
 {
@@ -25,12 +25,12 @@ public sealed class Fight : GalleryScene
         canvas.App.Scene.Add(CombatShow.GetInstance());
     }
 
-    /// <summary>Walks the parties from place to place.</summary>
+    /// <summary>Starts the fight of the next party when the last one has beaten all its waves.</summary>
     sealed class Tour : Component, IFixedStep
     {
         const int WavesAPlace = 3;
 
-        /// <summary>The bosses have as much life as such a party takes in half a minute.</summary>
+        /// <summary>The places with their parties. A boss has about the health that its party takes from it in half a minute.</summary>
         static readonly (string Place, int Level, string Boss, int BossHp, string[] Party)[] stops =
         [
             ("鬼火塘", 12, "年兽", 4_500, ["守护者", "游侠", "炎术士", "精灵牧师"]),
@@ -66,7 +66,7 @@ public sealed class Fight : GalleryScene
                 [.. party.Select(job => (job, level))]);
         }
 
-        /// <summary>Tamed, so that a plain party of its level beats it.</summary>
+        /// <summary>Returns a wave with a boss that is weak enough for an ordinary party of the level.</summary>
         static TurnValue Alone(WorldBossTemplate boss, int level, int hp)
         {
             var states = new MonsterTemplate().GetDefaultBossState(level);

@@ -2,7 +2,7 @@ using Lantern.Game.Foundation.Widgets;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>Outlines that glow, from faint to strong, and the testers' log above them.</summary>
+/// <summary>Glowing outlines, from narrow to wide, and the debug log above them.</summary>
 public sealed class Glow : GalleryScene
 {
     public override void Build(Node canvas)
@@ -20,7 +20,7 @@ public sealed class Glow : GalleryScene
     {
         var glow = Layer().Stretch().Node.AddComponent<ImageOutlineGlow>();
         glow.Sprite = Icons.Get(icon);
-        // The wider a glow, the more copies it takes to look soft, and the fainter each has to be.
+        // A wide glow needs more copies to look soft, and each of them has to be fainter.
         glow.glowColor = color.WithAlpha(0.4f / (1 + range / 6));
         glow.glowRange = range;
         glow.glowQuality = 8 + (int)(range / 2);

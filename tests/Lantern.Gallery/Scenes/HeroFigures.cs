@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Views;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>All jobs, and what skins make of them.</summary>
+/// <summary>The figures of all jobs and of their skins.</summary>
 public sealed class HeroFigures : Performance
 {
     protected override IEnumerable<CombatModuleTemplate> Looks =>

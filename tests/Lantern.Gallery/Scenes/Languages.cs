@@ -1,6 +1,6 @@
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>All eight languages as titles and as body text, wrapped by the rules of their scripts, and what players also write.</summary>
+/// <summary>Titles and body texts in all eight languages, wrapped by the rules of their scripts, and texts in other scripts that players write.</summary>
 public sealed class Languages : GalleryScene
 {
     static readonly (string Title, string Body)[] texts =

@@ -3,7 +3,7 @@ using Lantern.Rules.Data.Views;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>Every kind of monster at its own size.</summary>
+/// <summary>The figures of all monsters but the largest, at their own size.</summary>
 public sealed class MonsterFigures : Performance
 {
     protected override Vector2 Room => new(3, 3);

@@ -1,6 +1,6 @@
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>Every tag, what is left of broken ones, and the ways in which a label can stand out.</summary>
+/// <summary>All rich-text tags, broken ones, and the styles that a label can have.</summary>
 public sealed class RichTexts : GalleryScene
 {
     public override void Build(Node canvas)

@@ -6,7 +6,7 @@ using Lantern.Rules.Data.Views;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>All flashes of a fight, each again and again. A picture catches each at its best.</summary>
+/// <summary>All effects of fights, each repeated again and again. A picture shows each at its best moment.</summary>
 public sealed class SkillEffects : GalleryScene
 {
     const int Columns = 7;

@@ -3,7 +3,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>A text field that is empty, filled, centred and of several lines.</summary>
+/// <summary>Text fields that are empty, filled, centred or of several lines.</summary>
 public class TextFields : GalleryScene
 {
     protected TextField RoleName { get; private set; } = null!;
@@ -33,7 +33,7 @@ public class TextFields : GalleryScene
     }
 }
 
-/// <summary>Part of the text is selected.</summary>
+/// <summary>A text field with a selected part.</summary>
 public sealed class TextFieldSelection : TextFields
 {
     public override void Build(Node canvas)
@@ -45,7 +45,7 @@ public sealed class TextFieldSelection : TextFields
     }
 }
 
-/// <summary>An input method puts a word together in the middle of the text.</summary>
+/// <summary>A text field in which an input method is composing a word, in the middle of the text.</summary>
 public sealed class TextFieldComposition : TextFields
 {
     public override void Build(Node canvas)

@@ -1,6 +1,6 @@
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>With a long text, and OK still locked.</summary>
+/// <summary>A warning with a long text. Its OK button is still locked.</summary>
 public sealed class Warning : GalleryScene
 {
     public override float Seconds => 0.7f;

@@ -5,17 +5,17 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Account;
 
-/// <summary>A view of the way into the game, with the roles of a player who has been here for a while.</summary>
+/// <summary>Base class of scenes in which the game runs without a server. They fill it with messages as if the server had sent them.</summary>
 public abstract class AccountScene : GalleryScene
 {
     public override float Seconds => 1;
 
     public sealed override void Build(Node canvas)
     {
-        // The player has chosen the language long ago.
+        // This isn't the first start, at which the game would choose the language by itself.
         canvas.App.Preferences.SetInt("Reopen", 1);
         GameStart.StartGame();
-        // No server is there to answer.
+        // There is no server to answer.
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         Open();
         RequestTextDialog.GetInstance().Hide();
@@ -33,7 +33,7 @@ public abstract class AccountScene : GalleryScene
         Hear(Messages.Gems, 1260);
     }
 
-    /// <summary>As if the server had sent it.</summary>
+    /// <summary>Handles a message as if the server had sent it.</summary>
     protected static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
 
     protected static RoleData Role(long id, string name, int job, int level, int soulPower, int skin = 0, long pinned = 0) => new()

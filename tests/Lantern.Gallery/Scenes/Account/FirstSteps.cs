@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Account;
 
-/// <summary>In the village where everyone begins.</summary>
+/// <summary>The village in which every player begins.</summary>
 public sealed class FirstSteps : AccountScene
 {
     protected override void Open()

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Account;
 
-/// <summary>The default, one that the hero wears, and one for sale.</summary>
+/// <summary>The skins of a job: the default, the one that the hero wears, and one for sale.</summary>
 public sealed class SkinChoice : AccountScene
 {
     protected override void Open()

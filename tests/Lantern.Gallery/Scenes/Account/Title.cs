@@ -2,7 +2,7 @@ using Lantern.Game.Account;
 
 namespace Lantern.Gallery.Scenes.Account;
 
-/// <summary>What a new player sees first.</summary>
+/// <summary>The title screen for a new player.</summary>
 public sealed class Title : AccountScene
 {
     public override bool IsAlsoBroad => true;

@@ -2,7 +2,7 @@ using Lantern.Game.Account;
 
 namespace Lantern.Gallery.Scenes.Account;
 
-/// <summary>For a player who has signed in before.</summary>
+/// <summary>The title screen for a player who has signed in before.</summary>
 public sealed class TitleAgain : AccountScene
 {
     protected override void Open()

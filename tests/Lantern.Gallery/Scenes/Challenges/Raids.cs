@@ -8,7 +8,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Challenges;
 
-/// <summary>A hero of level 40 looks for somebody to fight beside many others.</summary>
+/// <summary>Base class of scenes with raids, for a hero of level 42.</summary>
 public abstract class RaidScene : PartyScene
 {
     protected static readonly RaidBossTemplate camp = Shipped.World.raidBossTemplates.Named("牛魔大营");
@@ -38,7 +38,7 @@ public sealed class RaidList : RaidScene
     protected override void OpenView() => Open<RaidBossListDialog>();
 }
 
-/// <summary>Nobody has fought there today: one sees what it brings.</summary>
+/// <summary>A raid that nobody has fought today. The rewards are shown in place of the ranking.</summary>
 public sealed class RaidLobby : RaidScene
 {
     protected override void OpenView() => OpenCamp();
@@ -108,7 +108,7 @@ public class SwarmLobby : RaidScene
     };
 }
 
-/// <summary>All attempts are used up, and the next battle is near.</summary>
+/// <summary>The lobby of a mobs raid for a player without attempts left, shortly before the next battle.</summary>
 public sealed class SwarmLobbyUsedUp : SwarmLobby
 {
     protected override ActiveMobsRaidInfo Info => new()
@@ -150,7 +150,7 @@ public sealed class SwarmRanks : RaidScene
     }
 }
 
-/// <summary>The third tier, by now amber.</summary>
+/// <summary>A raid fight in the third tier, which the colour of the boss's bar shows.</summary>
 public class RaidFight : InGame
 {
     public override float Seconds => 9;
@@ -188,7 +188,7 @@ public sealed class RaidWon : RaidFight
     }
 }
 
-/// <summary>Twelve at once, and many others who fight them elsewhere.</summary>
+/// <summary>A mobs raid against twelve monsters at once, with a ranking of the players who take part elsewhere.</summary>
 public class SwarmFight : InGame
 {
     public override float Seconds => 9;
@@ -235,7 +235,7 @@ public class SwarmFight : InGame
     }
 }
 
-/// <summary>All have filled the bar.</summary>
+/// <summary>The boss of a mobs raid, which comes when the players have filled the progress bar together.</summary>
 public sealed class SwarmBoss : SwarmFight
 {
     public override float Seconds => 12;

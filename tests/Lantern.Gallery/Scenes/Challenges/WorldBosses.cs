@@ -7,7 +7,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Challenges;
 
-/// <summary>A boss that the party can fight where it stands.</summary>
+/// <summary>A world boss at the party's place, which can be fought at once.</summary>
 public class WorldBossGate : InGame
 {
     public override bool IsAlsoBroad => false;
@@ -34,7 +34,7 @@ public class WorldBossGate : InGame
     protected virtual void Play() => View<WorldBossDialog>().Show(Alive(Boss, 0.73));
 }
 
-/// <summary>From here the hero has to travel.</summary>
+/// <summary>A world boss at another place, to which the hero has to travel first.</summary>
 public sealed class WorldBossFarAway : WorldBossGate
 {
     protected override string Place => "希初村";
@@ -45,7 +45,7 @@ public sealed class BossFromList : WorldBossGate
     protected override void Play() => View<BossInfoDialog>().Show(Boss);
 }
 
-/// <summary>One waits for its return, another is fought by itself.</summary>
+/// <summary>The list of world bosses. One will return later, and another is fought automatically.</summary>
 public sealed class BossList : WorldBossGate
 {
     protected override void Play()
@@ -79,7 +79,7 @@ public sealed class CalledBossGate : WorldBossGate
         { Id = 7, Index = boss.index.Value, Version = 1, MaxHp = boss.maxHp.Value, CurrentHp = (long)(boss.maxHp.Value * share), LifeTime = 1458 };
 }
 
-/// <summary>Eight others have come to help.</summary>
+/// <summary>A fight against a world boss, with eight other players in the ranking.</summary>
 public class WorldBossFight : WorldBossGate
 {
     public override float Seconds => 16;
@@ -114,7 +114,7 @@ public class WorldBossFight : WorldBossGate
     }
 }
 
-/// <summary>As near as one can look at it.</summary>
+/// <summary>A fight against a world boss at the nearest view distance.</summary>
 public sealed class WorldBossFightNear : WorldBossFight
 {
     protected override void Open()
@@ -124,7 +124,7 @@ public sealed class WorldBossFightNear : WorldBossFight
     }
 }
 
-/// <summary>The clock presses.</summary>
+/// <summary>A fight against a summoned boss, which stays only for a limited time.</summary>
 public sealed class CalledBossFight : WorldBossFight
 {
     protected override string BossName => "年兽";
@@ -142,7 +142,7 @@ public sealed class CalledBossFight : WorldBossFight
     }
 }
 
-/// <summary>It falls.</summary>
+/// <summary>The death of a world boss.</summary>
 public class WorldBossFall : WorldBossFight
 {
     protected override void Play()

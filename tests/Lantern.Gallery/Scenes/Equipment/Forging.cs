@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Equipment;
 
-/// <summary>Stones, scrolls and gems enough for whatever is planned.</summary>
+/// <summary>Base class of scenes in which equipment is upgraded. The bag contains stones, scrolls and other materials.</summary>
 public abstract class SmithyScene : GearScene
 {
     protected sealed override void OpenPiece()
@@ -23,19 +23,19 @@ public abstract class SmithyScene : GearScene
         new() { Id = id, ItemIndex = Shipped.World.itemTemplates.Named(name).index.Value, ItemType = 1, ItemParam = number };
 }
 
-/// <summary>The next star of a bow, which may break.</summary>
+/// <summary>Forging a bow by one star, with the risk that it breaks.</summary>
 public sealed class ForgingAStar : SmithyScene
 {
     protected override void OpenWork() => ForgeConfirmDialog.GetInstance().Show(Worn.Find(EquipmentType.MainHands)!, true);
 }
 
-/// <summary>The first forging: nothing can go wrong.</summary>
+/// <summary>Forging a sword at a low level, which can't fail.</summary>
 public sealed class ForgingSafely : SmithyScene
 {
     protected override void OpenWork() => ForgeConfirmDialog.GetInstance().Show(Mine(Piece("青铜剑", 20, forged: 1, highest: 1)), false);
 }
 
-/// <summary>It went wrong.</summary>
+/// <summary>Repairing a bow that has broken while it was forged.</summary>
 public sealed class Repairing : SmithyScene
 {
     protected override void OpenWork()
@@ -47,7 +47,7 @@ public sealed class Repairing : SmithyScene
     }
 }
 
-/// <summary>What one bow has learned goes to another.</summary>
+/// <summary>Two pieces that exchange their forging experience.</summary>
 public sealed class ForgeExperience : SmithyScene
 {
     protected override void OpenWork()
@@ -59,7 +59,7 @@ public sealed class ForgeExperience : SmithyScene
     }
 }
 
-/// <summary>One stat would gain, the other lose.</summary>
+/// <summary>The result of a reforge that would improve one stat and reduce the other.</summary>
 public sealed class Reforging : SmithyScene
 {
     protected override void OpenWork()
@@ -69,7 +69,7 @@ public sealed class Reforging : SmithyScene
     }
 }
 
-/// <summary>What may come of it.</summary>
+/// <summary>The possible results of a reforge.</summary>
 public sealed class ReforgingChances : SmithyScene
 {
     protected override void OpenWork()
@@ -86,14 +86,14 @@ public sealed class CraftingList : SmithyScene
     protected override void OpenWork() => Open<CraftPanel>();
 }
 
-/// <summary>Better than what the hero wears, and almost within reach.</summary>
+/// <summary>The recipe of a hammer, with all materials in the bag.</summary>
 public sealed class CraftingAPiece : SmithyScene
 {
     protected override void OpenWork() =>
         CraftDialog.GetInstance().ShowCraftDetail(CombineManager.GetInstance().GetCombineTargetDetail(Shipped.World.equipmentTemplates.Named("镇山锤"))!);
 }
 
-/// <summary>The moment in which it succeeds.</summary>
+/// <summary>The moment in which a bow has been forged successfully.</summary>
 public sealed class ForgedAStar : SmithyScene
 {
     public override float Seconds => 0.3f;

@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Equipment;
 
-/// <summary>A view of equipment, for a hero who wears a good part of it.</summary>
+/// <summary>Base class of scenes with equipment, for a hero who wears four pieces.</summary>
 public abstract class GearScene : HeroScene
 {
     protected static RoleEquipmentManager Worn => RoleEquipmentManager.GetInstance();
@@ -43,20 +43,20 @@ public abstract class GearScene : HeroScene
     static RoleEquipmentValue Wear(ItemData piece) => new() { EquipmentData = piece };
 }
 
-/// <summary>What the hero is proud of.</summary>
+/// <summary>The details of the worn bow.</summary>
 public sealed class WornPiece : GearScene
 {
     protected override void OpenPiece() => EquipmentDialog.GetInstance().Show(Worn.Find(EquipmentType.MainHands), EquipmentShowType.InEquipSlot);
 }
 
-/// <summary>Fresh from a fight: nobody knows yet what it can do.</summary>
+/// <summary>The details of a piece that hasn't been identified yet.</summary>
 public sealed class FoundPiece : GearScene
 {
     protected override void OpenPiece() =>
         EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(Piece("流沙剑", 20, rolls: -1)), EquipmentShowType.InInventorySlot);
 }
 
-/// <summary>The moment in which it turns out.</summary>
+/// <summary>The moment in which a piece has been identified.</summary>
 public sealed class IdentifiedPiece : GearScene
 {
     public override float Seconds => 0.3f;
@@ -69,7 +69,7 @@ public sealed class IdentifiedPiece : GearScene
     }
 }
 
-/// <summary>A roll waits beside what the bow has.</summary>
+/// <summary>The choice between the bow's enchantment and a new one.</summary>
 public class Enchanting : GearScene
 {
     protected override void OpenPiece()
@@ -86,7 +86,7 @@ public class Enchanting : GearScene
     }
 }
 
-/// <summary>What it can bring.</summary>
+/// <summary>The enchantments that the bow can get.</summary>
 public sealed class EnchantingChances : Enchanting
 {
     protected override void OpenPiece()
@@ -96,7 +96,7 @@ public sealed class EnchantingChances : Enchanting
     }
 }
 
-/// <summary>A sword of bronze becomes one of iron.</summary>
+/// <summary>Turning a bronze sword into an iron one.</summary>
 public sealed class Transforming : GearScene
 {
     protected override void OpenPiece()
@@ -108,7 +108,7 @@ public sealed class Transforming : GearScene
     }
 }
 
-/// <summary>Better in one thing and worse in another than what the hero wears.</summary>
+/// <summary>A carried sword in comparison with the worn weapon: better in some stats, worse in others.</summary>
 public sealed class ComparedPiece : GearScene
 {
     protected override void OpenPiece() =>

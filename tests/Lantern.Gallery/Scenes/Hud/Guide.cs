@@ -8,7 +8,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Hud;
 
-/// <summary>A new hero in the first village, and what the guide shows him first.</summary>
+/// <summary>A new hero in the first village, with the first hint of the guide.</summary>
 public class Guided : AccountScene
 {
     public override float Seconds => 3;
@@ -36,7 +36,7 @@ public class Guided : AccountScene
     protected virtual void Play() { }
 }
 
-/// <summary>He has opened his pack and knows what an arrow means, so somebody in the village comes next.</summary>
+/// <summary>The guide points to a seller, after the player has opened the first pack and put on a piece from it.</summary>
 public sealed class GuidedToSeller : Guided
 {
     protected override void Play()
@@ -46,7 +46,7 @@ public sealed class GuidedToSeller : Guided
     }
 }
 
-/// <summary>The bag is open already.</summary>
+/// <summary>The guide while the bag is open.</summary>
 public sealed class GuidedInBag : Guided
 {
     protected override void Play() => Later(1, static () => View<InventoryPanel>().Show(ItemType.Supplies));

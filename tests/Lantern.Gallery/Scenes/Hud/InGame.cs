@@ -12,7 +12,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Hud;
 
-/// <summary>A party fights, and everything around the stage follows: the measure for all screens of the game itself.</summary>
+/// <summary>The screen of the game during a fight of a party. Also the base class of all scenes that need this screen.</summary>
 public class InGame : AccountScene
 {
     const int Level = 16;
@@ -62,7 +62,7 @@ public class InGame : AccountScene
         return member;
     }
 
-    /// <summary>With the monsters of all its waves at once.</summary>
+    /// <summary>Returns the state of a place, with the monsters of all its waves at once.</summary>
     static RoleMapData MapOf(string name)
     {
         var place = Shipped.World.mapNodeTemplates.Named(name);
@@ -73,13 +73,13 @@ public class InGame : AccountScene
     }
 }
 
-/// <summary>In the light of a place where it is never day.</summary>
+/// <summary>The screen of the game at a place where it is always night.</summary>
 public sealed class InGameByNight : InGame
 {
     protected override string Place => "月光溪";
 }
 
-/// <summary>A boss has just come.</summary>
+/// <summary>A boss that has just appeared.</summary>
 public sealed class BossFight : InGame
 {
     protected override void Open()
@@ -105,7 +105,7 @@ public sealed class DamageDetails : InGame
     }
 }
 
-/// <summary>Somebody looks into the fight.</summary>
+/// <summary>The detailed state of the player's hero during a fight.</summary>
 public sealed class FighterNumbers : InGame
 {
     protected override void Open()
@@ -124,7 +124,7 @@ public sealed class BuffList : InGame
     }
 }
 
-/// <summary>Somebody asks the hero along.</summary>
+/// <summary>An invitation to another party.</summary>
 public sealed class Invited : InGame
 {
     protected override void Open()
@@ -134,7 +134,7 @@ public sealed class Invited : InGame
     }
 }
 
-/// <summary>In a broad window the fight goes on beside the bag.</summary>
+/// <summary>The bag during a fight. In a wide window, the fight is visible beside it.</summary>
 public sealed class BagInGame : InGame
 {
     protected override void Open()
@@ -144,7 +144,7 @@ public sealed class BagInGame : InGame
     }
 }
 
-/// <summary>The map takes all the room that there is.</summary>
+/// <summary>The world map during a fight. It fills the whole window.</summary>
 public sealed class MapInGame : InGame
 {
     protected override void Open()
@@ -154,7 +154,7 @@ public sealed class MapInGame : InGame
     }
 }
 
-/// <summary>All buttons of the menu, also where there is little room.</summary>
+/// <summary>The open menu. All its buttons have to fit, even where there is little room.</summary>
 public sealed class MenuInGame : InGame
 {
     protected override void Open()

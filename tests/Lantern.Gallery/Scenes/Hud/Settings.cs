@@ -3,7 +3,7 @@ using Lantern.Game.Hud;
 
 namespace Lantern.Gallery.Scenes.Hud;
 
-/// <summary>The music is on, the effects are off.</summary>
+/// <summary>The settings, with the music on and the sound effects off.</summary>
 public sealed class Settings : AccountScene
 {
     protected override void Open()

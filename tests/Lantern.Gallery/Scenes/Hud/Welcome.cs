@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Hud;
 
-/// <summary>The twelfth gift waits.</summary>
+/// <summary>The daily gifts. The twelfth can be claimed.</summary>
 public sealed class CheckIn : AccountScene
 {
     protected override void Open()
@@ -26,7 +26,7 @@ public sealed class GiftCode : AccountScene
     protected override void Open() => Open<UseCdKeyDialog>();
 }
 
-/// <summary>It keeps the language in which the server said it.</summary>
+/// <summary>An announcement. It keeps the language in which the server has sent it.</summary>
 public sealed class News : AccountScene
 {
     public override bool FollowsLanguage => false;
@@ -38,7 +38,7 @@ public sealed class News : AccountScene
     }
 }
 
-/// <summary>The forge is hot for everybody.</summary>
+/// <summary>The events of the server. The forging event is running.</summary>
 public sealed class Events : AccountScene
 {
     protected override void Open()

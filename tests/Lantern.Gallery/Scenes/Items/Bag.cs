@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Items;
 
-/// <summary>The bag of someone who picks up everything.</summary>
+/// <summary>A bag with many items of every type.</summary>
 public class Bag : GearScene
 {
     protected override void OpenPiece()
@@ -64,7 +64,7 @@ public sealed class BagOfSpecials : Bag
     protected override void OpenMore() => View<InventoryPanel>().Show(ItemType.Special);
 }
 
-/// <summary>Some things have to go.</summary>
+/// <summary>The list of the pieces to dismantle.</summary>
 public sealed class Dismantling : Bag
 {
     protected override void OpenMore() =>

@@ -3,7 +3,7 @@ using Lantern.Rules.Data.Items;
 
 namespace Lantern.Gallery.Scenes.Items;
 
-/// <summary>All about one thing in the bag.</summary>
+/// <summary>Base class of scenes with the details of one item in the bag.</summary>
 public abstract class CarriedThing(string name) : Bag
 {
     protected override void OpenMore()

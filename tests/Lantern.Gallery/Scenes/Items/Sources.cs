@@ -17,7 +17,7 @@ public sealed class SourceGuildDungeon : HeroScene
     protected override void OpenView() => BoxInfoDialog.GetInstance().Show(Shipped.World.guildDungeonTemplates.First());
 }
 
-/// <summary>What another player has learned.</summary>
+/// <summary>The skills of another player.</summary>
 public sealed class SourceSkills : HeroScene
 {
     protected override void OpenView() => BoxInfoDialog.GetInstance().Show(new RoleSkillData
@@ -33,7 +33,7 @@ public sealed class SourceSkills : HeroScene
     });
 }
 
-/// <summary>Which of his pieces shall it be?</summary>
+/// <summary>The choice of one of several pieces of equipment.</summary>
 public sealed class PickPiece : GearScene
 {
     protected override void OpenPiece() => InventoryItemPickDialog.GetInstance().PickEquipment(
@@ -41,7 +41,7 @@ public sealed class PickPiece : GearScene
             Piece("落月弓", 105, enchanted: 620)]), static _ => { }, "选中的装备会消失,只留下它的附魔。");
 }
 
-/// <summary>Something that a player has put on sale.</summary>
+/// <summary>The details of an item that another player has put on sale.</summary>
 public class SaleOfOthers : GearScene
 {
     protected virtual string Thing => "龙鳞";

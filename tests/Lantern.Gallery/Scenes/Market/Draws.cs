@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Market;
 
-/// <summary>Seventeen draws until the best prize at the latest; three prizes wait.</summary>
+/// <summary>The prize draws: an S prize is guaranteed within seventeen draws, and three prizes are in the storage.</summary>
 public class Draws : AccountScene
 {
     protected static readonly Random chance = new(7);
@@ -100,7 +100,7 @@ public sealed class CrystalShopItem : Draws
     }
 }
 
-/// <summary>On the player's own server, with one pass that runs.</summary>
+/// <summary>The store of the local server, with one pass that is running.</summary>
 public sealed class GemStore : AccountScene
 {
     protected override void Open()

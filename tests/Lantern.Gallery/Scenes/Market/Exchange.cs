@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Market;
 
-/// <summary>A busy evening on the market.</summary>
+/// <summary>The market with a page of offers.</summary>
 public class ExchangeScene : GearScene
 {
     protected const long Own = 1000021;
@@ -46,7 +46,7 @@ public class ExchangeScene : GearScene
         return new ItemData { Id = id, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = number };
     }
 
-    /// <summary>As soon as it can be seen.</summary>
+    /// <summary>Clicks the button with a text after some seconds, and then calls <paramref name="then"/>.</summary>
     protected static void Click(Func<string> text, float after, Action then) => Later(after, () =>
     {
         Find(View<ExchangeDialog>().Node)!.Click();
@@ -57,7 +57,7 @@ public class ExchangeScene : GearScene
     });
 }
 
-/// <summary>A tap on a kind.</summary>
+/// <summary>The market after a tap on a kind of items.</summary>
 public class ExchangeKind : ExchangeScene
 {
     public override float Seconds => 1.2f;
@@ -78,7 +78,7 @@ public class ExchangeKind : ExchangeScene
     }
 }
 
-/// <summary>And one on a thing.</summary>
+/// <summary>The market after another tap on one of the items.</summary>
 public sealed class ExchangeThing : ExchangeKind
 {
     protected override void OpenPiece()
@@ -150,7 +150,7 @@ public class ExchangePutting : ExchangeScene
     protected virtual int Protection => 0;
 }
 
-/// <summary>One that was bought only just now.</summary>
+/// <summary>A piece that can't be sold yet, because the player has only just bought one.</summary>
 public sealed class ExchangePuttingPiece : ExchangePutting
 {
     protected override ItemData Sold => Piece("流沙剑", 5, 3, 3);
@@ -222,7 +222,7 @@ public sealed class ExchangeVault : ExchangeScene
     }
 }
 
-/// <summary>What goes to the highest bidder.</summary>
+/// <summary>The auction house with a page of lots.</summary>
 public class Auctions : GearScene
 {
     protected override void OpenPiece()
@@ -239,7 +239,7 @@ public class Auctions : GearScene
         });
     }
 
-    /// <summary>After so many bids.</summary>
+    /// <summary>Returns a lot whose price has risen by <paramref name="bids"/> steps.</summary>
     static ExAuctionShelfData Lot(string name, long id, long left, int bids, long bidder = 0)
     {
         var piece = Shipped.World.equipmentTemplates.Named(name);

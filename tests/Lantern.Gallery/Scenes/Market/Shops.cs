@@ -17,7 +17,7 @@ public class VillageShop : GearScene
     }
 }
 
-/// <summary>He also works with what one brings.</summary>
+/// <summary>The shop of the smith, who also crafts equipment.</summary>
 public sealed class VillageSmith : VillageShop
 {
     protected override string Shop => "铁匠铺";

@@ -8,7 +8,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Role;
 
-/// <summary>Some titles are lit, some begun, and the bag holds something for others.</summary>
+/// <summary>Artifacts with some finished titles and one that is begun. The bag contains materials for others.</summary>
 public class Artifacts : HeroScene
 {
     protected static ArtifactTemplate First => Shipped.World.artifactTemplates.Named("走马灯");
@@ -66,7 +66,7 @@ public sealed class ArtifactLevels : Artifacts
     protected override void OpenArtifacts() => ArtifactRowInfoDialog.GetInstance().Show(First, First.artifactInfos[0]);
 }
 
-/// <summary>What he hands in, also out of a storage box, and where he can have more of it.</summary>
+/// <summary>The choice of a material to hand in, which can also come from a storage box.</summary>
 public sealed class ArtifactMaterial : Artifacts
 {
     protected override void OpenArtifacts()

@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Role;
 
-/// <summary>The first lands are well known, the next ones barely, the last not at all.</summary>
+/// <summary>The monster cards. Many monsters of the first lands have been beaten, a few of the next and none of the last.</summary>
 public sealed class Codex : HeroScene
 {
     protected override void OpenView()

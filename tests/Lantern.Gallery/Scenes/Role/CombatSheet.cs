@@ -4,7 +4,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Gallery.Scenes.Role;
 
-/// <summary>All that the hero is worth in the middle of a fight.</summary>
+/// <summary>All stats of the hero in the middle of a fight.</summary>
 public sealed class CombatSheet : InGame
 {
     protected override void Open()

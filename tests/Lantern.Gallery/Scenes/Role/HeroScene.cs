@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Role;
 
-/// <summary>A view about the player's own hero, who has been on the road for some weeks.</summary>
+/// <summary>Base class of scenes with the player's own hero, at level 42 and with some skills.</summary>
 public abstract class HeroScene : AccountScene
 {
     protected virtual string Job => "战士";
@@ -30,7 +30,7 @@ public abstract class HeroScene : AccountScene
     protected LocalRoleSkillValue Skill(int number) =>
         RoleSkillManager.GetInstance().GetLocalRoleSkillValue()[Shipped.World.jobTemplates.Named(Job).skillTemplates[number].value.index.Value];
 
-    /// <summary>The first ones furthest.</summary>
+    /// <summary>Returns a learned skill. The first skills have the highest levels.</summary>
     static RoleSkillValue Learned(KeyValue<IntValue, SkillTemplate> skill, int number) => new()
     {
         SkillId = number + 1,
@@ -56,7 +56,7 @@ public sealed class HeroSkills : HeroScene
     protected override void OpenView() => Open<RoleSkillPanel>();
 }
 
-/// <summary>At the top, and on its way beyond.</summary>
+/// <summary>A skill that has reached its top level and is now being advanced.</summary>
 public sealed class SkillAtTop : HeroScene
 {
     protected override void OpenView() => SkillDetailDialog.GetInstance().Show(Skill(0));

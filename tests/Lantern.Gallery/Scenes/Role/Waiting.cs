@@ -3,7 +3,7 @@ using Lantern.Rules.Data.Items;
 
 namespace Lantern.Gallery.Scenes.Role;
 
-/// <summary>The server hasn't said yet what the role has.</summary>
+/// <summary>The bag before the server has sent what the role has.</summary>
 public sealed class Waiting : HeroScene
 {
     protected override void OpenView()

@@ -8,7 +8,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Social;
 
-/// <summary>What is said on an evening, in the room that the in-game screen has for it.</summary>
+/// <summary>The chat with some lines of every kind, in the size that it has on the screen of the game.</summary>
 public class Chats : AccountScene
 {
     protected const long Own = 1, Man = 1000034;
@@ -71,7 +71,7 @@ public sealed class ChatChannels : Chats
     protected override void Play(ChatBox box) => Click(box, "chevron-down");
 }
 
-/// <summary>Somebody reads what was said before, while others talk on.</summary>
+/// <summary>The chat when the player has scrolled up and new lines arrive.</summary>
 public sealed class ChatReadBack : Chats
 {
     protected override void Play(ChatBox box)
@@ -82,7 +82,7 @@ public sealed class ChatReadBack : Chats
     }
 }
 
-/// <summary>In the place of the menu.</summary>
+/// <summary>The list of emoji, which takes the place of the menu.</summary>
 public sealed class ChatEmoji : InGame
 {
     protected override void Open()
@@ -92,7 +92,7 @@ public sealed class ChatEmoji : InGame
     }
 }
 
-/// <summary>Whatever somebody types, it stays his own line.</summary>
+/// <summary>Lines with tags, line breaks or far too much text. None of them may change the lines around it.</summary>
 public sealed class ChatNonsense : Chats
 {
     protected override float Height => 900;

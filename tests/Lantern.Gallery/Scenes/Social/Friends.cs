@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Social;
 
-/// <summary>An evening on which half of them are there.</summary>
+/// <summary>The list of friends, three of them online.</summary>
 public class Friends : PartyScene
 {
     protected override void Open()
@@ -47,7 +47,7 @@ public sealed class BlackNames : PartyScene
     }
 }
 
-/// <summary>A stranger who has gone far.</summary>
+/// <summary>The profile of an advanced player who isn't a friend.</summary>
 public sealed class Profile : PartyScene
 {
     protected override void Open()

@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Social;
 
-/// <summary>Before a hunt, with one free try left.</summary>
+/// <summary>The guild hunt before a fight, with one free attempt left.</summary>
 public class GuildHunt : OwnGuild
 {
     protected override void OpenView()
@@ -52,7 +52,7 @@ public sealed class GuildWornBosses : OwnGuild
     }
 }
 
-/// <summary>One with a reward to claim, one that needs a larger guild.</summary>
+/// <summary>The bosses that the guild fights together. One has a reward to claim, another needs a higher guild level.</summary>
 public class GuildSharedBosses : OwnGuild
 {
     protected override void OpenView()
@@ -93,7 +93,7 @@ public sealed class GuildDamageRanks : GuildSharedBosses
     }
 }
 
-/// <summary>The hunt itself.</summary>
+/// <summary>The fight of a guild hunt.</summary>
 public class GuildHuntFight : InGame
 {
     public override float Seconds => 14;
@@ -123,7 +123,7 @@ public sealed class GuildHuntWon : GuildHuntFight
     }
 }
 
-/// <summary>The guild has two steps before it.</summary>
+/// <summary>A fight against a shared guild boss, with two rewards that the guild has yet to reach.</summary>
 public sealed class GuildSharedFight : InGame
 {
     public override float Seconds => 14;
@@ -138,7 +138,7 @@ public sealed class GuildSharedFight : InGame
     }
 }
 
-/// <summary>The evening's tower, half way up, as a manager sees it.</summary>
+/// <summary>A guild dungeon of which half is done, as a manager sees it.</summary>
 public class GuildDungeonUnderWay : OwnGuild
 {
     protected static GuildDungeonTemplate Tower => Shipped.World.guildDungeonTemplates.Named("沉塔");
@@ -179,7 +179,7 @@ public class GuildDungeonUnderWay : OwnGuild
     }
 }
 
-/// <summary>Before it opens, its managers choose how hard it shall be.</summary>
+/// <summary>The managers' choice of the difficulty, before the guild dungeon opens.</summary>
 public sealed class GuildDungeonChoice : GuildDungeonUnderWay
 {
     protected override GuildDungeonData Data => new() { Index = -1, GuildLevel = 4, ManagerRoleIds = { Own } };
@@ -206,7 +206,7 @@ public sealed class GuildDungeonRankings : GuildDungeonUnderWay
     }
 }
 
-/// <summary>In the main room, with two others to choose.</summary>
+/// <summary>A fight in the main room of a guild dungeon, with two other rooms to choose from.</summary>
 public sealed class GuildDungeonFight : InGame
 {
     sealed class Tower : GuildDungeonUnderWay

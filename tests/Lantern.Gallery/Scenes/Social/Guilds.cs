@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Social;
 
-/// <summary>The hall of a guild that has come some way, as its leader sees it.</summary>
+/// <summary>The page of a guild of level 4, as its leader sees it.</summary>
 public class OwnGuild : HeroScene
 {
     protected const long Own = 1000021, Friend = 1000034;
@@ -58,7 +58,7 @@ public class OwnGuild : HeroScene
     };
 }
 
-/// <summary>Somebody who has just joined a guild whose leader has gone.</summary>
+/// <summary>A guild whose leader has left. The player can take it over.</summary>
 public sealed class GuildWithoutLeader : OwnGuild
 {
     protected override RoleGuildInfo Guild => new(base.Guild)
@@ -120,7 +120,7 @@ public sealed class GuildApplicants : OwnGuild
     }
 }
 
-/// <summary>Who has no guild may found one, or look for one.</summary>
+/// <summary>The dialog to found or join a guild, for players who have none.</summary>
 public sealed class GuildFounding : HeroScene
 {
     protected override void OpenView() => Open<GuildCreateDialog>();

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.Social;
 
-/// <summary>The mailbox after a night away.</summary>
+/// <summary>A mailbox with new and read mails.</summary>
 public class Mails : AccountScene
 {
     protected static RoleMailValue Treasure => new()
@@ -46,7 +46,7 @@ public sealed class Mail : Mails
     }
 }
 
-/// <summary>Nobody has written yet.</summary>
+/// <summary>An empty mailbox.</summary>
 public sealed class NoMails : AccountScene
 {
     protected override void Open()

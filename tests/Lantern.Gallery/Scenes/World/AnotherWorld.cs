@@ -9,7 +9,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>A party before the gates of a Sunday. The judge of the third difficulty is chosen.</summary>
+/// <summary>The lobby of the other worlds for a party of four, with the third difficulty and its first fight selected.</summary>
 public class AnotherWorldLobby : AccountScene
 {
     const long Own = 1000021;
@@ -53,7 +53,7 @@ public class AnotherWorldLobby : AccountScene
     static IEnumerable<T> Find<T>(Node node) where T : Component => node.GetComponent<T>() is { } found ? [found] : node.Children.SelectMany(Find<T>);
 }
 
-/// <summary>The player looks for company, and two have come.</summary>
+/// <summary>The lobby while the player looks for a party. One other player has joined.</summary>
 public sealed class AnotherWorldSearch : AnotherWorldLobby
 {
     protected override void Change(AnotherWorldInfo info)
@@ -63,7 +63,7 @@ public sealed class AnotherWorldSearch : AnotherWorldLobby
     }
 }
 
-/// <summary>He has just come.</summary>
+/// <summary>The lobby for a player without a party.</summary>
 public sealed class AnotherWorldAlone : AnotherWorldLobby
 {
     protected override void Change(AnotherWorldInfo info) { }
@@ -84,7 +84,7 @@ public sealed class AnotherWorldSeekers : AnotherWorldLobby
     }
 }
 
-/// <summary>The judge, and whom he has sent ahead.</summary>
+/// <summary>A fight against all bosses of another world.</summary>
 public class AnotherWorldFight : InGame
 {
     public override float Seconds => 9;
@@ -109,7 +109,7 @@ public class AnotherWorldFight : InGame
     protected virtual void Finish(MPBInfo battle) { }
 }
 
-/// <summary>On the other bank, when all is over.</summary>
+/// <summary>The victory over the bosses of the second world.</summary>
 public sealed class AnotherWorldWon : AnotherWorldFight
 {
     protected override int World => 2;

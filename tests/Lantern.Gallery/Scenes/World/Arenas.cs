@@ -7,12 +7,12 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>The three ways to fight other heroes. For this one the duel alone is open.</summary>
+/// <summary>The choice between the three ways to fight other heroes. All are open to this hero.</summary>
 public class Arenas : AccountScene
 {
     protected const long Own = 1000021;
 
-    /// <summary>The usual evening of somebody who fights here every day.</summary>
+    /// <summary>Names and jobs of the opponents.</summary>
     protected static readonly (string Name, int Job)[] people = [("白露", 14), ("阿辰", 5), ("惊蛰", 11), ("老张", 3), ("霜降", 6), ("沈未眠", 9), ("顾三更", 4), ("柳影", 8),
         ("素秋", 7), ("谷雨", 5), ("温不语", 3), ("秦小刀", 11)];
 
@@ -36,6 +36,7 @@ public class Arenas : AccountScene
         : new() { RoleId = 100 + index, RoleName = people[index].Name, RoleJobIndex = people[index].Job, RoleLevel = 51, RoleUnlockLevel = 50 + index % 7 };
 }
 
+/// <summary>The choice for a hero to whom only the duel is open.</summary>
 public sealed class ArenasOfTheYoung : Arenas
 {
     protected override int SoulLevel => 23;
@@ -193,7 +194,7 @@ public sealed class DuelLobby : Arenas
     }
 }
 
-/// <summary>Two guardians have waited for this.</summary>
+/// <summary>An arena fight between two heroes of the same job.</summary>
 public class JobArenaFight : InGame
 {
     public override float Seconds => 9;

@@ -1,4 +1,4 @@
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>What fighters carry for a while.</summary>
+/// <summary>All buffs.</summary>
 public sealed class Buffs() : Catalogue("状态", data => data.buffTemplates);

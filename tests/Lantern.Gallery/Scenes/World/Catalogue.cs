@@ -6,7 +6,10 @@ using Lantern.Rules.Data.World;
 
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>Entries of the game's data as players meet them: icon, name in its colour, description. Opened by name, it scrolls.</summary>
+/// <summary>
+/// Base class of scenes that list entries of the game's data, each with icon, name and description. If a scene is shown by name, its list can
+/// be scrolled.
+/// </summary>
 public abstract class Catalogue(string title, params Func<DataTemplate, IEnumerable<IndexTemplate>>[] kinds) : GalleryScene
 {
     const float EntryHeight = 116;

@@ -11,7 +11,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>Two friends before the dungeons.</summary>
+/// <summary>Base class of scenes with dungeons, for a party of two.</summary>
 public abstract class DungeonScene : AccountScene
 {
     protected const long Own = 1000021;
@@ -57,7 +57,7 @@ public class DungeonList : DungeonScene
     }
 }
 
-/// <summary>The second difficulty is open.</summary>
+/// <summary>A dungeon whose second difficulty is unlocked.</summary>
 public class DungeonDetail : DungeonScene
 {
     protected override void Open()
@@ -73,7 +73,7 @@ public class DungeonDetail : DungeonScene
     protected virtual void Change(RoleDungeonDetailInfo detail) { }
 }
 
-/// <summary>One has come, two are still looked for.</summary>
+/// <summary>The search for a party. One other player has joined, two are still missing.</summary>
 public sealed class DungeonCompany : DungeonDetail
 {
     protected override void Change(RoleDungeonDetailInfo detail) => detail.MatchingData = new MatchData
@@ -83,7 +83,7 @@ public sealed class DungeonCompany : DungeonDetail
     };
 }
 
-/// <summary>A run waits there.</summary>
+/// <summary>A dungeon with an unfinished run, which the player can continue.</summary>
 public sealed class DungeonUnderWay : DungeonDetail
 {
     protected override void Change(RoleDungeonDetailInfo detail) => detail.DungeonLeftDuring = 725;
@@ -133,7 +133,7 @@ public sealed class DungeonShop : DungeonScene
     }
 }
 
-/// <summary>The second turn of a run is fought.</summary>
+/// <summary>The fight against the second wave of a dungeon.</summary>
 public class DungeonRun : InGame
 {
     public override float Seconds => 6;
@@ -160,7 +160,7 @@ public sealed class DungeonBoss : DungeonRun
     protected override int Turn => 2;
 }
 
-/// <summary>The boss has just fallen.</summary>
+/// <summary>The moment after the victory over the boss of a dungeon.</summary>
 public sealed class DungeonWon : DungeonRun
 {
     protected override int Turn => 2;
@@ -182,7 +182,7 @@ public sealed class DungeonWon : DungeonRun
     }
 }
 
-/// <summary>Company is looked for while the idle battle goes on, and dungeons are run through one by one.</summary>
+/// <summary>The search for a party for a dungeon during the normal fight, while other dungeons are run automatically.</summary>
 public sealed class DungeonSearch : InGame
 {
     public override float Seconds => 6;

@@ -1,4 +1,4 @@
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>Everything that is worn.</summary>
+/// <summary>All pieces of equipment and their sets.</summary>
 public sealed class Gear() : Catalogue("装备", data => data.equipmentTemplates, data => data.equipmentSetTemplates);

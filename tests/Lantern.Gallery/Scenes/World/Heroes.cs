@@ -1,4 +1,4 @@
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>Jobs and what they learn.</summary>
+/// <summary>All jobs and skills.</summary>
 public sealed class Heroes() : Catalogue("技能", data => data.jobTemplates, data => data.skillTemplates.Where(skill => !skill.hideInList));

@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>Three have found each other; the player leads them.</summary>
+/// <summary>Base class of scenes with a party of three, which the player leads.</summary>
 public abstract class PartyScene : AccountScene
 {
     protected static TeamManager Party => TeamManager.GetInstance();

@@ -9,14 +9,14 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>A party on its way through all lands; in each it fights a while.</summary>
+/// <summary>A party that travels through all lands and fights for a while in each.</summary>
 public class Tour : AccountScene
 {
     static readonly string[] jobs = ["守护者", "游侠", "炎术士", "精灵牧师"];
 
     public override float Seconds => 5;
 
-    /// <summary>One place a land, in the order in which the party comes there.</summary>
+    /// <summary>One place in each land, in the order of the journey.</summary>
     protected virtual string[] Places => ["青石桥", "竹林小径", "狼啸谷", "黑风寨", "蜃楼", "千灯谷", "雪狼窟", "贝壳滩", "雷鸣谷", "龙门"];
 
     protected override void Open()
@@ -52,7 +52,7 @@ public class Tour : AccountScene
         };
     }
 
-    /// <summary>Says what the server would say.</summary>
+    /// <summary>Sends what the server would send: the next place after some seconds, and the next wave when all monsters are dead.</summary>
     sealed class Guide(MapNodeTemplate[] places) : Component, IFixedStep
     {
         const int SecondsAPlace = 10;
@@ -63,7 +63,7 @@ public class Tour : AccountScene
 
         public void FixedStep()
         {
-            // No server is there to answer.
+            // There is no server, so hide the notices of requests that wait for an answer.
             RequestTextDialog.GetInstance().Hide();
             left -= App.Clock.FixedDelta;
             if (left <= 0)

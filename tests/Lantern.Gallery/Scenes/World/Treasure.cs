@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>Where treasure lies, the edge of the stage tells of the boxes there.</summary>
+/// <summary>The screen of the game at a place with treasure boxes, which are shown at its edge.</summary>
 public class TreasurePlace : InGame
 {
     static readonly string[] jobs = ["战士", "巫师", "盗贼", "精灵牧师"];
@@ -92,7 +92,7 @@ public sealed class TreasureFound : TreasurePlace
     });
 }
 
-/// <summary>Two parties, and the box between them.</summary>
+/// <summary>Two parties who fight for a treasure box.</summary>
 public class Robbery : TreasurePlace
 {
     public override float Seconds => 16;
@@ -112,7 +112,7 @@ public sealed class RobberyWon : Robbery
     protected override void Play() => Later(2.3f, static () => MapBoxBattleManager.GetInstance().PkDone(true));
 }
 
-/// <summary>Rivals are on their way. The hero goes on with his monsters until they are all there.</summary>
+/// <summary>Rivals who are gathering for a fight. The hero goes on fighting monsters until all of them are there.</summary>
 public sealed class RivalsComing : TreasurePlace
 {
     protected override void Play()
@@ -129,7 +129,7 @@ public sealed class RivalsComing : TreasurePlace
     }
 }
 
-/// <summary>The map tells where boxes wait.</summary>
+/// <summary>The world map, with the places where treasure boxes are waiting.</summary>
 public sealed class TreasureMap : TreasurePlace
 {
     protected override void Play()

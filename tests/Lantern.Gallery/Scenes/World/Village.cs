@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>Where nobody fights, other players are about.</summary>
+/// <summary>A village, where nobody fights, with other players.</summary>
 public sealed class Village : InGame
 {
     static readonly (string Name, string Job, float X, float Y)[] people =

@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>A party of three, bosses about. The hero has just set out.</summary>
+/// <summary>The world map with a party of three and the bosses. The hero has just set out for another place.</summary>
 public class WorldMap : AccountScene
 {
     protected virtual string Target => "萤火原";
@@ -45,7 +45,7 @@ public class WorldMap : AccountScene
     static int IndexOf(string place) => Shipped.World.mapNodeTemplates.Named(place).index.Value;
 }
 
-/// <summary>The hero has hardly left the village, and looks at what waits farther on.</summary>
+/// <summary>The world map of a new hero, scrolled to a place that is still locked.</summary>
 public sealed class WorldMapByNight : WorldMap
 {
     protected override string Place => "竹林小径";
@@ -60,7 +60,7 @@ public sealed class WorldMapByNight : WorldMap
     }
 }
 
-/// <summary>Boxes fill up here, and what they hold is told apart from what the monsters leave.</summary>
+/// <summary>A place with treasure boxes. Their content is listed apart from what the monsters drop.</summary>
 public sealed class WorldMapTreasure : WorldMap
 {
     protected override string Place => "山神庙";
@@ -68,7 +68,7 @@ public sealed class WorldMapTreasure : WorldMap
     protected override int SoulLevel => 14;
 }
 
-/// <summary>The boatman is asked to cross the sea.</summary>
+/// <summary>The question whether to pay for the way across the sea.</summary>
 public sealed class WorldMapRide : WorldMap
 {
     protected override string Place => "希初村";
@@ -81,13 +81,13 @@ public sealed class WorldMapRide : WorldMap
         Later(0.05f, static () => FindRide(View<MapNodeInfoDialog>().Node)!.Click());
     }
 
-    /// <summary>Its price ends with the sign of souls.</summary>
+    /// <summary>Finds the button by its price, which ends with the icon of souls.</summary>
     static Button? FindRide(Node node) => node.GetComponent<Label>()?.Text.EndsWith("<sprite=54>)") == true
         ? node.GetComponentInParent<Button>()
         : node.Children.Select(FindRide).FirstOrDefault(static found => found is not null);
 }
 
-/// <summary>Another land across the sea.</summary>
+/// <summary>The map of the land across the sea.</summary>
 public sealed class WorldMapDragonIsland : WorldMap
 {
     protected override string Place => "南龙祠";
@@ -95,7 +95,7 @@ public sealed class WorldMapDragonIsland : WorldMap
     protected override int SoulLevel => 58;
 }
 
-/// <summary>The next morning.</summary>
+/// <summary>The income after eight hours offline.</summary>
 public sealed class OfflineIncome : AccountScene
 {
     protected override void Open()
