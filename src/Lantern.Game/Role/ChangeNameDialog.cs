@@ -5,13 +5,13 @@ using Proto;
 
 namespace Lantern.Game.Role;
 
-/// <summary>A new name for the hero, for gems and not too often. The server decides; this only mirrors its rules.</summary>
+/// <summary>Renames the hero for gems, with a waiting time between two renames. The server decides; this dialog only mirrors its rules.</summary>
 public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
 {
-    /// <summary>Nothing until the server has said how long the last name still holds.</summary>
+    /// <summary>When the hero can be renamed again; null until the server has answered.</summary>
     Deadline? waitEnds;
 
-    /// <summary>It is said when the new name stands in the role list: until then the toast says that the roles are on their way.</summary>
+    /// <summary>Whether to confirm a rename when the new role list arrives. Until then a message says that the roles are loading.</summary>
     bool isRenamed;
     TextField inputName = null!;
     Button btOk = null!;
@@ -70,13 +70,13 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
             Toast("无法操作");
             return;
         }
-        // Asked again, the server would find the name taken, or be paid for it once more.
+        // A repeated request would find the name taken, or cost gems again.
         btOk.IsResting = true;
         var role = SyncUtils.GetInstance().GetRoleId();
         SyncUtils.GetInstance().ApiHttp2Udp(new StringArrayData { Values = { name } }, Messages.Rename, status => OnReply(role, status));
     }
 
-    /// <summary>On every failure the name stays where it was typed.</summary>
+    /// <summary>Closes the dialog after a success. After a failure it stays open with the typed name.</summary>
     void OnReply(long role, int status)
     {
         btOk.IsResting = false;
@@ -85,7 +85,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
             var isOwn = role == SyncUtils.GetInstance().GetRoleId();
             if (isOwn)
                 Hide();
-            // Who fights by now fights on, and so does who plays another hero: the role list shows the name when he comes there.
+            // If the player is in a fight or plays another hero by now, don't leave the game: the role list shows the new name later.
             isRenamed = isOwn && !GameUtil.GetInstance().SpecialAction();
             if (isRenamed)
                 RoleInGame.GetInstance().GoBack();

@@ -4,7 +4,7 @@ using Lantern.Game.Foundation.Widgets;
 
 namespace Lantern.Game.Role;
 
-/// <summary>All the stats of one fighter, as the fight counts them at this moment.</summary>
+/// <summary>Shows all stats that a fighter has at this moment.</summary>
 public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
 {
     static readonly (string Name, StateType Min, StateType Max)[] attacks =
@@ -14,12 +14,12 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         ("魔法", StateType.MagicMinAttack, StateType.MagicMaxAttack),
     ];
 
-    /// <summary>By what they are good for.</summary>
+    /// <summary>Headings of the groups of stats.</summary>
     static readonly string[] parts = ["攻击力", "防御", "技能", "克敌"];
 
     readonly RowList<StatLine, StatRow>[] txFullState = [.. parts.Select(static _ => Rows<StatLine, StatRow>(Grid(2, 48)))];
 
-    /// <summary>Nobody hides it. The bag wants to know more: the chance to hit in any case, and the hunt points.</summary>
+    /// <summary>Opens the dialog, or closes it if the fighter is null. For the bag it also shows the hunt points, and the hit rate even if it is 0.</summary>
     public void Show(CombatMod? fighter, bool isForBag = false)
     {
         if (fighter is null)
@@ -40,7 +40,7 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         }
     }
 
-    /// <summary>What counts most at a glance, with the attack in which the fighter is best.</summary>
+    /// <summary>Returns the most important stats, with the strongest of the three attacks.</summary>
     internal static IEnumerable<StatLine> SummaryOf(CombatMod fighter)
     {
         var (_, min, max) = attacks.MaxBy(attack => fighter.GetCombatState(attack.Max));
@@ -68,7 +68,7 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
             yield return new(Word("狩猎值"), $"{fighter.GetCombatState().attackPower:N0}");
     }
 
-    /// <summary>Accuracy lifts the weakest blows.</summary>
+    /// <summary>Returns the range of an attack. Each point of accuracy raises the lower end by 1% of the range, up to 80%.</summary>
     static string RangeOf(CombatMod fighter, StateType min, StateType max)
     {
         var (low, high) = (fighter.GetCombatState(min), fighter.GetCombatState(max));
@@ -76,7 +76,7 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         return string.Create(CultureInfo.InvariantCulture, $"{Math.Min(low + lift, high):0}-{high}");
     }
 
-    /// <summary>The attributes and attacks that the ranges above are made of.</summary>
+    /// <summary>Returns whether a stat isn't listed: the attributes, the attacks in the ranges above, relative speed and attack distance.</summary>
     static bool IsCovered(StateType state) => state
         is >= StateType.Strength and <= StateType.MaxAttack or StateType.MoveSpeedPercent or StateType.AttackDistance
         or >= StateType.MeleeMinAttack and <= StateType.MagicMaxAttack or >= StateType.MeleeAttack and <= StateType.MagicAttack;

@@ -3,10 +3,10 @@ using Proto;
 
 namespace Lantern.Game.Role;
 
-/// <summary>What is on for everybody just now, by the server's numbers. Such events stand among the buffs, though no fight reads them.</summary>
+/// <summary>Holds the events that are going on for all players of the server. They are shown among the buffs, but have no effect in fights.</summary>
 public sealed class EventManager : Singleton<EventManager>, IStartsWithGame
 {
-    /// <summary>The numbers of the events, with the version of this news.</summary>
+    /// <summary>Numbers of the current events. The 64-bit value is the version of this list.</summary>
     public readonly Watched<IntArrayData> events = new(new());
 
     readonly List<CombatBuffData> buffs = [];
@@ -21,16 +21,16 @@ public sealed class EventManager : Singleton<EventManager>, IStartsWithGame
         GameManager.GetInstance().SetJob(ClockJob.Events, Check);
     }
 
-    /// <summary>Sends the version that is known, so that the server answers only when there is news.</summary>
+    /// <summary>Asks for the events. The server only answers if its version differs from the one sent here.</summary>
     void Check() => Request(Messages.ServerEvents, events.Value.Int64Values.FirstOrDefault());
 
-    /// <summary>An event without a buff of its own has nothing to show.</summary>
+    /// <summary>Updates events and buffs. An event that has no buff in the game data isn't shown.</summary>
     void Refresh(IntArrayData data)
     {
         buffs.Clear();
         foreach (var number in data.Int32Values)
             if (number > 0 && DataTemplate.Shipped.buffTemplates.FirstOrDefault(buff => buff.serverEvent.Value == number) is { } buff)
-                // With an end in the past, no time is shown beside it.
+                // With an end in the past, no remaining time is shown.
                 buffs.Add(new CombatBuffData { buffTemplate = buff, buffLevel = 1, stack = 1, buffLeftDuring = -1, buffOverTime = 1 });
         events.Value = data;
     }

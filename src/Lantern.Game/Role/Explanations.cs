@@ -1,6 +1,6 @@
 namespace Lantern.Game.Role;
 
-/// <summary>What raises the two figures that the whole game asks for. Whatever shows one of them tells it at a tap.</summary>
+/// <summary>Explains what raises soul power and hunt points. Every view that shows one of them opens the explanation at a tap.</summary>
 static class Explanations
 {
     public static void SoulPower() => Ask($"魂力在“状态”里提升,最多比等级高{LevelTable.SoulLead}级。魂力决定技能能练多高,也决定你能走多远。");

@@ -4,7 +4,7 @@ using Lantern.Game.Combat.Show;
 
 namespace Lantern.Game.Role;
 
-/// <summary>A hero as a puppet of the shadow play. Dressed anew it turns, thin as leather, and comes back as another one.</summary>
+/// <summary>Shows a hero in a skin. When job or skin changes, the figure flips around and comes back with the new look.</summary>
 public sealed class HeroFigure : Component
 {
     const string Part = "Puppet";
@@ -20,7 +20,7 @@ public sealed class HeroFigure : Component
     /// <inheritdoc cref="FigureView.Reflection"/>
     public float Reflection { set => puppet.Reflection = value; }
 
-    /// <summary>Stands still when it is not.</summary>
+    /// <inheritdoc cref="FigureView.IsAlive"/>
     public bool IsAlive { get => puppet.IsAlive; set => puppet.IsAlive = value; }
 
     public void SetData(int job, int skin)
@@ -36,15 +36,15 @@ public sealed class HeroFigure : Component
             player.Play(change);
     }
 
-    /// <summary>It may have been hidden in the middle of a change.</summary>
+    /// <summary>Sets the look at once, because the figure may have been hidden in the middle of a change.</summary>
     protected override void OnEnable() => Dress();
 
-    /// <summary>A job that the game's data doesn't know shows nothing.</summary>
+    /// <summary>Sets the look of the current job and skin. Shows nothing if the game data doesn't contain the job.</summary>
     void Dress() => puppet.Look = ScriptObjectManager.GetInstance().GetJobTemplate(role.Job)?.GetLook(role.Skin);
 
     protected override Node Build()
     {
-        // It moves around its feet.
+        // The animation scales the figure around its feet.
         var part = Layer().Stretch().Named(Part);
         part.Pivot = new Vector2(0.5f, 0);
         puppet = part.Node.AddComponent<FigureView>();

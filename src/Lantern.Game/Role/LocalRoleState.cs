@@ -2,20 +2,20 @@ using Proto;
 
 namespace Lantern.Game.Role;
 
-/// <summary>What the client knows of one of the account's roles.</summary>
+/// <summary>State of one of the account's roles, as far as the client knows it.</summary>
 public sealed class LocalRoleState
 {
     public string name = "";
     public LongValue id;
 
-    /// <summary>The number of its job.</summary>
+    /// <summary>Number of the role's job.</summary>
     public IntValue job;
     public IntValue level;
 
     /// <summary>Soul power.</summary>
     public IntValue unlockLevel;
 
-    /// <summary>The attribute points that the player has spent.</summary>
+    /// <summary>Attribute points that the player has spent, by attribute.</summary>
     public Dictionary<StateType, IntValue> states = [];
 
     /// <summary>Experience since the last level.</summary>
@@ -23,31 +23,31 @@ public sealed class LocalRoleState
     public LongValue soulExp;
     public IntValue mapId;
 
-    /// <summary>Where it travels to.</summary>
+    /// <summary>Map node to which the role travels; 0 if it isn't travelling.</summary>
     public IntValue targetMapId;
 
-    /// <summary>The skin that it wears; 0 is the job's own look.</summary>
+    /// <summary>Skin that the role wears; 0 = the default look of its job.</summary>
     public IntValue skinIndex;
 
-    /// <summary>How many skins the account owns.</summary>
+    /// <summary>Number of skins that the account owns. The client never sets it.</summary>
     public IntValue skinNumber;
     public IntValue attackPower;
     public LongValue updateTime;
 
-    /// <summary>When it was pinned to the top of the role list; 0 or less when it isn't.</summary>
+    /// <summary>Time at which the role was pinned to the top of the role list; 0 or less if it isn't pinned.</summary>
     public LongValue pin2TopTime;
     public string guildName = "";
     public IntValue mobCardLevel;
 
-    /// <summary>The title that it wears: the artifact, the row and the row's level. Row 0 is none.</summary>
+    /// <summary>Title that the role wears: the artifact, its row and the level of that row. Row 0 = no title.</summary>
     public (IntValue Artifact, IntValue Row, IntValue Level) title;
 
-    /// <summary>In the order in which the server takes their points.</summary>
+    /// <summary>The attributes, in the order in which the server expects their points.</summary>
     public static readonly StateType[] attributes = [StateType.Strength, StateType.Dexterity, StateType.Intelligence, StateType.Mana, StateType.Constitution];
 
     public int PointsOn(StateType attribute) => states.GetValueOrDefault(attribute).Value;
 
-    /// <summary>What is left to spend, also after those that are only assigned yet.</summary>
+    /// <summary>Returns the points that are left to spend. Points in <paramref name="assigned"/>, which aren't confirmed yet, count as spent.</summary>
     public AttributePoints PointsLeft(IReadOnlyDictionary<StateType, int>? assigned = null)
     {
         return AttributePoints.Left(level.Value, attributes[..3].Sum(On), attributes[3..].Sum(On));

@@ -3,12 +3,10 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Role;
 
-/// <summary>One thing that a new player learns: the number by which features report it, and the sentence that leads to it.</summary>
+/// <summary>One step of the guide: the <see cref="GuideEvent"/> that completes it, and the hint for the player.</summary>
 public sealed record GuideStep(int Event, string Text);
 
-/// <summary>
-/// Leads a new hero through his first minutes, one thing at a time. Whoever knows the way already has done a step before it is shown.
-/// </summary>
+/// <summary>Guides a new player through the first minutes, one step at a time. Steps that were done before their turn are skipped.</summary>
 public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsWithGame
 {
     const string Over = "NewbieGuideManager";
@@ -25,15 +23,15 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
         new(GuideEvent.Learn, "魂力够了:学个新技能,升一级就能用。"),
     ];
 
-    /// <summary>What the player is led to now; nothing while the guide rests. Not known before the hero stands in the world.</summary>
+    /// <summary>The step that is shown; null while the guide is off. Unknown until a hero has entered the game.</summary>
     public readonly Watched<GuideStep?> current = RoleInGame.Value<GuideStep?>(null);
 
-    /// <summary>The world map leads to the first seller only from elsewhere.</summary>
+    /// <summary>The guide's goal for the way to the first village: its shop, or 0 if the hero is already there.</summary>
     public static int WayToFirstPlace => GameUtil.GetInstance().currentMap.Value?.index.Value == MapNodeTemplate.First ? 0 : GuideEvent.BuyPiece;
 
     static Preferences Preferences => App.Current.Preferences;
 
-    /// <summary>A feature reports what has been done. Nothing happens while the guide rests.</summary>
+    /// <summary>Marks a step as done. Called by features, whether the guide shows this step or not. Does nothing while the guide is off.</summary>
     public void TriggerEvent(int eventIndex)
     {
         if (current.Value is null || !Array.Exists(steps, step => step.Event == eventIndex))
@@ -43,7 +41,7 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
         ShowNext();
     }
 
-    /// <summary>The player finds his way alone, now and with all heroes to come.</summary>
+    /// <summary>Switches the guide off for good, for later heroes as well.</summary>
     public void Skip()
     {
         current.Value = null;
@@ -53,7 +51,7 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
 
     protected override void Init() => ServerMsgManager.GetInstance().On(Messages.JoinGame, world => Check(world.MapData?.MapIndex ?? 0));
 
-    /// <summary>When a hero enters the game. One that is on his way already needs no guide.</summary>
+    /// <summary>Starts the guide when a hero enters the game. Ends it for good if the hero is above level 1 or not in the first village.</summary>
     void Check(int place)
     {
         if (current.Value is not null || RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
@@ -74,7 +72,7 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
     static string KeyOf(int eventIndex) => $"NewbieGuide{eventIndex}";
 }
 
-/// <summary>What the guide waits for, as features report it.</summary>
+/// <summary>Numbers of the player's actions that features report to the guide.</summary>
 public static class GuideEvent
 {
     public const int OpenPack = 1, BuyPiece = 2, Forge = 3, Wear = 4, BuyBook = 5, ReadBook = 6, Learn = 7, SpendPoints = 8, RaiseSoul = 9, Travel = 10;

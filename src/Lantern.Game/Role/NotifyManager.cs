@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 
-/// <summary>The red dots that say: the soul power can be raised, or a skill, or an attribute. Who has come so far knows it by himself.</summary>
+/// <summary>Decides whether red dots show that soul power, a skill or an attribute can be raised. Advanced heroes don't get them any more.</summary>
 public sealed class NotifyManager : Singleton<NotifyManager>, IStartsWithGame
 {
     const int HighestSoulLevel = 55, LastLevelForSkills = 30;
@@ -11,7 +11,7 @@ public sealed class NotifyManager : Singleton<NotifyManager>, IStartsWithGame
     public readonly Watched<bool> newSkillPoint = new(false);
     public readonly Watched<bool> newPoints = new(false);
 
-    /// <summary>Decides all for the current role.</summary>
+    /// <summary>Updates all red dots for the current role.</summary>
     public void CheckUpSoulLevel()
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
@@ -24,9 +24,9 @@ public sealed class NotifyManager : Singleton<NotifyManager>, IStartsWithGame
         newPoints.Value = level <= LastLevelForSkills && role.PointsLeft() is var (general, special) && general + special > 0;
     }
 
-    /// <summary>Money that comes without a fight can pay for a skill or the soul power, too.</summary>
+    /// <summary>Also updates the dots when the role's money changes, because money pays for skills and soul power.</summary>
     protected override void Init() => RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => CheckUpSoulLevel());
 
-    /// <summary>Takes the dots away until it is decided anew: another role enters the game.</summary>
+    /// <summary>Removes all dots before a role enters the game.</summary>
     public void Clear() => upSoulLevel.Value = newSkillPoint.Value = newPoints.Value = false;
 }

@@ -1,10 +1,10 @@
 namespace Lantern.Game.Role;
 
 /// <summary>
-/// The way of a role into the game and out of it. A feature that holds something for the role, or has something to do when one
-/// enters or leaves, follows the one event here:
+/// Lets a role enter and leave the game. A feature that keeps data of the role, or has something to do when one enters or leaves,
+/// adds a listener:
 /// <code>RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) pages.Clear(); });</code>
-/// What is only held for the role is declared so, and is forgotten by itself:
+/// Lists and values that belong to the role are created here, and are reset automatically:
 /// <code>public readonly WatchedList&lt;RoleMailValue&gt; mails = RoleInGame.List&lt;RoleMailValue&gt;();</code>
 /// </summary>
 public sealed class RoleInGame : Singleton<RoleInGame>
@@ -16,7 +16,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
 
     public event Action? WentBack;
 
-    /// <summary>Unknown again when its role has left.</summary>
+    /// <summary>Creates a list for data of the current role. When the role leaves, the list is cleared and unknown again.</summary>
     public static WatchedList<T> List<T>()
     {
         var list = new WatchedList<T>();
@@ -24,7 +24,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         return list;
     }
 
-    /// <summary>Unknown until somebody says it, and again when its role has left; who asks all the same gets <paramref name="initial"/>.</summary>
+    /// <summary>Creates a value for data of the current role. Until it is set and when the role has left, it contains <paramref name="initial"/>.</summary>
     public static Watched<T> Value<T>(T initial)
     {
         var value = new Watched<T>(initial, isKnown: false);
@@ -32,15 +32,15 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         return value;
     }
 
-    /// <summary>From the moment in which it asks to be let in.</summary>
+    /// <summary>Whether a role is in the game, or waits for the server to let it in.</summary>
     public bool IsAnyIn { get; private set; }
 
-    /// <summary>The player has gone back to his heroes. What the last one still gets is told to nobody there.</summary>
+    /// <summary>Whether the player has gone back to the role list. What the last role still receives isn't shown there.</summary>
     public bool HasLeft => lastRole != 0 && !IsAnyIn;
 
     public void AddListener(Action<RoleStep> listener) => Stepped += listener;
 
-    /// <summary>The callback learns whether the server lets the role in. The world follows on the next step.</summary>
+    /// <summary>Asks the server to let a role into the game. The callback gets the result, before the party and the map are handled.</summary>
     public void Enter(LocalRoleState role, Action<bool> callback)
     {
         NotifyManager.GetInstance().Clear();
@@ -59,7 +59,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         });
     }
 
-    /// <summary>Leaves the world for the player's roles, which the account shows then; also after one has been renamed.</summary>
+    /// <summary>Leaves the game and shows the role list.</summary>
     public void GoBack()
     {
         PanelManager.GetInstance().ShowGround();
@@ -88,7 +88,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         GameManager.GetInstance().syncStatus = true;
     }
 
-    /// <summary>What comes only once is asked for again: after a break the connection may not be back yet.</summary>
+    /// <summary>Requests the rest of the role's state. Some requests are repeated until answered, because the connection may still be interrupted.</summary>
     static void AskForTheRest()
     {
         RDPUtils.GetInstance().AutoReSend(Messages.DailyBonusCount, Messages.DailyBonusCount, MostResends);

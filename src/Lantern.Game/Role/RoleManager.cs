@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Role;
 
-/// <summary>The roles of the account, and the one that the player plays. It follows what the server says of them.</summary>
+/// <summary>Holds the roles of the account and the current one, and updates them from server messages.</summary>
 public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
 {
     readonly List<LocalRoleState> localRoleStates = [];
@@ -16,18 +16,18 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
 
     public RoleData? GetTargetRoleStateData(long roleId) => roleList.Roles.FirstOrDefault(role => role.StateData?.Id == roleId);
 
-    /// <summary>Nothing until the player has entered the game with a role.</summary>
+    /// <summary>Returns the role that the player plays or played last; null before the first one has entered the game.</summary>
     public LocalRoleState? GetCurrentLocalRoleState() => localRoleState;
 
-    /// <summary>Tells nobody.</summary>
+    /// <summary>Sets the current role without calling the listeners.</summary>
     public void SetCurrentLocalRoleState(LocalRoleState role) => localRoleState = role;
 
-    /// <summary>0 without a role.</summary>
+    /// <summary>Soul power of the current role; 0 without a role.</summary>
     public int SoulLevel => localRoleState?.unlockLevel.Value ?? 0;
 
     public int GetCurrentRoleAttackPower() => localRoleState?.attackPower.Value ?? 0;
 
-    /// <summary>Tells the player when the soul power is too low.</summary>
+    /// <summary>Returns whether the current role has enough soul power. If not, a toast tells the player.</summary>
     public bool CheckCurrentRoleUnlockLevel(int targetUnlockLevel)
     {
         if (SoulLevel >= targetUnlockLevel)
@@ -38,10 +38,10 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
 
     public void AddRoleListChangedListener(Action<List<LocalRoleState>> listener) => RoleListChanged += listener;
 
-    /// <summary>For a change of any role.</summary>
+    /// <summary>Adds a listener for changes of any role of the account.</summary>
     public void AddRoleStateChangedListener(Action<LocalRoleState> listener) => RoleStateChanged += listener;
 
-    /// <summary>All listeners are called at once with the role as it is, which may be none.</summary>
+    /// <summary>Adds a listener for changes of the current role. All listeners are called at once with the current role, which may be null.</summary>
     public void AddCurrentRoleStateChangedListener(Action<LocalRoleState?> listener)
     {
         CurrentRoleStateChanged += listener;
@@ -60,7 +60,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
     {
         this.roleList = roleList;
         localRoleStates.Clear();
-        // One of whom nothing is said can't be played.
+        // Roles without state data can't be played.
         foreach (var data in roleList.Roles.Select(static role => role.StateData).OfType<RoleStateData>())
         {
             var state = LocalRoleState.Of(data);
@@ -71,7 +71,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         App.Current.Notify(RoleListChanged, localRoleStates);
     }
 
-    /// <summary>A role has put on another skin, wherever it is.</summary>
+    /// <summary>Sets the skin of a role, whether it is in the game or not.</summary>
     public void ChangeSkin(long roleId, int skinIndex)
     {
         if (GetTargetRoleStateData(roleId) is { } data)
@@ -99,7 +99,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         if (index < 0)
             return;
         var state = LocalRoleState.Of(data);
-        // Where the role is and where it travels to, the map says.
+        // The map messages set the current map and the destination, so keep both.
         (state.mapId, state.targetMapId) = (localRoleStates[index].mapId, localRoleStates[index].targetMapId);
         localRoleStates[index] = state;
         if (localRoleState?.id.Value == data.Id)
@@ -108,7 +108,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         NotifyManager.GetInstance().CheckUpSoulLevel();
     }
 
-    /// <summary>The new level and the role's id.</summary>
+    /// <summary>Handles a new level or soul level. The message contains the level and the role's id.</summary>
     void OnRoleRise(IntArrayData data, string notice, Action<LocalRoleState, int> set)
     {
         if (data is not { Int32Values.Count: 1, Int64Values.Count: 1 } || Find(data.Int64Values[0]) is not { } role)
@@ -121,7 +121,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         NotifyManager.GetInstance().CheckUpSoulLevel();
     }
 
-    /// <summary>The role's id, what it has now, and by how much that has changed.</summary>
+    /// <summary>Handles a change of experience or souls. The message contains the role's id, the new amount and the difference.</summary>
     void OnRoleGain(Int64Array2Data data, ObtainType type, Action<LocalRoleState, long> set)
     {
         if (data.Values is not { Count: 3 } values || Find(values[0]) is not { } role)

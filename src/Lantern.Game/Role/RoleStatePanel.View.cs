@@ -35,7 +35,7 @@ public sealed partial class RoleStatePanel
     {
         var (general, special) = role.PointsLeft(addPoint);
         txAbility.Text = special > 0 ? $"{general + special}<color=#F9D832>(+{special})</color>" : $"{general + special}";
-        // Without it all below would move up, and the next quick tap on a plus would confirm the points.
+        // Keep this line until the points are confirmed. Otherwise the rows below would move up, and the next quick tap on a plus would confirm the points.
         txSpecial.Node.Active = role.PointsLeft() is (_, > 0);
         txSpecial.Text = Word($"(+{special}) 也能加在精神和体质上");
         states.Show(LocalRoleState.attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), addPoint[attribute],
@@ -50,7 +50,7 @@ public sealed partial class RoleStatePanel
         btUnlockLevel.Show($"{Word("魂力")} {role.unlockLevel}", limit is null ? cost.WithHeld() : $"<color=#f33>{limit}</color>", limit is null);
     }
 
-    /// <summary>A tap tells what raises it.</summary>
+    /// <summary>A name with its value. A tap explains what raises it.</summary>
     static Button Figure(string name, Label value, Action explain) => Press(
         Row(Muted(name, Theme.SmallText).OneLine().GrowX(), value.Bold().OneLine()).Spacing(Theme.SmallGap)
             .Padding(new Insets(Theme.Gap, 0)).Height(64).On(Theme.Card), explain).GrowX();
@@ -77,8 +77,7 @@ public sealed partial class RoleStatePanel
 }
 
 /// <summary>
-/// One attribute: what it is worth, the points that are still to be confirmed, whether it can take another, and whether the job
-/// strikes with it.
+/// An attribute: its value, the points assigned but not confirmed, whether it can get another one, and whether the job's attacks are based on it.
 /// </summary>
 sealed record AttributeLine(StateType State, int Value, int Added, bool CanAdd, bool IsMain);
 

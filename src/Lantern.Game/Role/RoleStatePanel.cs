@@ -4,12 +4,11 @@ using Lantern.Game.Items;
 namespace Lantern.Game.Role;
 
 /// <summary>
-/// What the hero is made of: five attributes with the points to spend, the soul power, and the skills that every hero has.
-/// What it looks like is in RoleStatePanel.View.cs.
+/// Shows the hero's attributes with the points to spend, the soul power, and the skills that every hero has. The layout is in RoleStatePanel.View.cs.
 /// </summary>
 public sealed partial class RoleStatePanel : BasePanel
 {
-    /// <summary>Assigned, but not sent yet.</summary>
+    /// <summary>Points that are assigned, but not sent to the server yet.</summary>
     readonly Dictionary<StateType, int> addPoint = [];
 
     static LocalRoleState? Role => RoleManager.GetInstance().GetCurrentLocalRoleState();
@@ -28,10 +27,10 @@ public sealed partial class RoleStatePanel : BasePanel
         });
     }
 
-    /// <summary>Buffs come and go with every blow: once a second is soon enough for them.</summary>
+    /// <summary>Refreshes once a second, because buffs change the attributes often during a fight.</summary>
     protected override void OnShow() => GameManager.GetInstance().AddOneSecondUpdateEvent(Refresh);
 
-    /// <summary>Points that are only assigned do nothing yet, which is easily overlooked. They stay assigned until the player decides.</summary>
+    /// <summary>Asks whether to confirm assigned points, because they have no effect until then. They stay assigned until the player decides.</summary>
     protected override void OnHide()
     {
         GameManager.GetInstance().RemoveOneSecondEvent(Refresh);
@@ -92,7 +91,7 @@ public sealed partial class RoleStatePanel : BasePanel
         }
     }
 
-    /// <summary>With what skills, equipment and buffs add to it, while the hero is in a fight.</summary>
+    /// <summary>Returns the value of an attribute. Skills, equipment and buffs are included once the hero has entered a fight.</summary>
     static int ValueOf(LocalRoleState role, JobTemplate job, StateType attribute)
     {
         var value = job.GetStateValue(attribute) + role.PointsOn(attribute);

@@ -1,12 +1,12 @@
 namespace Lantern.Game.Role;
 
-/// <summary>What becomes of the role that plays.</summary>
+/// <summary>A step in the life of the current role.</summary>
 public enum RoleStep
 {
-    /// <summary>Another one than last time is about to enter the game: what belongs to the last one is forgotten.</summary>
+    /// <summary>Another role than last time is about to enter the game. Data of the last one must be discarded.</summary>
     Changes,
 
-    /// <summary>The server has let it in, for the first time or again. Its party and its map come next.</summary>
+    /// <summary>The server has let the role in. Its party and map are handled next.</summary>
     Enters,
 
     /// <summary>The player goes back to the role list.</summary>

@@ -4,18 +4,18 @@ using Proto;
 namespace Lantern.Game.Role;
 
 /// <summary>
-/// Buffs that the server gives outside of fights: to everyone, and to the player's role. They count for the player's side, but
-/// their time runs by the real clock, not in the fight.
+/// Holds the buffs that the server gives outside of fights, to everyone or to the player's role. They affect the heroes on the player's side, and their
+/// time runs by the device clock, not by the clock of the fight.
 /// </summary>
 public sealed class ServerBuffManager : Singleton<ServerBuffManager>, IStartsWithGame
 {
-    /// <summary>Those for everyone first.</summary>
+    /// <summary>All buffs, with the ones for everyone first.</summary>
     public readonly Watched<List<CombatBuffData>> serverCombatBuffData = new([]);
 
     BuffData globalBuffs = new();
     BuffData roleBuffs = new();
 
-    /// <summary>Asks for both lists. The server needn't answer when the client has the newest.</summary>
+    /// <summary>Asks for both lists. The server may not answer if the client has the latest version.</summary>
     public void CheckBuff()
     {
         SyncUtils.GetInstance().BaseRequest(new Int64Data { Value = globalBuffs.Version }, Messages.GlobalBuffs);
@@ -45,7 +45,7 @@ public sealed class ServerBuffManager : Singleton<ServerBuffManager>, IStartsWit
         serverCombatBuffData.Tell();
     }
 
-    /// <summary>Several stacks count as one.</summary>
+    /// <summary>Adds buffs to the list. A buff with several stacks counts as one stack.</summary>
     void Add(BuffData data, CombatMod? creator)
     {
         foreach (var value in data.BuffValues)

@@ -3,7 +3,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Role;
 
-/// <summary>All artifacts: how far each one is, whether the bag holds something for it, and what they give the hero together.</summary>
+/// <summary>Lists all artifacts with their progress and whether the role can hand in items for them, and shows their total bonus.</summary>
 public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
 {
     static readonly IReadOnlyList<ArtifactTemplate> artifactTemplates = [.. ScriptObjectManager.GetInstance().GetArtifactTemplates()];
@@ -23,7 +23,7 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
         StorageBoxManager.GetInstance().storage.Bind(this, _ => cells.Refresh());
     }
 
-    /// <summary>What can be handed in depends on how far each row is.</summary>
+    /// <summary>Requests the progress, and the rows of each artifact, which decide whether items can be handed in.</summary>
     protected override void OnShow()
     {
         Request(Messages.ArtifactProgress);
@@ -31,7 +31,7 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
             ArtifactManager.GetInstance().Ask(artifact);
     }
 
-    /// <summary>What they give together, the hero's own record says.</summary>
+    /// <summary>Fills the view. The total bonus comes from the hero's record in the party.</summary>
     protected override void Refresh()
     {
         if (TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.encryptionRoleArtifactData is { } gains)

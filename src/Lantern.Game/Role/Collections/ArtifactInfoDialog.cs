@@ -2,10 +2,10 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 
-/// <summary>One artifact: its titles, what each asks for next, and what the bag holds of that.</summary>
+/// <summary>Shows the titles of one artifact, the items that each needs next, and which of these the role has.</summary>
 public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
 {
-    /// <summary>It stays from one opening to the next.</summary>
+    /// <summary>The chosen tab. It is kept when the dialog closes.</summary>
     ArtifactProgressType artifactProgressType;
     ArtifactTemplate? artifactTemplate;
     WindowFrame page = null!;
@@ -24,14 +24,14 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
     protected override void SetUp()
     {
         ArtifactManager.GetInstance().reports.Bind(this, _ => Refresh());
-        // It is told while this is open when the line is back: what was handed in before may not have been heard of.
+        // After a lost connection the progress is requested again. The answer to a hand-in may have got lost as well, so request the rows, too.
         ArtifactManager.GetInstance().progress.Bind(this, _ => { if (artifactTemplate is { } shown) ArtifactManager.GetInstance().Ask(shown); });
         foreach (var list in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(list).Bind(this, _ => content.Refresh());
         StorageBoxManager.GetInstance().storage.Bind(this, _ => content.Refresh());
     }
 
-    /// <summary>The overview lies behind it.</summary>
+    /// <summary>Requests the progress for the list of artifacts behind this dialog.</summary>
     protected override void OnHide() => Request(Messages.ArtifactProgress);
 
     protected override void Refresh()
@@ -70,7 +70,7 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
     Toggle TypeTab(string name, ArtifactProgressType type) => Tab(name, isOn => { if (isOn) Choose(type); });
 }
 
-/// <summary>All levels of one title, to look ahead.</summary>
+/// <summary>Lists all levels of a title.</summary>
 public sealed class ArtifactRowInfoDialog : BaseDialog<ArtifactRowInfoDialog>
 {
     RowList<ArtifactItem, UiArtifactRow> content = null!;

@@ -3,16 +3,16 @@ using Proto;
 
 namespace Lantern.Game.Role;
 
-/// <summary>What a list of rows holds.</summary>
+/// <summary>Selects which rows of an artifact are listed, and at which level.</summary>
 public enum ArtifactProgressType
 {
-    /// <summary>All that can still rise.</summary>
+    /// <summary>Rows that have a level left to complete, including those in progress.</summary>
     UnStart,
     InProgress,
     OnComplete,
 }
 
-/// <summary>A row of an artifact at one level, with what has been handed in for that.</summary>
+/// <summary>A row of an artifact at one level, with the items handed in for that level.</summary>
 public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo Row, int Level, ArtifactProgressType Type,
     IReadOnlyList<ArtifactRowItemValue> HandedIn)
 {
@@ -21,7 +21,7 @@ public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo R
     public int GetHandedIn(KeyValue<ItemTemplate, IntValue> need) => Type == ArtifactProgressType.OnComplete ? need.value.Value
         : HandedIn.FirstOrDefault(thing => thing.Index == need.key.index.Value && thing.ItemType == (int)need.key.itemType)?.Value ?? 0;
 
-    /// <summary>Whether the role has some of what is still missing.</summary>
+    /// <summary>Returns whether the role has any of the items that are still missing.</summary>
     public bool CanHandIn(KeyValue<ItemTemplate, IntValue> need) => GetHandedIn(need) < need.value.Value && GetHeld(need) > 0;
 
     static int GetHeld(KeyValue<ItemTemplate, IntValue> need) =>
@@ -29,27 +29,27 @@ public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo R
         + StorageBoxManager.GetInstance().GetRoleStorageItemNumber(need.key.index.Value, (int)need.key.itemType, true);
 }
 
-/// <summary>How far the role's artifacts are, as the server last said: which rows are complete up to where, and which ones are begun.</summary>
+/// <summary>Holds the progress of the role's artifacts: the completed level of each row, and the items handed in for the next one.</summary>
 public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGame
 {
     readonly Dictionary<int, ArtifactRowInfo> completeArtifactInfos = [];
     readonly Dictionary<int, ArtifactRowInfo> progressArtifactInfos = [];
 
-    /// <summary>Counts the reports: whoever shows rows follows it.</summary>
+    /// <summary>Counts the messages about rows. Views that show rows bind to it.</summary>
     public readonly Watched<int> reports = RoleInGame.Value(0);
 
-    /// <summary>Levels completed in each artifact, when somebody last asked.</summary>
+    /// <summary>Completed levels of each artifact, as of the last request.</summary>
     public readonly Watched<ArtifactProgressInfo> progress = RoleInGame.Value(new ArtifactProgressInfo());
 
-    /// <summary>The rows of one artifact, in their order. A level that the row doesn't have is left out.</summary>
+    /// <summary>Returns the rows of an artifact that belong to a list, in the order of the game data.</summary>
     public List<ArtifactItem> GetArtifactStateInfos(ArtifactTemplate artifact, ArtifactProgressType type) =>
         [.. artifact.artifactInfos.Select(row => GetItem(artifact, row, type)).OfType<ArtifactItem>()];
 
-    /// <summary>Levels completed over all rows.</summary>
+    /// <summary>Returns the number of levels that are complete in all rows together.</summary>
     public int GetProgress(ArtifactTemplate artifact) =>
         progress.Value.ArtifactProgressValues.FirstOrDefault(value => value.ArtifactIndex == artifact.index.Value)?.Progress ?? 0;
 
-    /// <summary>As long as nobody has said how far its rows are, there is nothing to hand in.</summary>
+    /// <summary>Returns whether the role can hand in items for the artifact. False until the server has sent its rows.</summary>
     public bool CanHandIn(ArtifactTemplate artifact) => completeArtifactInfos.ContainsKey(artifact.index.Value)
         && GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart).Exists(static row => row.Value.requireItems.Exists(row.CanHandIn));
 

@@ -1,9 +1,9 @@
 namespace Lantern.Game.Role;
 
-/// <summary>What artifacts give, in words.</summary>
+/// <summary>Texts about artifacts and what they give.</summary>
 static class ArtifactTexts
 {
-    /// <summary>The gains of one level, in the colour of its rarity.</summary>
+    /// <summary>Returns the bonus of one level, in the colour of its rarity.</summary>
     public static string Gains(ArtifactStateInfo row, int level)
     {
         var gains = row.artifactValues[level - 1].states.Select(static state => ItemUtil.GetInstance().GetStateString(state.key, state.value.Value));
@@ -12,7 +12,7 @@ static class ArtifactTexts
 
     public static string Name(ArtifactStateInfo row, int level) => ItemUtil.GetInstance().GetRarityColorString(row.GetRarity(level), row.GetName());
 
-    /// <summary>The title that a role wears; empty without one.</summary>
+    /// <summary>Returns the title that a role wears, or an empty text if it has none.</summary>
     public static string TitleOf(LocalRoleState role) =>
         ScriptObjectManager.GetInstance().GetArtifactTemplate(role.title.Artifact.Value)?.artifactInfos.Find(row =>
             row.rowIndex.Value == role.title.Row.Value) is { } row
@@ -20,19 +20,19 @@ static class ArtifactTexts
 
     public static string Share(int level, int total) => $"{(float)level / Math.Max(1, total):P2}({level}/{total})";
 
-    /// <summary>Of all rows that are complete up to some level; each counts with that level alone.</summary>
+    /// <summary>Returns the sum of the bonuses of these rows. A row only gives the stats of its own level, not those of lower levels as well.</summary>
     public static string Total(IReadOnlyCollection<ArtifactItem> done) => Join(
         done.SelectMany(static row => row.Value.states).GroupBy(static state => state.key, static state => state.value.Value).OrderBy(static sum => sum.Key)
             .Select(static sum => ItemUtil.GetInstance().GetStateString(sum.Key, sum.Sum())),
         done.Sum(static row => row.Row.hunterPointPerLevel.Value * row.Level));
 
-    /// <summary>Of all artifacts, as the server has added them up.</summary>
+    /// <summary>Returns the sum of the bonuses of all artifacts, as calculated by the server.</summary>
     public static string Total(EncryptionRoleArtifactData gains) => Join(
         gains.encryptionRoleArtifactValues.Where(static gain => Enum.IsDefined((StateType)gain.stateType))
             .Select(static gain => ItemUtil.GetInstance().GetStateString((StateType)gain.stateType, gain.stateValue)),
         gains.hunterValue);
 
-    /// <summary>No line breaks between a name and its value.</summary>
+    /// <summary>Joins the bonuses. Non-breaking spaces keep each name on one line with its value.</summary>
     static string Join(IEnumerable<string> gains, int hunterValue) => string.Join("   ",
         (hunterValue > 0 ? gains.Append($"{Word("狩猎值")}{Colon}+{hunterValue}") : gains).Select(static gain => gain.Replace(' ', '\u00A0')));
 }

@@ -2,10 +2,10 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 
-/// <summary>Every monster there is, dark until the hero has beaten one; and what the hero learns from them all.</summary>
+/// <summary>The codex: lists all monsters, dark until the hero has defeated one, and raises the codex level, which makes the hero stronger.</summary>
 public sealed class MobCardDialog : BaseDialog<MobCardDialog>
 {
-    /// <summary>It stays from one opening to the next.</summary>
+    /// <summary>The chosen tab. It is kept when the dialog closes.</summary>
     MobCardKind currentType;
     Label txLevel = null!;
     Label txBonus = null!;
@@ -32,13 +32,13 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
     void Choose(MobCardKind kind)
     {
         currentType = kind;
-        // As long as nobody has told of any of them, all would stand there as if they had never been beaten.
+        // Until the server has sent the cards of this kind, every monster would look undefeated.
         if (MobCardManager.GetInstance().cards.Any(card => card.MobType == (int)kind))
             RefreshList();
         Request(Messages.MobCards, (int)kind);
     }
 
-    /// <summary>The weakest first.</summary>
+    /// <summary>Lists the monsters of the chosen kind, the weakest first.</summary>
     void RefreshList()
     {
         var data = ScriptObjectManager.GetInstance();
@@ -56,7 +56,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
             .Select(monster => new MobCard(currentType, monster, monster.rarity));
     }
 
-    /// <summary>Also each time it opens: the souls may have changed where the codex hasn't.</summary>
+    /// <summary>Shows the codex level and the cost of the next one. Also needed at each opening, because the hero's souls may have changed.</summary>
     protected override void Refresh()
     {
         var info = MobCardManager.GetInstance().progress.Value;

@@ -2,13 +2,13 @@ using Proto;
 
 namespace Lantern.Game.Role;
 
-/// <summary>The codex as the server last said it: whom the role has beaten, and how far that has brought it.</summary>
+/// <summary>Holds the role's codex: the monsters that it has defeated, and the codex level with the progress to the next one.</summary>
 public sealed class MobCardManager : Singleton<MobCardManager>, IStartsWithGame
 {
     public readonly WatchedList<MobCardValue> cards = RoleInGame.List<MobCardValue>();
     public readonly Watched<MobCardUpgradeInfo> progress = RoleInGame.Value(new MobCardUpgradeInfo());
 
-    /// <summary>Whoever was never met has an empty one.</summary>
+    /// <summary>Returns the card of a monster. It is empty if the hero has never defeated the monster.</summary>
     public MobCardValue GetCard(MobCardKind kind, int index) =>
         cards.FirstOrDefault(card => card.MobType == (int)kind && card.MobIndex == index) ?? new() { MobType = (int)kind, MobIndex = index };
 
@@ -19,7 +19,7 @@ public sealed class MobCardManager : Singleton<MobCardManager>, IStartsWithGame
         messages.On(Messages.MobCardUpgrade, now => progress.Value = now);
     }
 
-    /// <summary>All cards of one kind; those of the others stay.</summary>
+    /// <summary>Replaces the cards of the kinds in the message, and keeps the others.</summary>
     void Refresh(MobCardList list) =>
         cards.Reset([.. list.MobCardValues, .. cards.Where(card => !list.MobCardValues.Any(now => now.MobType == card.MobType))]);
 }

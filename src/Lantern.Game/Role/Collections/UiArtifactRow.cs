@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Role;
 
-/// <summary>One title at one level: what it gives, and the things that it takes.</summary>
+/// <summary>A title at one level: what it gives, and the items that it needs.</summary>
 sealed class UiArtifactRow : ListRow<ArtifactItem>
 {
     Label txName = null!;
@@ -13,7 +13,7 @@ sealed class UiArtifactRow : ListRow<ArtifactItem>
     Button btLevels = null!;
     RowList<ArtifactNeed, UIArtifactMaterialItem> materials = null!;
 
-    /// <summary>The table of all levels only shows; things are handed in and titles put on in the artifact's own list.</summary>
+    /// <summary>Whether the row is part of the overview of all levels, where nothing can be handed in or worn.</summary>
     bool IsTable => Node.GetComponentInParent<ArtifactRowInfoDialog>() is not null;
 
     protected override void Show(ArtifactItem item)
@@ -40,10 +40,10 @@ sealed class UiArtifactRow : ListRow<ArtifactItem>
         materials = Rows<ArtifactNeed, UIArtifactMaterialItem>(Row())).Spacing(12).Padding(Theme.Gap).On(Theme.Card);
 }
 
-/// <summary>One thing that a level takes.</summary>
+/// <summary>An item that a level needs.</summary>
 sealed record ArtifactNeed(ArtifactItem Of, KeyValue<ItemTemplate, IntValue> Need, bool IsTable);
 
-/// <summary>A press lets the player choose what he hands in, or tells what it is.</summary>
+/// <summary>An item that a level needs, with its number. A press lets the player choose what to hand in, or describes the item.</summary>
 sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
 {
     ItemSlot icon = null!;
@@ -78,7 +78,7 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
     static void HandInFromStorage(ArtifactItem of, KeyValue<ItemTemplate, IntValue> need) => AskFirst(of, need,
         StorageBoxManager.GetInstance().GetRoleStorageItemNumber(need.key.index.Value, (int)need.key.itemType, true), Messages.ArtifactHandInFromStorage, -1);
 
-    /// <summary>The server takes no more than the level still lacks.</summary>
+    /// <summary>Asks for confirmation before handing in. The server takes at most as many items as are missing.</summary>
     static void AskFirst(ArtifactItem of, KeyValue<ItemTemplate, IntValue> need, int held, IRequest<ArtifactSubmitMaterial> message, long id) =>
         Ask(() => $"{Word("交出后无法取回:")}\n{need.key.GetRarityName()} x{Math.Min(held, need.value.Value - of.GetHandedIn(need))}", () =>
         {

@@ -2,10 +2,10 @@ using Lantern.Game.Combat.Show;
 
 namespace Lantern.Game.Role;
 
-/// <summary>A monster or a boss, whether it has been met or not.</summary>
+/// <summary>A monster or boss in the codex, whether the hero has defeated it or not.</summary>
 sealed record MobCard(MobCardKind Kind, FighterTemplate Monster, Rarity Rarity)
 {
-    /// <summary>So many must be beaten until the hero knows what it is called.</summary>
+    /// <summary>Number of defeats after which the monster's name is shown.</summary>
     public int Needed => Kind switch { MobCardKind.Idle => 99, MobCardKind.Dungeon => 66, _ => 9 };
 }
 

@@ -5,17 +5,17 @@ namespace Lantern.Game.Role;
 /// <summary>A skill that the role has learned, or could learn.</summary>
 public sealed class LocalRoleSkillValue
 {
-    /// <summary>0 for one that is not learned.</summary>
+    /// <summary>0 if the skill isn't learned.</summary>
     public LongValue SkillId;
     public IntValue SkillIndex;
 
-    /// <summary>How far it is learned; the limit for <see cref="SkillLearnLevel"/>.</summary>
+    /// <summary>Level up to which the skill is learned. <see cref="SkillLearnLevel"/> can't be higher.</summary>
     public IntValue SkillUnlockLevel;
 
-    /// <summary>How far it is raised, a skill point a step.</summary>
+    /// <summary>Level to which the skill is raised. Each level costs a skill point.</summary>
     public IntValue SkillLearnLevel;
 
-    /// <summary>1 when the player has switched it off.</summary>
+    /// <summary>1 if the player has disabled the skill.</summary>
     public IntValue Disable;
     public SkillTemplate? skillTemplate;
     public IntValue SkillAdvanceLevel;

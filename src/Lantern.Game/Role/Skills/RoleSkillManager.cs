@@ -2,24 +2,24 @@ using Proto;
 
 namespace Lantern.Game.Role;
 
-/// <summary>The skills that the current role has learned, as the server last said.</summary>
+/// <summary>Holds the skills that the current role has learned.</summary>
 public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithGame
 {
     readonly Dictionary<int, LocalRoleSkillValue> localRoleSkillValues = [];
 
-    /// <summary>Whether the server has said what the role has learned.</summary>
+    /// <summary>Whether the server has sent the role's skills.</summary>
     public readonly Watched<bool> isKnown = RoleInGame.Value(false);
 
     event Action<Dictionary<int, LocalRoleSkillValue>>? RoleSkillListChanged;
 
-    /// <summary>By skill number.</summary>
+    /// <summary>Returns the learned skills by skill number.</summary>
     public Dictionary<int, LocalRoleSkillValue> GetLocalRoleSkillValue() => localRoleSkillValues;
 
     public void AddLocalRoleSkillChangedListener(Action<Dictionary<int, LocalRoleSkillValue>> listener) => RoleSkillListChanged += listener;
 
     public void RemoveLocalRoleSkillChangedListener(Action<Dictionary<int, LocalRoleSkillValue>> listener) => RoleSkillListChanged -= listener;
 
-    /// <summary>What a book that teaches the skill up to that level would do: 2 nothing new, 1 teach it, 0 nothing for this job, -1 not known yet.</summary>
+    /// <summary>Returns what a book for this skill and level would do: 1 = teach it, 2 = nothing new, 0 = not for this job, -1 = not known yet.</summary>
     public int CheckSkillStatus(int skillIndex, int skillLevel)
     {
         if (localRoleSkillValues.TryGetValue(skillIndex, out var skill))
@@ -37,7 +37,7 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
     public int GetSkillPoints() => SkillTemplate.GetPointsLeft(RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0,
         localRoleSkillValues.Values.Select(static skill => skill.SkillLearnLevel.Value));
 
-    /// <summary>All that the hero's job can do, in the order in which it is learned. A skill that only a book teaches comes with the book.</summary>
+    /// <summary>Returns the skills of the hero's job in learning order. Skills that only a book teaches are left out until they are learned.</summary>
     public IEnumerable<LocalRoleSkillValue> GetSkillsOfJob() =>
         from skill in ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value
             ?? -1)?.skillTemplates ?? []

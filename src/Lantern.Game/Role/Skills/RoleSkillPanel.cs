@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 
-/// <summary>All skills of the hero's job, with what can be done about each of them now.</summary>
+/// <summary>Lists the skills of the hero's job, each with its next possible step.</summary>
 public sealed class RoleSkillPanel : BasePanel
 {
     Label txSkillPoint = null!;
@@ -42,7 +42,7 @@ public sealed class RoleSkillPanel : BasePanel
         Scroll(uiSkillAdapter = Rows<LocalRoleSkillValue, UiSkillItem>(Column().Spacing(12))).Awaits(RoleSkillManager.GetInstance().isKnown));
 }
 
-/// <summary>One skill: a press opens all there is to know and to do about it.</summary>
+/// <summary>A skill in the list. A press opens its details.</summary>
 sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
 {
     ItemSlot itemIcon = null!;
@@ -78,6 +78,6 @@ sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
             txDesc = Text("", Theme.SmallText, Theme.MutedPaper)).Spacing(6).GrowX())
         .Aligned(Align.Start, Align.Start).Padding(Theme.Gap), () => View<SkillDetailDialog>().Show(Item))
         .Guides(() => new SkillGrowth(Item).Next.IsPossible ? GuideEvent.Learn : 0, 1)
-        // A new one rather than the next level of what he knows.
+        // The guide prefers a new skill to the next level of a learned one.
         .Guides(() => new SkillGrowth(Item) is { Learned: 0, Next.IsPossible: true } ? GuideEvent.Learn : 0, 2);
 }

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Role;
 
-/// <summary>A skill that grows with the hero's level by itself.</summary>
+/// <summary>A skill that every hero has. Its level rises with the hero's level.</summary>
 sealed record SharedSkill(SkillTemplate Template, int RoleLevel)
 {
     public int Reached => Template.learnLevels.TakeWhile(level => level.Value <= RoleLevel).Count();

@@ -3,8 +3,8 @@ using Lantern.Game.Items;
 namespace Lantern.Game.Role;
 
 /// <summary>
-/// All about one of the hero's skills: what it does now and at the next level, and whatever can be done about it. Its state comes
-/// back from the server while the dialog is open.
+/// Shows what one of the hero's skills does now and at the next level, with buttons to learn, raise and advance it. Follows the server's messages while it
+/// is open.
 /// </summary>
 public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
 {
@@ -118,8 +118,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     }
 
     /// <summary>
-    /// The server turns it over; a second press would turn it back before the first has been answered. Where it refuses, all stays
-    /// as it was.
+    /// Asks the server to enable or disable the skill. The toggle can't be used until the answer, because a second request would undo the first. If the server
+    /// refuses, the toggle shows the old state again after a second.
     /// </summary>
     void Switch()
     {

@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 
-/// <summary>What can become of one of the role's skills now, and what that takes.</summary>
+/// <summary>Tells which steps are possible for one of the role's skills now, and what they cost.</summary>
 sealed class SkillGrowth(LocalRoleSkillValue skill)
 {
     public LocalRoleSkillValue Skill => skill;
@@ -11,7 +11,7 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     public int Raised { get; } = Math.Clamp(skill.SkillLearnLevel.Value, 0, SkillTemplate.TopLevel);
     public int Advanced { get; } = Math.Max(0, skill.SkillAdvanceLevel.Value);
 
-    /// <summary>The level whose effect is shown: a skill that isn't raised yet shows its first one.</summary>
+    /// <summary>Level whose effect is shown: the raised one, but at least 1.</summary>
     public int Shown => Math.Max(1, Raised);
     public bool IsAtTop => Raised == SkillTemplate.TopLevel;
 
@@ -19,13 +19,13 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     public bool IsForBook => Template.BookLimit(Learned) is null;
     public Price LearnCost => Price.Of(Template.GetLearnCost(Learned));
 
-    /// <summary>Why what is learned next would be of no use yet; nothing when it is.</summary>
+    /// <summary>Why the next level to learn would have no effect yet; null if it would have one.</summary>
     public string? UseLimit => Template.UseLimit(Learned + 1, SoulLevel);
 
-    /// <summary>Why it can't be raised now; nothing when it can.</summary>
+    /// <summary>Why the skill can't be raised now; null if it can.</summary>
     public string? RaiseLimit => Template.RaiseLimit(Learned, Raised, SoulLevel, RoleSkillManager.GetInstance().GetSkillPoints());
 
-    /// <summary>Nothing when it can't be advanced.</summary>
+    /// <summary>Cost of the next advance; null if the skill can't be advanced.</summary>
     public (Price Stones, Price Souls)? AdvanceCost
     {
         get
@@ -37,13 +37,13 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
         }
     }
 
-    /// <summary>What goes when it is learned or advanced now.</summary>
+    /// <summary>What learning the skill for money or advancing it costs now; empty if neither is possible.</summary>
     public Price[] Costs => IsForMoney ? [LearnCost] : AdvanceCost is var (stones, souls) ? [stones, souls] : [];
 
-    /// <summary>It can be raised now, or learned as a new one.</summary>
+    /// <summary>Whether the skill can be raised, or learned for the first time.</summary>
     public bool IsWaiting => Next.IsPossible && (RaiseLimit is null || Learned == 0);
 
-    /// <summary>What is to be done next, in a few words, and whether it can be done now.</summary>
+    /// <summary>A short text about the next step, and whether that step is possible now.</summary>
     public (string Text, bool IsPossible) Next
     {
         get
@@ -62,7 +62,7 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
         }
     }
 
-    /// <summary>空白秘籍.</summary>
+    /// <summary>The blank book (空白秘籍), which teaches the levels that can't be learned for money.</summary>
     public static ItemTemplate Book => ScriptObjectManager.GetInstance().GetItemTemplate(SkillTemplate.EmptyBook)!;
     public static int Books => RoleInventoryManager.GetInstance().GetTargetItemNum(Book, true);
 

@@ -1,13 +1,13 @@
 namespace Lantern.Game.Role;
 
-/// <summary>Which skill it is, and how it is used.</summary>
+/// <summary>Head of the skill dialogs: icon, name and kind of use.</summary>
 sealed class SkillHead : Component
 {
     ItemSlot imgicon = null!;
     Label txTitle = null!;
     Label txSkillType = null!;
 
-    /// <summary>How far it is raised; only a hero's own skill shows them.</summary>
+    /// <summary>Learned and raised levels. Hidden unless the skill is one of the hero's own.</summary>
     public SkillSteps Steps { get; private set; } = null!;
 
     public void Show(SkillTemplate skill, int advanceLevel = 0)

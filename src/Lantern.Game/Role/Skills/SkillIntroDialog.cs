@@ -2,13 +2,13 @@ using Proto;
 
 namespace Lantern.Game.Role;
 
-/// <summary>Describes a skill that isn't one of the hero's own, or is looked at from somewhere else. Nothing can be done here.</summary>
+/// <summary>Describes a skill without buttons to learn or raise it, for skills outside the hero's own list.</summary>
 public sealed class SkillIntroDialog : BaseDialog<SkillIntroDialog>
 {
     SkillHead head = null!;
     Label txDesc = null!;
 
-    /// <summary>Level 0 is a skill that isn't learned yet: it shows the first one.</summary>
+    /// <summary>Shows a skill at a level. For level 0, a skill that isn't learned, it shows level 1.</summary>
     public void Show(SkillTemplate? skillTemplate, int showSkillLevel) => Show(() =>
     {
         if (skillTemplate is not { } skill)
@@ -17,7 +17,7 @@ public sealed class SkillIntroDialog : BaseDialog<SkillIntroDialog>
         Fill(skill, showSkillLevel, next == "" ? "" : $"\n[{Word("下一等级")} Lv.{showSkillLevel + 1}]\n{next}");
     });
 
-    /// <summary>As somebody has it.</summary>
+    /// <summary>Shows a skill as a role has it, with the effects of its advance level.</summary>
     public void Show(SkillTemplate? skillTemplate, RoleSkillValue roleSkillValue) => Show(() =>
     {
         if (skillTemplate is { } skill)
@@ -40,7 +40,7 @@ public sealed class SkillIntroDialog : BaseDialog<SkillIntroDialog>
     protected override Node Build() => Window("技能", head = Node.Create<SkillHead>(), Scroll(Column(txDesc = Text())));
 }
 
-/// <summary>All that advancing a skill brings, step by step.</summary>
+/// <summary>Lists what each advance level of a skill adds.</summary>
 sealed class SkillAdvancesDialog : BaseDialog<SkillAdvancesDialog>
 {
     Label txUpgradeIntro = null!;

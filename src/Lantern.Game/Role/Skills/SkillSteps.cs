@@ -3,7 +3,7 @@ using Lantern.Engine.Animation;
 
 namespace Lantern.Game.Role;
 
-/// <summary>The four levels of a skill as lamps: lit as far as it is raised, framed as far as it is learned.</summary>
+/// <summary>Shows the four levels of a skill as lamps: raised levels are lit, learned ones have a golden frame.</summary>
 sealed class SkillSteps : Component
 {
     static readonly PanelStyle dark = new() { Fill = Theme.Night, Radius = 999 };
@@ -18,7 +18,7 @@ sealed class SkillSteps : Component
             lamps[i].On(i < raisedLevel ? lit : i < learnedLevel ? learned : dark);
     }
 
-    /// <summary>A lamp has just been lit.</summary>
+    /// <summary>Animates a lamp that has just been lit. The first lamp is 0.</summary>
     public void Flare(int lamp)
     {
         if (lamp < lamps.Count)

@@ -3,13 +3,13 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.Role;
 
-/// <summary>What a skill needs, costs and does, in the words that all views of skills share.</summary>
+/// <summary>Texts about the requirements, costs and effects of skills, shared by all views.</summary>
 static class SkillTexts
 {
-    /// <summary>The description, and the stats that it gives at a level unless the description names them.</summary>
+    /// <summary>Returns the description of a skill at a level, and the stats that the description doesn't mention.</summary>
     public static string Effect(SkillTemplate skill, int level) => Lines(skill.GetDesc(level), skill.GetPassiveString(level, skill.description));
 
-    /// <summary>What the buffs of the skill do at a level, with their stats: the descriptions only name them.</summary>
+    /// <summary>Returns the stats of the skill's buffs at a level. The skill's description only names the buffs.</summary>
     public static string Buffs(SkillTemplate skill, int level)
     {
         var buffs = skill.ownerSkillBuffDetails.Concat(skill.targetSkillBuffDetails).Select(static detail => (detail.buffTemplate, detail.buffLevel))
@@ -18,20 +18,20 @@ static class SkillTexts
             .Select(buff => Buff(buff.buffTemplate, buff.buffLevel.At(level))));
     }
 
-    /// <summary>The stats that a buff gives its holder at a level.</summary>
+    /// <summary>Returns the name of a buff and the stats that it gives at a level.</summary>
     public static string Buff(BuffTemplate buff, int level) =>
         $"<color=#E7C27D>[{buff.GetName()}]</color> {string.Join("  ", buff.passives.Select(stat => ItemUtil.GetInstance().GetStateString(stat.key, stat.value.At(level))))}";
 
-    /// <summary>What changes with the next level, with the cooldown as it is told of this one. What stays as it is isn't said again.</summary>
+    /// <summary>Returns only what changes with the next level. <paramref name="cooldown"/> writes the cooldown of the skill at a level.</summary>
     public static string Next(SkillTemplate skill, int level, Func<SkillTemplate, int, string> cooldown) =>
         Lines(new[] { Effect, Buffs, cooldown }
         .Select(part => (Now: part(skill, level), Next: part(skill, level + 1))).Where(static part => part.Next != part.Now).Select(static part => part.Next));
 
-    /// <summary>What an advance step brings; the last known one beyond the data's.</summary>
+    /// <summary>Returns what an advance level adds. Levels beyond the last one in the game data return that one.</summary>
     public static string Advance(SkillTemplate skill, int step, bool withSkills = false) =>
         Lines(skill.GetAdvanceDesc(Math.Min(step, skill.skillAdvancedDetails.Count), withSkills));
 
-    /// <summary>What the hero must hold, in red if he doesn't, and what each use costs.</summary>
+    /// <summary>Returns the required weapons, in red if the hero doesn't wear one of them, and the cost of each use.</summary>
     public static string Needs(SkillTemplate skill, int level)
     {
         var weapon = PlayerRoleUtil.GetInstance().GetCombat()?.GetEquipmentMod()?.GetWeaponState();
@@ -42,11 +42,11 @@ static class SkillTexts
             Costs(skill, level));
     }
 
-    /// <summary>Only what the hero uses by itself has one; of others it is empty.</summary>
+    /// <summary>Returns the basic cooldown. The text is empty for skills that the hero doesn't use actively.</summary>
     public static string Cooldown(SkillTemplate skill, int level) => skill.skillUseType != SkillUseType.Release ? ""
         : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}{Colon}{BaseCooldown(skill, level):N2}s");
 
-    /// <summary>As quick as the player's own hero is at it.</summary>
+    /// <summary>Returns the cooldown for the player's own hero, followed by the basic one if they differ.</summary>
     public static string OwnCooldown(SkillTemplate skill, int level, int advanceLevel)
     {
         var plain = BaseCooldown(skill, level);
@@ -57,15 +57,15 @@ static class SkillTexts
             : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}{Colon}{quick:N2}s({plain:N2}s)");
     }
 
-    /// <summary>The parts that say something, one below the other.</summary>
+    /// <summary>Joins all texts that aren't empty, one per line, and reduces the large font sizes in them.</summary>
     public static string Lines(params IEnumerable<string> parts) =>
         string.Join('\n', parts.Where(static part => part != "")).Replace("<size=42>", "<size=32>").Replace("<size=38>", "<size=30>")
             .Replace("<size=36>", "<size=28>");
 
-    /// <summary>That of the job that learns it.</summary>
+    /// <summary>Returns the colour of the first job that learns the skill, or gold if there is none.</summary>
     public static Color ColorOf(SkillTemplate skill) => skill.JobTemplates is [var job, ..] ? job.spriteColor : Theme.Gold;
 
-    /// <summary>The word for how it is used, and its colour.</summary>
+    /// <summary>Returns the word for the kind of use, as a Chinese source text, and its colour.</summary>
     public static (string Name, Color Color) Use(SkillTemplate skill) => skill.skillUseType switch
     {
         SkillUseType.Release => ("主动", Color.FromHex("#8FA8CC")),

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Role;
 
-/// <summary>A skill that a job will learn; a press describes it.</summary>
+/// <summary>A skill of a job, for players who choose a job. A press describes it.</summary>
 public sealed class UiCreateRoleSkillItem : ListRow<SkillTemplate>
 {
     ItemSlot icon = null!;

@@ -2,12 +2,12 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Role;
 
-/// <summary>The skins of a job, to wear or to buy.</summary>
+/// <summary>Lists the skins of a job, to wear or to buy.</summary>
 public sealed class ChangeSkinDialog : BaseDialog<ChangeSkinDialog>
 {
     RowList<SkinOffer, ChangeSkinItem> offers = null!;
 
-    /// <summary>For the hero who is in the game, but not in the middle of a battle that has rules of its own.</summary>
+    /// <summary>Opens the dialog for the hero in the game. Not possible during a battle other than the idle one.</summary>
     public void ShowOwn()
     {
         if (GameUtil.GetInstance().SpecialAction())

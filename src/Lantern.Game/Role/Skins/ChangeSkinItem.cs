@@ -1,12 +1,12 @@
 namespace Lantern.Game.Role;
 
-/// <summary>A skin for one of the account's roles.</summary>
+/// <summary>A skin that one of the account's roles can wear or buy.</summary>
 public sealed record SkinOffer(LocalRoleState Role, JobTemplate Job, JobSkinInfo Skin)
 {
     public bool IsOwned => Skin.index.Value <= 0 || SkinManager.GetInstance().IsUnlock(Job.index.Value, Skin.index.Value);
 }
 
-/// <summary>One skin: a press wears it, or asks to buy it.</summary>
+/// <summary>A skin in the list. A press puts it on, or asks whether to buy it.</summary>
 public sealed class ChangeSkinItem : ListRow<SkinOffer>
 {
     static readonly Color worn = Color.FromHsv(1 / 3f, 0.6f, 0.85f);

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Role;
 
-/// <summary>The skins that the account owns, by job.</summary>
+/// <summary>Holds the skins that the account owns, by job.</summary>
 public sealed class SkinManager : Singleton<SkinManager>, IStartsWithGame
 {
     readonly Dictionary<int, Int32Array2Data> dictionary = [];
@@ -12,10 +12,10 @@ public sealed class SkinManager : Singleton<SkinManager>, IStartsWithGame
 
     public Dictionary<int, Int32Array2Data> GetAccountUnlockSkinInfo() => dictionary;
 
-    /// <summary>Of all jobs together.</summary>
+    /// <summary>Returns the number of skins owned for all jobs.</summary>
     public int GetSkinNum() => dictionary.Values.Sum(static owned => owned.Values.Count);
 
-    /// <summary>For each role that changes its skin while one is in the game.</summary>
+    /// <summary>Adds a listener for skin changes of any role. It isn't called before a role has entered the game.</summary>
     public void AddChangeSkinListener(Action<IntArrayData> listener) => SkinChanged += listener;
 
     protected override void Init()
@@ -25,7 +25,7 @@ public sealed class SkinManager : Singleton<SkinManager>, IStartsWithGame
         messages.On(Messages.SkinChange, OnSkinChanged);
     }
 
-    /// <summary>The job, then its skins.</summary>
+    /// <summary>Handles the skins owned for a job. The message contains the job, followed by the skins.</summary>
     void RefreshSkinData(Int32Array2Data data)
     {
         if (data.Values.Count == 0)
@@ -35,7 +35,7 @@ public sealed class SkinManager : Singleton<SkinManager>, IStartsWithGame
         dictionary[job] = data;
     }
 
-    /// <summary>The role's id; the job and the skin.</summary>
+    /// <summary>Handles a changed skin. The message contains the role's id, the job and the skin.</summary>
     void OnSkinChanged(IntArrayData data)
     {
         if (data is not { Int64Values.Count: > 0, Int32Values.Count: > 1 })
