@@ -4,14 +4,14 @@ using Proto;
 namespace Lantern.Game.Items;
 
 /// <summary>
-/// Potions that are drunk by themselves. The server does that for who has the service for it; others can name potions here, which
-/// are used as soon as their buff has run out while the game is open.
+/// Uses potions automatically. For roles with the VIP service the server does that. Other potions can be added here; the client then uses them whenever
+/// their buff has run out.
 /// </summary>
 public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, IStartsWithGame
 {
     const float BetweenPotions = 1;
 
-    /// <summary>What the server drinks for the role.</summary>
+    /// <summary>Potions that the server uses for the role.</summary>
     public readonly WatchedList<AutoUseBuffValue> settings = RoleInGame.List<AutoUseBuffValue>();
 
     readonly Dictionary<int, ItemTemplate> buff2Item = [];
@@ -19,12 +19,15 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
 
     public bool IsAutoEat(int itemIndex) => settings.Any(setting => setting.ItemIndex == itemIndex);
 
-    /// <summary>Whether the server may have drunk it. What it drinks is asked for with the bag; until that opens, the player drinks nothing himself.</summary>
+    /// <summary>
+    /// Returns whether the server may have used the item automatically. The settings are only known once the bag has been opened. Before that, the answer is
+    /// true for every potion with a buff, because the player can't have used one without opening the bag.
+    /// </summary>
     public bool MayBeDrunk(EncryptionItemData item) => settings.IsKnown
         ? IsAutoEat(item.ItemIndex)
         : ItemUtil.GetInstance().Find(item) is { } potion && BuffOf(potion) is not null;
 
-    /// <summary>One for each buff: a newer one takes the place of the older.</summary>
+    /// <summary>Uses this potion whenever its buff has run out. It replaces an older one with the same buff.</summary>
     public void Add(ItemTemplate potion)
     {
         if (BuffOf(potion) is not { } buff)

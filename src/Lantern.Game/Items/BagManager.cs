@@ -3,12 +3,12 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>The bags that the role wears. Each makes room for more.</summary>
+/// <summary>Holds the bags that the role wears. Each one adds slots.</summary>
 public sealed class BagManager : Singleton<BagManager>, IStartsWithGame
 {
     public readonly WatchedList<BagValue> bags = RoleInGame.List<BagValue>();
 
-    /// <summary>Whether all that is carried would find room without it.</summary>
+    /// <summary>Returns whether everything that the role carries would still fit without this bag.</summary>
     public static bool CanTakeOff(BagValue bag)
     {
         var inventory = RoleInventoryManager.GetInstance();

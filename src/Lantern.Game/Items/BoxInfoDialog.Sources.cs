@@ -4,7 +4,7 @@ namespace Lantern.Game.Items;
 
 public sealed partial class BoxInfoDialog
 {
-    /// <summary>What a box holds.</summary>
+    /// <summary>Lists the contents of a box.</summary>
     public void Show(ItemTemplate box) => Show(box.suppliesDetail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues)
         .Select(static drop => new ShowDropValue(drop, showNumber: true)));
 
@@ -13,7 +13,7 @@ public sealed partial class BoxInfoDialog
     public void Show(GuildShareBossTemplate boss) =>
         Show(EachOnce(boss.shareDropList.Prepend(boss.singleDrop).SelectMany(static share => share.dropDetail.dropInfoValues)));
 
-    /// <summary>The difficulty counts from 1.</summary>
+    /// <summary>Lists the drops of all challenges at one difficulty, which counts from 1.</summary>
     public void Show(AnotherWorldChallengeList challenges, int targetStar) => Show(EachOnce(
         from challenge in challenges.AnotherWorldChallengeValues
         let monster = ScriptObjectManager.GetInstance().GetAnotherWorldMonsterTemplate(challenge.Index)
@@ -21,7 +21,7 @@ public sealed partial class BoxInfoDialog
         from drop in monster.dropItemDetails[targetStar - 1].dropInfoValues
         select drop));
 
-    /// <summary>The rarest first; what only good hunters get says so.</summary>
+    /// <summary>Lists the drops of a boss, the rarest first. If a drop requires hunt points, a note says how many.</summary>
     public void Show(WorldBossTemplate boss)
     {
         var drops = boss.dropDetail;
@@ -34,7 +34,7 @@ public sealed partial class BoxInfoDialog
             groups.SelectMany(static group => group.dropInfoWeightValues).Select(drop => new ShowDropValue(drop, note));
     }
 
-    /// <summary>All floors together: what is sure, and the most that there can be.</summary>
+    /// <summary>Lists the drops of all floors together. Their numbers range from what is certain to what is possible.</summary>
     public void Show(GuildDungeonTemplate dungeon)
     {
         var sum = new Dictionary<ItemTemplate, DropInfoWeightValue>();
@@ -56,7 +56,7 @@ public sealed partial class BoxInfoDialog
                 .Select(static mob => mob.dropDetail).Append(level.dropDetail);
     }
 
-    /// <summary>What a guild dungeon has paid out.</summary>
+    /// <summary>Lists the rewards that a guild dungeon has given.</summary>
     public void Show(GuildDungeonData dungeon) => Show(
         from reward in dungeon.RewardItemValues
         let item = ScriptObjectManager.GetInstance().dataTemplate.FindItem(reward.ItemIndex, reward.ItemType)

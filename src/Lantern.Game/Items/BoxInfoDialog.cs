@@ -3,10 +3,10 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>One thing that may be got, with a note where it needs one.</summary>
+/// <summary>An item that can be obtained, with an optional note.</summary>
 public sealed record ShowDropValue(DropInfoWeightValue dropInfoWeightValue, string noteString = "", bool showNumber = false);
 
-/// <summary>Everything that a source can give, or that somebody has learned. A tap tells about each; what a source is, BoxInfoDialog.Sources.cs says.</summary>
+/// <summary>Lists the items that a source can give, or the skills of a role. A tap describes an entry. The sources are in BoxInfoDialog.Sources.cs.</summary>
 public sealed partial class BoxInfoDialog : BaseDialog<BoxInfoDialog>
 {
     RowList<ShowDropValue, UiBoxItemView> drops = null!;
@@ -18,7 +18,7 @@ public sealed partial class BoxInfoDialog : BaseDialog<BoxInfoDialog>
         skills.Show([]);
     });
 
-    /// <summary>By the level from which they can be learned. Skills that nobody knows are left out.</summary>
+    /// <summary>Lists the skills of a role, ordered by the level at which they can first be learned. Skills missing in the game data are left out.</summary>
     public void Show(RoleSkillData roleSkillData) => Show(() =>
     {
         drops.Show([]);

@@ -2,10 +2,10 @@ using Lantern.Game.Foundation.Audio;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Something that can be done with a thing where it lies; what can't be done just now is there in half light, and says why.</summary>
+/// <summary>An action for an item. If it isn't possible now, <paramref name="Limit"/> says why: the button is dimmed, and a tap shows this text.</summary>
 public sealed record ButtonInfo(string Name, Action Do, string? Limit = null)
 {
-    /// <summary>What a new player is led to by it.</summary>
+    /// <summary>Goal of the guide for new players to which the action belongs; 0 = none.</summary>
     public int Goal { get; init; }
 
     public void Press()
@@ -21,7 +21,7 @@ public sealed record ButtonInfo(string Name, Action Do, string? Limit = null)
     }
 }
 
-/// <summary>All that can be done with a thing: the main action in gold, the others below it.</summary>
+/// <summary>Buttons for the actions of an item: the main action in gold, the others below it.</summary>
 sealed class ActionButtons : Component
 {
     Button btMain = null!;
@@ -29,7 +29,7 @@ sealed class ActionButtons : Component
     ButtonInfo? main;
     RowList<ButtonInfo, ActionButton> others = null!;
 
-    /// <summary>The main one comes first, where there is one.</summary>
+    /// <summary>Shows the actions. The first one is the main action, unless <paramref name="hasMain"/> is false.</summary>
     public void Show(IEnumerable<ButtonInfo> actions, bool hasMain = true)
     {
         var all = actions.ToList();
@@ -43,7 +43,7 @@ sealed class ActionButtons : Component
         Node.Active = all.Count > 0;
     }
 
-    /// <summary>It may do something else from now on.</summary>
+    /// <summary>Sets the caption. If it changes, the second of two quick taps is ignored, because the button now does something else.</summary>
     internal static void Name(Button button, Label caption, string name)
     {
         if (caption.Text == Word(name))

@@ -7,13 +7,13 @@ using static Lantern.Game.Items.ItemDialog;
 
 namespace Lantern.Game.Items;
 
-/// <summary>What can be done with a thing in the bag.</summary>
+/// <summary>The actions for an item in the bag.</summary>
 static class CarriedItem
 {
-    /// <summary>What the villagers give every new hero.</summary>
+    /// <summary>Number of the pack that every new hero starts with.</summary>
     public const int FirstPack = 577;
 
-    /// <summary>The main thing first. A feature adds its line where the order wants it.</summary>
+    /// <summary>Returns the actions in the order of their buttons, the main one first.</summary>
     public static IEnumerable<ButtonInfo> Actions(EncryptionItemData item, ItemTemplate template)
     {
         foreach (var action in template.itemType switch
@@ -37,7 +37,7 @@ static class CarriedItem
         yield return new("分享", () => ChatManager.GetInstance().Share(Messages.ItemSharing, item));
     }
 
-    /// <summary>What serves a later feature is refused by the server, and kept.</summary>
+    /// <summary>Returns the actions for supplies. If the server refuses to use an item, the item isn't used up.</summary>
     static IEnumerable<ButtonInfo> Supply(EncryptionItemData item, ItemTemplate template)
     {
         var detail = template.suppliesDetail;
@@ -72,7 +72,7 @@ static class CarriedItem
             ? $"{Word("等级需求")}{Colon}{level}"
             : null;
 
-    /// <summary>What is missing is named before anything is asked for, with those who sell it.</summary>
+    /// <summary>Uses an item. If other items that this costs are missing, tells the player instead, and offers to buy them.</summary>
     static void Use(EncryptionItemData item, ItemTemplate template)
     {
         if (template.suppliesDetail.requireCostItems.Find(static cost =>

@@ -10,7 +10,7 @@ public sealed class CostDialog : BaseDialog<CostDialog>
     Button btClose = null!;
     Action<bool>? callback;
 
-    /// <summary>The callback decides what follows a yes: the dialog stays open until then.</summary>
+    /// <summary>Opens the dialog. The callback gets the player's answer. After a yes the dialog stays open until the callback closes it.</summary>
     public void Show(IEnumerable<CostInfo> costInfos, Action<bool>? callback)
     {
         this.callback = callback;

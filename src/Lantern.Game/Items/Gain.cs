@@ -1,25 +1,25 @@
 namespace Lantern.Game.Items;
 
-/// <summary>One line of what something brings: <c>Rows&lt;Gain, GainRow&gt;(Column())</c> shows them.</summary>
+/// <summary>A line in a list of gains, which is created with <c>Rows&lt;Gain, GainRow&gt;(Column())</c>.</summary>
 public sealed record Gain(string Icon, Color Color, string Text)
 {
-    /// <summary>Nothing for money.</summary>
+    /// <summary>The item; null for money.</summary>
     public ItemTemplate? Item { get; init; }
 
     public long Number { get; init; }
 
-    /// <summary>Nothing for an amount of 0.</summary>
+    /// <summary>Returns a line for an amount of money, or none if the amount is 0.</summary>
     public static IEnumerable<Gain> Of(ObtainType money, long amount)
     {
         var (icon, color, name) = TextIcons.Of(money);
         return amount > 0 ? [new(icon, color, $"{Word(name)} {amount:N0}") { Number = amount }] : [];
     }
 
-    /// <summary>Something that the game's data doesn't know still shows that there is something.</summary>
+    /// <summary>Returns the line for an item. If the game data doesn't contain the item, the line has a neutral icon.</summary>
     public static Gain Of(int itemIndex, int itemType, int number, bool isBound) =>
         Of(DataTemplate.Shipped.FindItem(itemIndex, itemType) ?? ItemSlots.Unknown, number, isBound);
 
-    /// <summary>Money is never bound.</summary>
+    /// <summary>Returns the line for an item. Items that stand for money are never marked as bound.</summary>
     public static Gain Of(ItemTemplate item, long number, bool isBound)
     {
         var isMoney = item is { itemType: ItemType.Item, index.Value: (int)Money.SoulStones or GuildDonation.CoinItem or (int)Money.Souls };
@@ -31,7 +31,7 @@ public sealed record Gain(string Icon, Color Color, string Text)
 
 public static class Gains
 {
-    /// <summary>Pieces, then the rarest things; money last.</summary>
+    /// <summary>Orders gains: equipment first, then other items from rare to common, then money.</summary>
     public static IEnumerable<Gain> BestFirst(this IEnumerable<Gain> gains) =>
         gains.OrderByDescending(static gain => gain.Item is EquipmentTemplate).ThenByDescending(static gain => gain.Item?.rarity);
 }

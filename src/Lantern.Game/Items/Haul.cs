@@ -1,9 +1,9 @@
 namespace Lantern.Game.Items;
 
-/// <summary>What a fight has brought so far: money, experience and things. Each one that takes the stage counts anew, and shows it in the end.</summary>
+/// <summary>Counts the money, experience and items gained in a fight. Each fight that takes the stage starts with an empty count.</summary>
 public sealed class Haul : Singleton<Haul>, IStartsWithGame
 {
-    /// <summary>Grows with each gain, for views that follow.</summary>
+    /// <summary>Rises with each change. Views that show the gains bind to it.</summary>
     public readonly Watched<int> changes = new(0);
 
     readonly Dictionary<ObtainType, long> money = [];

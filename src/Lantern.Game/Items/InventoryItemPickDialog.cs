@@ -2,9 +2,7 @@ using Lantern.Game.Equipment;
 
 namespace Lantern.Game.Items;
 
-/// <summary>
-/// Lets the player choose one of his things for something that uses it up. He sees all about a piece of equipment before he says yes.
-/// </summary>
+/// <summary>Lets the player choose an item that will be used up. For equipment, the details are shown before the choice is confirmed.</summary>
 public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog>
 {
     Action<EncryptionItemData> clickCallBack = static _ => { };
@@ -15,7 +13,7 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
     Offer storageBoxPanel = null!;
     ActionButtons ways = null!;
 
-    /// <summary>One of these.</summary>
+    /// <summary>Lets the player choose one of these pieces of equipment.</summary>
     public void PickEquipment(IEnumerable<EncryptionItemData> items, Action<EncryptionItemData> callback, string tip = "")
     {
         clickCallBack = item =>
@@ -31,8 +29,8 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
     }
 
     /// <summary>
-    /// One of all that he can spare of a thing, or some out of the storage boxes, with ways to more of it. It stays open until the
-    /// callback has made up its mind.
+    /// Lets the player choose one of the spare items of a kind, or use those in the storage boxes, and offers ways to get more. The dialog stays open until
+    /// the callback closes it.
     /// </summary>
     public void PickItem(ItemTemplate item, int forgeLevel, Action<EncryptionItemData> callback, Action fromStorage)
     {
@@ -90,7 +88,7 @@ sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
         itemIcon.Show(item);
         if (ItemUtil.GetInstance().Find(item) is not { } template)
             return;
-        // A piece is looked at first.
+        // A tap on a piece of equipment only opens its details.
         txHandIn.Node.Active = template is not EquipmentTemplate;
         if (template is not EquipmentTemplate piece)
         {

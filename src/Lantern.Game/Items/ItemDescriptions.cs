@@ -2,14 +2,14 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Items;
 
-/// <summary>What an item is good for, in the eyes of the role that looks at it.</summary>
+/// <summary>Describes items for the current role, taking its level and skills into account.</summary>
 public static class ItemDescriptions
 {
     const int MostRecipes = 6;
 
     extension(ItemTemplate template)
     {
-        /// <summary>What the item teaches, holds and calls, and its description. Whether the role knows a skill stands below it.</summary>
+        /// <summary>Returns the item's description. If it teaches a skill, the text also says whether the role already knows that.</summary>
         public string GetDescString() =>
             template.GetDescString(static skill => RoleSkillManager.GetInstance().CheckSkillStatus(skill.skillTemplate.index.Value, skill.skillLevel) switch
         {
@@ -22,7 +22,7 @@ public static class ItemDescriptions
 
     extension(ItemUtil util)
     {
-        /// <summary>What an item is good for, whoever has it.</summary>
+        /// <summary>Returns the description of a kind of item.</summary>
         public string GetTargetBaseDesc(ItemTemplate? template)
         {
             if (template is null)
@@ -33,7 +33,7 @@ public static class ItemDescriptions
             return text == "" ? RecipeText(template) : text;
         }
 
-        /// <summary>The same for one that somebody has.</summary>
+        /// <summary>Returns the description of a particular item, with its own stats and whether it is bound.</summary>
         public string GetTargetDesc(EncryptionItemData? item) => item is null || util.Find(item) is not { } template ? ""
             : template is EquipmentTemplate piece ? util.GetEquipmentStateString(piece, item.ItemExtraValue2, item.ItemParam, item.IsBroken, item.IsBinding,
                 item.EnchantExp, ItemDialogSettings.HideEnchant)
@@ -56,11 +56,11 @@ public static class ItemDescriptions
             yield return $"{Word("使用需要消耗")}{Colon}\n{string.Join('\n', costs.Select(static cost => $" [{cost.key.GetRarityName()} x{cost.value}]"))}\n";
     }
 
-    /// <summary>What a potion does, and for how long.</summary>
+    /// <summary>Returns the effects of a potion and their duration.</summary>
     static IEnumerable<string> BuffLines(ItemTemplate template) => template.suppliesDetail.buffAttackDetails.Select(static detail =>
         $"{SkillTexts.Buff(detail.buffTemplate, detail.buffLevel.Value).TrimEnd()} ({TimeUtils.GetInstance().GetTimeStringDetail(detail.buffDuring.Value)})");
 
-    /// <summary>What materials are for.</summary>
+    /// <summary>Returns what can be crafted from a material.</summary>
     static string RecipeText(ItemTemplate material)
     {
         var made = CombineManager.GetInstance().GetCraftList(material);

@@ -2,7 +2,7 @@ using Lantern.Game.Equipment;
 
 namespace Lantern.Game.Items;
 
-/// <summary>What a thing is good for: its description, what it teaches and holds, and how it compares with what the hero wears.</summary>
+/// <summary>Shows the description of an item, its skills, a link to its contents, and a comparison with the equipment that the hero wears.</summary>
 sealed class ItemDetails : Component
 {
     ItemTemplate template = new();
@@ -11,7 +11,7 @@ sealed class ItemDetails : Component
     Button btCheckBox = null!;
     ComparisonView comparison = null!;
 
-    /// <summary>The note stands below the description.</summary>
+    /// <summary>Shows an item, with a note below its description.</summary>
     public void Show(ItemTemplate template, string note = "")
     {
         this.template = template;

@@ -1,22 +1,22 @@
 namespace Lantern.Game.Items;
 
-/// <summary>All about one thing: what it is good for, and whatever can be done with it in the place where it lies. Equipment has a dialog of its own.</summary>
+/// <summary>Shows an item with its description and the actions that are possible. Equipment has a dialog of its own.</summary>
 public sealed class ItemDialog : BaseDialog<ItemDialog>
 {
-    /// <summary>Only what the role carries can change while it is looked at.</summary>
+    /// <summary>The shown item if the role carries it, otherwise null. Only such an item can change while the dialog is open.</summary>
     EncryptionItemData? carried;
     ItemHead head = null!;
     ItemDetails details = null!;
     ActionButtons buttonGroup = null!;
 
-    /// <summary>The note stands below the description.</summary>
+    /// <summary>Shows an item that the role doesn't carry, with a note below its description.</summary>
     public void Show(ItemTemplate template, long number = 1, bool isBound = false, string note = "", params IEnumerable<ButtonInfo> actions)
     {
         carried = null;
         Show(() => Fill(template, number, isBound, note, actions));
     }
 
-    /// <summary>One that the role carries, with all that can be done with it. One that is gone by now can still be read about.</summary>
+    /// <summary>Shows an item that the role carries, with its actions. If the item is gone by now, it is shown without actions.</summary>
     public void Show(EncryptionItemData item)
     {
         if (ItemUtil.GetInstance().Find(item) is not { } template)
@@ -31,7 +31,7 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
             Show(template, item.ItemParam, item.IsBinding);
     }
 
-    /// <summary>What is done with the thing leads away from here.</summary>
+    /// <summary>Wraps an action so that it closes this dialog first.</summary>
     public static Action Closing(Action action) => () =>
     {
         View<ItemDialog>().Hide();
@@ -46,7 +46,7 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
 
     protected override void OnHide() => carried = null;
 
-    /// <summary>What the server makes of it shows at once; what has been used up isn't there any more.</summary>
+    /// <summary>Shows changes of the item at once, and closes the dialog when the item is gone.</summary>
     void Follow(IReadOnlyList<EncryptionItemData> items)
     {
         if (carried is null || items != RoleInventoryManager.GetInstance().GetList((ItemType)carried.ItemType))

@@ -3,7 +3,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Which thing it is: at the top of every window about one.</summary>
+/// <summary>Head of the windows about an item: icon, name and kind.</summary>
 sealed class ItemHead : Component
 {
     ItemSlot slot = null!;
@@ -11,7 +11,7 @@ sealed class ItemHead : Component
     Label txKind = null!;
     Label txMarks = null!;
 
-    /// <summary>With how many there are of it here, where that is more than one.</summary>
+    /// <summary>Shows an item. The number is only shown if it is above 1.</summary>
     public void Show(ItemTemplate template, long number = 1, string marks = "")
     {
         var (color, piece) = (ItemUtil.GetInstance().GetRarityColor(template), template as EquipmentTemplate);

@@ -3,12 +3,12 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Opens what tells all about a thing, equipment or not, with what can be done with it where it lies.</summary>
+/// <summary>Opens the dialog about an item or a piece of equipment, with the actions that are possible in its current place.</summary>
 public static class ItemPopups
 {
     extension(ItemUtil util)
     {
-        /// <summary>One that the role carries, or has carried a moment ago: it shows as it is by now.</summary>
+        /// <summary>Shows an item that the role carries or wears in its current state. An item that is gone by now is shown as it was.</summary>
         public void ShowItemData(EncryptionItemData item)
         {
             var now = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType).FirstOrDefault(own => own.Id == item.Id) ?? item;
@@ -20,7 +20,7 @@ public static class ItemPopups
                 View<EquipmentDialog>().Show(now, EquipmentShowType.InInventorySlot);
         }
 
-        /// <summary>A thing as such, which nobody owns.</summary>
+        /// <summary>Shows a kind of item instead of a particular one.</summary>
         public void ShowItemTemplate(ItemTemplate template, string tailTextString = "")
         {
             if (template is EquipmentTemplate piece)
@@ -29,7 +29,7 @@ public static class ItemPopups
                 View<ItemDialog>().Show(template, note: tailTextString);
         }
 
-        /// <summary>One that lies in the warehouse.</summary>
+        /// <summary>Shows an item in the warehouse, with a button to take it out.</summary>
         public void ShowWarehouseItemData(EncryptionItemData item)
         {
             if (item.ItemType == (int)ItemType.Equipment)
@@ -39,7 +39,7 @@ public static class ItemPopups
                     new ButtonInfo("取出", ItemDialog.Closing(() => WarehouseManager.Take(item))));
         }
 
-        /// <summary>A worn bag.</summary>
+        /// <summary>Shows a bag that the role wears, with a button to take it off.</summary>
         public void ShowBagItemData(BagValue bag)
         {
             if (ScriptObjectManager.GetInstance().GetItemTemplate(bag.BagIndex) is not { } template)
@@ -48,7 +48,7 @@ public static class ItemPopups
                 new ButtonInfo("卸载", ItemDialog.Closing(() => Request(Messages.BagRemoval, bag.BagId)), BagManager.CanTakeOff(bag) ? null : "背包空间不足"));
         }
 
-        /// <summary>Just to look at, such as one that somebody else has.</summary>
+        /// <summary>Shows an item without actions, such as one of another player.</summary>
         public void ShowOthersItemData(EncryptionItemData item)
         {
             if (item.ItemType == (int)ItemType.Equipment)

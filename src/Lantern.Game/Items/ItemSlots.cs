@@ -2,10 +2,10 @@ namespace Lantern.Game.Items;
 
 static class ItemSlots
 {
-    /// <summary>In place of something that the game's data doesn't know.</summary>
+    /// <summary>Placeholder for items that the game data doesn't contain.</summary>
     public static readonly ItemTemplate Unknown = new() { sprite = "knapsack" };
 
-    /// <summary>The slot shows a thing, and a tap on it tells all about that.</summary>
+    /// <summary>Shows an item in the slot. A tap on the slot describes the item.</summary>
     public static void Show(this ItemSlot slot, ItemTemplate? item)
     {
         slot.Depict(item);
@@ -18,7 +18,7 @@ static class ItemSlots
         slot.TellOf(gain.Item);
     }
 
-    /// <summary>Its sign, in its colours; nothing leaves the slot empty. A tap does what it did.</summary>
+    /// <summary>Shows the icon of an item in its colours, or an empty slot for null. Doesn't change what a tap does.</summary>
     public static void Depict(this ItemSlot slot, ItemTemplate? item) =>
         slot.Show(item is null ? null : Icons.Get(item.sprite), item is null ? Theme.Line : ItemUtil.GetInstance().GetRarityColor(item),
             item?.spriteColor ?? default);

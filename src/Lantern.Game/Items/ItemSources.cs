@@ -4,14 +4,14 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Where a thing can be had: made, bought or found.</summary>
+/// <summary>Tells where an item can be crafted, bought or found.</summary>
 public static class ItemSources
 {
     const int MostPlaces = 5;
 
     extension(ItemUtil util)
     {
-        /// <summary>Tells about a thing that something is made of, and leads to where there is more of it.</summary>
+        /// <summary>Shows a material with its sources and with buttons to get more of it. Equipment is shown without them.</summary>
         public void ShowSources(ItemTemplate template)
         {
             if (template is EquipmentTemplate)
@@ -23,7 +23,7 @@ public static class ItemSources
         }
     }
 
-    /// <summary>What the player can do at once to have more of it, maybe without looking for somebody who sells it.</summary>
+    /// <summary>Returns actions to get more of an item. <paramref name="orSellers"/> includes the purchase from other players.</summary>
     public static IEnumerable<ButtonInfo> WaysTo(ItemTemplate template, bool orSellers = true)
     {
         if (CombineManager.GetInstance().GetCombineTargetDetail(template) is { } recipe)
@@ -34,10 +34,10 @@ public static class ItemSources
             yield return new("宝石商铺", ItemDialog.Closing(() => View<BuyItemDialog>().Show(offer)));
     }
 
-    /// <summary>What it is made of, who sells it, and where it is found; empty when that is nowhere.</summary>
+    /// <summary>Returns what an item is crafted from, and where it is sold and found. The text is empty if there is no source.</summary>
     public static string WhereToFind(ItemTemplate template) => string.Join('\n', SourceLines(template));
 
-    /// <summary>Where it is sold; nothing when nobody does.</summary>
+    /// <summary>Returns where an item is sold, or null if nobody sells it.</summary>
     public static string? WhereToBuy(ItemTemplate template) => Names(
         ScriptObjectManager.GetInstance().GetMapNodeTemplates().Where(place => place.mapModuleTemplate.npcInfos.Exists(npc =>
             npc.shopTemplate?.shopItemDetails.Exists(offer => offer.itemTemplate == template) == true)).Select(PlaceOf),
@@ -60,7 +60,9 @@ public static class ItemSources
 
     static (string Name, int SoulLevel) PlaceOf(MapNodeTemplate place) => (place.GetName(), place.unlockLevel.Value);
 
-    /// <summary>Those that are open come first, of these the farthest; then the nearest of the others.</summary>
+    /// <summary>
+    /// Joins the names of places. Those open to the role come first, the most advanced one in front; then the locked ones, with the next to open in front.
+    /// </summary>
     static string? Names(IEnumerable<(string Name, int SoulLevel)> places, params IEnumerable<string> others)
     {
         var soulLevel = RoleManager.GetInstance().SoulLevel;

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Items;
 
-/// <summary>What something costs in money, as a text that says at a glance whether the role has it.</summary>
+/// <summary>A price in money. Its text shows whether the role can pay it.</summary>
 public readonly record struct Price(ObtainType Money, long Cost)
 {
     const string Short = "f33";
@@ -11,13 +11,13 @@ public readonly record struct Price(ObtainType Money, long Cost)
     string Color => Money switch { ObtainType.SpriteStone => "59C134", ObtainType.Gem => "849BE4", _ => "3AA4D9" };
     int Sign => Money switch { ObtainType.SpriteStone => 20, ObtainType.Gem => 23, _ => 54 };
 
-    /// <summary>The sign and the number, in red when there is too little.</summary>
+    /// <summary>Returns icon and amount, in red if the role has too little.</summary>
     public override string ToString() => $"<color=#{(IsCovered ? Color : Short)}><sprite={Sign}>{Cost:N0}</color>";
 
-    /// <summary>With what the role has.</summary>
+    /// <summary>Returns icon and amount, and in brackets how much the role has.</summary>
     public string WithHeld() => $"<color=#{Color}><sprite={Sign}>{Cost:N0}</color>(<color=#{(IsCovered ? Color : Short)}>{Held:N0}</color>)";
 
-    /// <summary>What can be paid in souls or in as many soul stones: in souls when there are enough or of both too few.</summary>
+    /// <summary>Returns a price that can be paid in souls or soul stones. It is in souls, unless the role only has enough soul stones.</summary>
     public static Price Of(long cost)
     {
         var (souls, stones) = (new Price(ObtainType.SoulExp, cost), new Price(ObtainType.SpriteStone, cost));

@@ -1,22 +1,22 @@
 namespace Lantern.Game.Items;
 
-/// <summary>How many there are of what something costs. Locked equipment doesn't count, locked stacks do.</summary>
+/// <summary>Counts items that can be used as payment. Locked equipment doesn't count, other locked items do.</summary>
 public sealed partial class RoleInventoryManager
 {
-    /// <summary>With what lies in storage boxes.</summary>
+    /// <summary>Returns how many of an item the role has in the bag and in storage boxes.</summary>
     public int GetTargetItemNum(ItemTemplate template, bool includeBindingMaterial) =>
         Count(template, includeBindingMaterial, isUnboundCounted: true)
         + StorageBoxManager.GetInstance().GetRoleStorageItemNumber(template.index.Value, (int)template.itemType, includeBindingMaterial);
 
-    /// <summary>What the role carries itself, bound ones too.</summary>
+    /// <summary>Returns how many of an item the role has in the bag, bound or not.</summary>
     public int GetCarriedItemNum(ItemTemplate template) => Count(template, isBoundCounted: true, isUnboundCounted: true);
 
-    /// <summary>The bound ones alone, with what lies in storage boxes.</summary>
+    /// <summary>Returns how many bound ones of an item the role has in the bag and in storage boxes.</summary>
     public int GetTargetBindingItemNum(ItemTemplate template) =>
         Count(template, isBoundCounted: true, isUnboundCounted: false)
         + StorageBoxManager.GetInstance().GetRoleStorageBindingItemNumber(template.index.Value, (int)template.itemType);
 
-    /// <summary>What can be given away for good: neither locked nor broken, and a piece of equipment forged so far.</summary>
+    /// <summary>Returns the items that can be given away for good: neither locked nor broken, and for equipment, forged to the given level.</summary>
     public IEnumerable<EncryptionItemData> GetSpare(ItemTemplate template, int forgeLevel) => GetList(template.itemType).Where(item =>
         item.ItemIndex == template.index.Value && item is { IsLocked: false, IsBroken: false }
             && (template is not EquipmentTemplate piece || ItemUtil.GetInstance().IsForgedTo(piece, item.ItemExtraValue, item.ForgeExp, forgeLevel)));

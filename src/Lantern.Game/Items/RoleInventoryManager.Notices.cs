@@ -2,33 +2,33 @@ using Lantern.Game.Equipment;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Tells the player of what comes and goes. All changes of one item within a third of a second are one line.</summary>
+/// <summary>Tells the player about gained and lost items. Changes of the same item within a third of a second are combined into one line.</summary>
 public sealed partial class RoleInventoryManager
 {
     const int Window = 333;
 
     readonly List<ItemChangedInfo> itemChangedInfos = [];
 
-    /// <summary>What has come into a storage box, or gone out of it. Together with what the bag says it tells of a move, not of a loss.</summary>
+    /// <summary>Notes items put into storage; negative if taken out. Together with the change in the bag, they count as moved, not as lost.</summary>
     internal void AddStored(int itemIndex, int itemType, int number)
     {
         if (FindChange(itemIndex, itemType) is { } change)
             change.stored += number;
     }
 
-    /// <summary>What the hero puts on has left the bag, and isn't lost.</summary>
+    /// <summary>Cancels the loss of a piece of equipment that has left the bag because the hero has put it on.</summary>
     internal void PutOn(EncryptionItemData piece)
     {
         if (FindChange(piece.ItemIndex, piece.ItemType) is { modifyValue: < 0 } change && ++change.modifyValue == 0 && change.stored == 0)
             itemChangedInfos.Remove(change);
     }
 
-    /// <summary>What the hero takes off comes into the bag, and isn't gained. Some servers say first what he has put on.</summary>
+    /// <summary>Notes a change in the bag. Skips pieces that the hero wears: they are just being put on or taken off, not gained or lost.</summary>
     void AddItemChanged(EncryptionItemData item, int modifyValue)
     {
         if (RoleEquipmentManager.GetInstance().IsWorn(item.Id))
             return;
-        // Only potions are drunk, and boxes filled, by themselves. What comes for all else is the player's, however far away the server is.
+        // Without the player, only potions are used and storage boxes filled. After any other loss, the next gains are the result of the player's action.
         if (modifyValue < 0 && !AutoUsePotionManager.GetInstance().MayBeDrunk(item) && !StorageBoxManager.GetInstance().isUploading.Value)
             ObtainDialog.GetInstance().ExpectFromPlayer();
         if (FindChange(item.ItemIndex, item.ItemType) is not { } change)
@@ -44,7 +44,7 @@ public sealed partial class RoleInventoryManager
             return null;
         if (itemChangedInfos.Find(info => info.itemTemplate == template) is not { } change)
             itemChangedInfos.Add(change = new(template, TimeUtils.GetInstance().RunTime() + Window));
-        // By the time it is told, the fight may have won other things.
+        // Decide this now, because the notice is shown later, when the latest gains may come from somewhere else.
         change.isFromFight &= ObtainDialog.GetInstance().IsFromFight;
         return change;
     }
@@ -76,16 +76,16 @@ public sealed partial class RoleInventoryManager
 
     sealed record ItemChangedInfo(ItemTemplate itemTemplate, long showTime)
     {
-        /// <summary>As it is now, if the bag has it.</summary>
+        /// <summary>The item after the last change in the bag; null if only the storage has changed.</summary>
         public EncryptionItemData? item;
 
-        /// <summary>All of it. What the player has asked for he reads at once.</summary>
+        /// <summary>Whether all changes come from the fight. Such finds are shown by <see cref="QuietNews"/>, others as normal gains.</summary>
         public bool isFromFight = true;
 
         public int modifyValue;
         public int stored;
 
-        /// <summary>Into a storage box, or out of it when below 0.</summary>
+        /// <summary>Number of items moved from the bag into storage; negative if they were taken out.</summary>
         public int Moved => Math.Sign(modifyValue) == -Math.Sign(stored) ? Math.Sign(stored) * Math.Min(Math.Abs(modifyValue), Math.Abs(stored)) : 0;
     }
 }

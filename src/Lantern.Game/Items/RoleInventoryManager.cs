@@ -4,18 +4,18 @@ using Proto;
 namespace Lantern.Game.Items;
 
 /// <summary>
-/// What the role carries, as the server says it: money and room, and one list for each type of item. Views and managers follow it:
+/// Holds what the role carries: its money, the number of slots, and one list for each type of item. Views and managers bind to them:
 /// <code>
 /// Text().Shows(bag.roleInventoryData, data => $"{data.Gem:N0}")
 /// Scroll(Rows&lt;EncryptionItemData, PotionRow&gt;(112, "…").Shows(bag.GetRoleInventorySuppliesData()))
 /// </code>
-/// A changed item is a new record in its old place.
+/// When an item changes, a new record takes its place in the list.
 /// </summary>
 public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManager>, IStartsWithGame
 {
     public readonly Watched<RoleInventoryData> roleInventoryData = RoleInGame.Value(new RoleInventoryData());
 
-    /// <summary>Whose lock was switched last, and when, in seconds of the real clock.</summary>
+    /// <summary>The item whose lock was switched last, and the real time of that in seconds.</summary>
     (EncryptionItemData? Item, double At) switched;
 
     readonly WatchedList<EncryptionItemData>[] lists = [.. Enum.GetValues<ItemType>().Select(static _ => RoleInGame.List<EncryptionItemData>())];
@@ -30,7 +30,7 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
 
     public WatchedList<EncryptionItemData> GetList(ItemType type) => lists[(int)type];
 
-    /// <summary>So many things of that type have room; after a bag is gone there may be more.</summary>
+    /// <summary>Returns the number of slots for items of a type. The role can carry more items than that after it has lost a bag.</summary>
     public int GetCapacity(ItemType type) => type switch
     {
         ItemType.Equipment => roleInventoryData.Value.EquipmentSlot,
@@ -41,7 +41,7 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
 
     public long GetSpriteStoneNum() => roleInventoryData.Value.SpriteStones;
 
-    /// <summary>How much the role has of what things are paid with.</summary>
+    /// <summary>Returns how much money of a kind the role has.</summary>
     public long GetMoney(ObtainType money) => money switch
     {
         ObtainType.SpriteStone => GetSpriteStoneNum(),
@@ -50,7 +50,7 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
         _ => 0,
     };
 
-    /// <summary>The server turns it over, and a second tap would turn it back. Once it has answered, the item is another record.</summary>
+    /// <summary>Locks or unlocks an item. A second request would undo the first, so it is ignored until the server should have answered.</summary>
     public void SwitchLock(EncryptionItemData item, bool isWorn)
     {
         var now = App.Current.Clock.RealSeconds;
@@ -88,7 +88,7 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
         Refresh(ItemType.Special, role.InventorySpecialData);
     }
 
-    /// <summary>What the role has already, or another one, isn't gained.</summary>
+    /// <summary>Updates money and slots. Differences are only shown as gains if the previous state is known and belongs to the same role.</summary>
     void RefreshInventoryData(RoleInventoryData data)
     {
         var old = roleInventoryData.Value;
@@ -103,7 +103,7 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
     void Refresh(ItemType type, RoleInventoryItemData? items) =>
         GetList(type).Reset(EncryptionUtils.GetInstance().ItemData2Locals(items?.ItemData ?? []));
 
-    /// <summary>One that is known already was part of all that the role has, and is told again.</summary>
+    /// <summary>Adds an item. One that is already in the list came with the role's whole state, and is only updated.</summary>
     void OnInventoryItemAdded(ItemData item)
     {
         if (FindList(item.ItemType) is not { } list)
@@ -128,7 +128,7 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
             AddItemChanged(now, NumberOf(now) - NumberOf(old));
     }
 
-    /// <summary>The item's id and its type.</summary>
+    /// <summary>Removes an item. The message contains its id and its type.</summary>
     void OnInventoryItemRemoved(Int64Array2Data data)
     {
         if (data.Values is not [var id, var type, ..] || FindList(type) is not { } list || FindIndex(list, id) is not (>= 0 and var index))
@@ -148,6 +148,6 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
         return -1;
     }
 
-    /// <summary>A piece of equipment is one, whatever its number stands for.</summary>
+    /// <summary>Returns the number of items in a record. It is always 1 for equipment, where <c>ItemParam</c> has another meaning.</summary>
     internal static int NumberOf(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment ? 1 : item.ItemParam;
 }

@@ -5,17 +5,17 @@ using Proto;
 namespace Lantern.Game.Items;
 
 /// <summary>
-/// What lies in the role's storage boxes. They are filled box by box, one a second: when the player wants it, and every minute
-/// by themselves for who has the service for it.
+/// Holds the contents of the role's storage boxes, and fills the boxes one per second: when the player asks for it, and every minute for roles with the VIP
+/// service.
 /// </summary>
 public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWithGame
 {
     const float BetweenBoxes = 1;
 
-    /// <summary>In seconds. Whoever takes something out wants to do something with it.</summary>
+    /// <summary>Seconds without automatic filling after the player has taken something out, so that there is time to use it.</summary>
     const int TimeToUse = 300;
 
-    /// <summary>From the first box that waits until the last one is under way.</summary>
+    /// <summary>Whether boxes are being filled. True until a second after the last request.</summary>
     public readonly Watched<bool> isUploading = new(false);
     public readonly WatchedList<RoleStorageItemValue> storage = RoleInGame.List<RoleStorageItemValue>();
 
@@ -28,7 +28,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     public int GetRoleStorageBindingItemNumber(int itemIndex, int itemType) =>
         storage.Sum(entry => IsOf(entry, itemIndex, itemType) && entry.IsBinding ? entry.ItemNumber : 0);
 
-    /// <summary>Whether one of the role's boxes takes something that is carried now.</summary>
+    /// <summary>Returns whether the role carries an item that one of its boxes takes.</summary>
     public bool HasStorageItem() => BoxesToFill().Any();
 
     public void TryStorageItem()
@@ -39,7 +39,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
             FillNext();
     }
 
-    /// <summary>Into the bag, where it is left alone for a while.</summary>
+    /// <summary>Moves stored items into the bag. Automatic filling pauses for a while.</summary>
     public void Take(RoleStorageItemValue entry, int number)
     {
         staysOut = Deadline.In(TimeToUse);
@@ -58,7 +58,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
         RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) uploadStorageBoxTemplates.Clear(); });
     }
 
-    /// <summary>What has lain there all along hasn't been put there now.</summary>
+    /// <summary>Updates the contents and notes what was put in or taken out. The first message after the role has entered the game isn't a change.</summary>
     void Refresh(RoleStorageData data)
     {
         foreach (var now in storage.IsKnown ? data.RoleStorageItemValues : [])
@@ -68,7 +68,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
         storage.Reset(data.RoleStorageItemValues);
     }
 
-    /// <summary>The item's number, its type and how many were used up.</summary>
+    /// <summary>Tells the player about stored items that were used up. The message contains the item's index, its type and the number.</summary>
     static void OnCostItemMsg(Int32Array2Data cost)
     {
         if (cost.Values is [var index, var type, var number, ..] && ScriptObjectManager.GetInstance().dataTemplate.FindItem(index, type) is { } item)
@@ -89,10 +89,10 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
         .SelectMany(static item => ScriptObjectManager.GetInstance().GetItemTemplate(item.ItemIndex)?.storageBoxTemplates ?? [])
         .Distinct().Where(IsOfUse);
 
-    /// <summary>Whether the role carries something that it takes.</summary>
+    /// <summary>Returns whether the role carries an item that the box takes.</summary>
     public static bool IsOfUse(StorageBoxTemplate box) => box.storageBoxItemValues.Exists(static taken => HasLoose(taken.itemTemplate));
 
-    /// <summary>What is locked stays in the bag.</summary>
+    /// <summary>Returns whether the role carries an item of this kind that isn't locked. Locked items stay in the bag.</summary>
     static bool HasLoose(ItemTemplate item) =>
         RoleInventoryManager.GetInstance().GetList(item.itemType).Any(carried => carried.ItemIndex == item.index.Value && !carried.IsLocked);
 

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>Items to choose, in the colours of their rarity.</summary>
+/// <summary>Offers items as choices, in the colours of their rarity.</summary>
 public sealed partial class TextChooseDialog
 {
     public TextChooseDialog AddItems(IEnumerable<EquipmentTransferCost> equipmentTransferCosts) =>

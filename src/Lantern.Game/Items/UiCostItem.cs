@@ -1,6 +1,6 @@
 namespace Lantern.Game.Items;
 
-/// <summary>One item of a cost or an income, with how many.</summary>
+/// <summary>An item of a cost or an income, with its number.</summary>
 public sealed class UiCostItem : Component
 {
     ItemSlot slot = null!;
@@ -8,7 +8,7 @@ public sealed class UiCostItem : Component
 
     public void SetData(ItemTemplate itemTemplate, int number) => SetData(itemTemplate, number, 0);
 
-    /// <summary>With the bonus that comes on top, as a share of the number.</summary>
+    /// <summary>Shows an item with its number. <paramref name="additionScale"/> is an additional bonus, as a fraction of the number.</summary>
     public void SetData(ItemTemplate itemTemplate, int number, float additionScale)
     {
         var util = ItemUtil.GetInstance();

@@ -1,9 +1,9 @@
 namespace Lantern.Game.Items;
 
-/// <summary>What one of something costs, and how much the role has of what it is paid with.</summary>
+/// <summary>Price of a single item, and how much the role has of what it is paid with.</summary>
 public sealed record UnitPrice(string Icon, Color Color, int Unit, long Held)
 {
-    /// <summary>Where nothing is to be paid, that is 0 soul stones.</summary>
+    /// <summary>Returns the price for a cost. Without a cost it is 0 soul stones.</summary>
     public static UnitPrice Of(Cost? cost) => cost switch
     {
         { Item: { } item } => new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item), cost.Amount,

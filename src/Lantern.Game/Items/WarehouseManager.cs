@@ -3,18 +3,18 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>The page of the warehouse that the player looks at, as the server has it now.</summary>
+/// <summary>Holds the page of the warehouse that the player looks at.</summary>
 public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithGame
 {
     public readonly Watched<WarehouseData> page = RoleInGame.Value(new WarehouseData());
 
-    /// <summary>The page that was asked for last; with a server far away the one before may still be seen.</summary>
+    /// <summary>Number of the page that was requested last, counted from 0. Until the answer arrives, the page before is still shown.</summary>
     public readonly Watched<int> pageIndex = RoleInGame.Value(0);
 
-    /// <summary>While it stands open, a tap on a thing in the bag puts it in.</summary>
+    /// <summary>Whether the warehouse is open. A tap on an item in the bag then moves it there.</summary>
     public readonly Watched<bool> isOpen = new(false);
 
-    /// <summary>Asks for a page, from 0 on. There is nothing before the first and after the last.</summary>
+    /// <summary>Requests a page, counted from 0. Does nothing for pages that don't exist.</summary>
     public void Turn(int pageIndex)
     {
         if (pageIndex is < 0 or >= WarehouseRules.Pages)
@@ -23,14 +23,14 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
         Request(Messages.Warehouse, pageIndex);
     }
 
-    /// <summary>From the bag.</summary>
+    /// <summary>Moves an item from the bag into the warehouse.</summary>
     public static void Put(EncryptionItemData item)
     {
         Request(Messages.WarehousePut, new() { ItemId = item.Id, ItemType = item.ItemType });
         RoleInventoryManager.GetInstance().AddStored(item.ItemIndex, item.ItemType, RoleInventoryManager.NumberOf(item));
     }
 
-    /// <summary>Back into the bag.</summary>
+    /// <summary>Moves an item from the warehouse into the bag.</summary>
     public static void Take(EncryptionItemData item)
     {
         Request(Messages.WarehouseTake, item.Id);
@@ -40,7 +40,7 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
     public static bool IsAllowed(EncryptionItemData item) =>
         ItemUtil.GetInstance().Find(item) is { } template && WarehouseRules.Takes(template, item.IsBinding, item.IsBroken);
 
-    /// <summary>Whether it stands open for this thing in the bag.</summary>
+    /// <summary>Returns whether the warehouse is open and accepts this item.</summary>
     public bool Takes(EncryptionItemData item) => isOpen.Value && IsAllowed(item);
 
     protected override void Init()
@@ -50,7 +50,7 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
         {
             data.PageIndex = Math.Clamp(data.PageIndex, 0, WarehouseRules.Pages - 1);
             page.Value = data;
-            // A later one may be on its way already.
+            // Another page may have been requested in the meantime.
             if (!RDPUtils.GetInstance().Awaits(Messages.Warehouse))
                 pageIndex.Value = data.PageIndex;
         });

@@ -2,12 +2,15 @@ using Lantern.Game.Foundation.Audio;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Uses one thing after the other of a kind, until none is left, or something that it costs, or the player has seen enough.</summary>
+/// <summary>Uses items of one kind one after the other, until none is left, another item that this costs runs out, or the player stops it.</summary>
 public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
 {
     const float Pause = 0.5f;
 
-    /// <summary>Used so often without becoming less, it is refused: the bag is full, say. Some servers only take their time.</summary>
+    /// <summary>
+    /// Number of uses in a row without a change of the stock after which the dialog closes. The server then refuses them, for example because the bag is full.
+    /// Fewer can be due to a slow answer.
+    /// </summary>
     const int MostRefusals = 10;
 
     float openCounter;
@@ -32,7 +35,7 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
 
     protected override void OnHide() => GameManager.GetInstance().RemoveFixedStepEvent(OnFixedStep);
 
-    /// <summary>The counts are those of before this use: the server hasn't answered yet.</summary>
+    /// <summary>Uses the next item after a pause. All counts are from before this use, because the server hasn't answered yet.</summary>
     void OnFixedStep()
     {
         openCounter += App.Clock.FixedDelta;

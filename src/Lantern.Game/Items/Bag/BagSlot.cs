@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>A bag that the role wears; red while it holds something that would find no room without it. A tap tells about it and can take it off.</summary>
+/// <summary>A bag that the role wears. It is red if it can't be taken off, because the items wouldn't fit without it. A tap opens its dialog.</summary>
 sealed class BagSlot : ListRow<BagValue>
 {
     ItemSlot slot = null!;

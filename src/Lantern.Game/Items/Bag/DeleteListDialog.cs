@@ -3,14 +3,14 @@ using Proto;
 namespace Lantern.Game.Items;
 
 /// <summary>
-/// What is to be dismantled, and what that will give. While there is something on the list, a tap in the bag adds or removes. Then
-/// one thing goes after the other, until the player stops it; so does any change of the list by hand.
+/// Lists the items to dismantle, and what they give. While the list has items, a tap on an item in the bag adds or removes it. Once started, the items are
+/// dismantled one after the other, until the player stops it or changes the list.
 /// </summary>
 public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 {
     const float Pause = 0.5f;
 
-    /// <summary>The second tap of a quick pair means all of the kind.</summary>
+    /// <summary>Maximum time between the two taps of a double tap, in milliseconds. A double tap selects all items of a kind.</summary>
     const int DoubleTap = 199;
 
     readonly WatchedList<EncryptionItemData> localItemDatas = new([]);
@@ -27,12 +27,12 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 
     public bool IsInDeleteList(EncryptionItemData item) => localItemDatas.Any(listed => listed.Id == item.Id);
 
-    /// <summary>What is locked stays, and so does a piece that much has been put into.</summary>
+    /// <summary>Returns whether an item can be dismantled. Not possible for locked items and for equipment with much forge and enchant experience.</summary>
     public static bool IsAllowed(EncryptionItemData item) =>
         !item.IsLocked && !ItemUtil.IsTooDear(item.EnchantExp, item.ForgeExp)
             && DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType) is { CanBeSold: true };
 
-    /// <summary>Whether the player has forged or enchanted it.</summary>
+    /// <summary>Returns whether the item was forged or enchanted.</summary>
     public static bool IsWorkedOn(EncryptionItemData item) =>
         item is not { ItemExtraValue: 0, ItemExtraValue2: 0, ForgeExp: 0, EnchantExp: 0, ItemExtraValue3: 0 };
 
@@ -62,10 +62,10 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
             ShowAgain();
     }
 
-    /// <summary>Whether a tap on a thing in the bag is about the list: also the second of a pair whose first has emptied it.</summary>
+    /// <summary>Returns whether a tap on an item in the bag changes the list. True for a double tap even if its first tap has emptied the list.</summary>
     public bool IsMeant(EncryptionItemData item) => IsOpened() || IsSecondTap(item);
 
-    /// <summary>On a thing in the bag: puts it on the list or takes it off; twice, and all of its kind follow it.</summary>
+    /// <summary>Handles a tap on an item in the bag: adds it to the list or removes it. A double tap does the same with all items of its kind.</summary>
     public void Tap(EncryptionItemData item)
     {
         var isSecond = IsSecondTap(item);
@@ -78,12 +78,12 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
                 AddItem(item);
             return;
         }
-        // The only one on the list, with which the player has begun: he wants the others, too.
+        // The first tap removed the only item on the list. The player wants it and the others of its kind.
         if (!IsOpened())
             AddItem(item);
         var alike = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)
             .Where(other => (other.ItemIndex, other.IsBinding, other.IsBroken) == (item.ItemIndex, item.IsBinding, item.IsBroken));
-        // What he has put work into follows no other: he has to choose each himself.
+        // Equipment that was forged or enchanted is only added if the player taps it.
         if (IsInDeleteList(item))
             AddItems(alike.Where(static other => IsAllowed(other) && !IsWorkedOn(other)));
         else
@@ -107,7 +107,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 
     bool IsSecondTap(EncryptionItemData item) => selectItemId == item.Id && TimeUtils.GetInstance().RunTime() - deleteSelectTime <= DoubleTap;
 
-    /// <summary>The list shows its things as they are now, and forgets those that are gone or locked.</summary>
+    /// <summary>Updates the listed items, and removes those that are gone or can't be dismantled any more.</summary>
     void Follow()
     {
         if (!IsOpened())
@@ -120,7 +120,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
             Set(now);
     }
 
-    /// <summary>A fight puts it away, and leaves the list as it is.</summary>
+    /// <summary>Opens the dialog if it is closed. A fight closes it, but keeps the list.</summary>
     void ShowAgain()
     {
         if (!Node.Active)
@@ -131,7 +131,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     {
         sellCounter = Pause;
         autoSell.Value = !autoSell.Value && IsOpened();
-        // The second of two quick taps would stop it again.
+        // Otherwise the second of two quick taps would stop it again.
         btStart.Renew();
     }
 
@@ -160,13 +160,13 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 
     void ClearAll() => Set([]);
 
-    /// <summary>All that the list gives, each thing once.</summary>
+    /// <summary>Returns a text with everything that the items give, added up for each kind.</summary>
     static string GainsOf(IEnumerable<EncryptionItemData> items) => string.Join("  ", items
         .SelectMany(static item => ItemUtil.GetInstance().GetSellRewards(item))
         .GroupBy(static reward => reward.Item)
         .Select(static rewards => $"{rewards.Key.GetRarityName()} x{rewards.Sum(static reward => reward.Number):N0}"));
 
-    /// <summary>It leaves the lower part of the screen to the bag.</summary>
+    /// <summary>Creates the dialog. It only covers the upper part of the screen, so that the bag below can be used.</summary>
     protected override Node Build() => Column(Column(
         Layer(Title("拆解").Stretch(new Insets(Theme.TouchSize, 0)), IconButton("cross", ClearAll).Pin(1, 0.5f)).Height(64),
         scrollRect = Scroll(Rows<EncryptionItemData, UiDeleteItem>(88, "", 3).Shows(localItemDatas)),

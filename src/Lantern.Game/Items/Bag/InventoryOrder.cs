@@ -1,15 +1,15 @@
 namespace Lantern.Game.Items;
 
 /// <summary>
-/// The bag tidies itself: what is locked comes first. Then equipment stands by its slot, the best first, with what nobody knows
-/// at the end; anything else by its number, the larger stack first.
+/// Sorts the items in the bag. Locked ones come first. Equipment is then sorted by slot, level and rarity, with pieces that the game data doesn't contain at
+/// the end; other items by their number in the game data and the size of the stack.
 /// </summary>
 static class InventoryOrder
 {
-    /// <summary>Stands for nothing, in each place that is still free.</summary>
+    /// <summary>Placeholder for an empty slot.</summary>
     public static readonly EncryptionItemData Free = new() { ItemIndex = -1, ItemType = -1 };
 
-    /// <summary>All of one type, with the places that are still free behind them.</summary>
+    /// <summary>Returns the sorted items of one type, followed by the empty slots.</summary>
     public static IEnumerable<EncryptionItemData> Arrange(IEnumerable<EncryptionItemData> items, int capacity)
     {
         EncryptionItemData[] sorted = [.. items.OrderBy(KeyOf)];
@@ -25,7 +25,7 @@ static class InventoryOrder
             item.ItemIndex, 0, item.Id);
     }
 
-    /// <summary>But for the slot, what is higher comes first.</summary>
+    /// <summary>Sort key. Locked items and lower equipment slots come first; for everything else, higher values come first.</summary>
     readonly record struct Key(bool IsFree, int Slot, int Level, Rarity Rarity, int Index, int Number, long Id) : IComparable<Key>
     {
         public int CompareTo(Key other) =>

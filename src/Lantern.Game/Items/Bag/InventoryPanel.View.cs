@@ -7,7 +7,7 @@ namespace Lantern.Game.Items;
 
 public sealed partial class InventoryPanel
 {
-    /// <summary>From the upper edge of the screen to the tabs: the hero, and what he wears.</summary>
+    /// <summary>Height of the part above the tabs, which shows the hero with the equipment, in canvas units from the upper edge of the screen.</summary>
     public const float HeadHeight = 756;
     const int SlotsAside = 6;
 
@@ -38,7 +38,7 @@ public sealed partial class InventoryPanel
         Spacer(),
         btStorage = Button("快速收纳", StorageBoxManager.GetInstance().TryStorageItem).Width(280)).Height(Theme.TouchSize);
 
-    /// <summary>Half of the slots, all but the pet's, which sits beside its master.</summary>
+    /// <summary>Creates half of the equipment slots. The pet's slot is missing, because it is beside the hero.</summary>
     GridLayout Aside(int first)
     {
         var shown = slots.Where((_, slot) => slot != (int)EquipmentType.Pet).Skip(first).Take(SlotsAside);

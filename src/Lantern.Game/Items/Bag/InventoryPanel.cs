@@ -6,14 +6,12 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Items;
 
-/// <summary>
-/// The hero with what he wears, and all that he carries. It follows its managers; what it looks like is in InventoryPanel.View.cs.
-/// </summary>
+/// <summary>Shows the hero, the worn equipment, and everything in the bag. The layout is in InventoryPanel.View.cs.</summary>
 public sealed partial class InventoryPanel : BasePanel
 {
     static RoleInventoryManager Inventory => RoleInventoryManager.GetInstance();
 
-    /// <summary>Opens this part of the bag.</summary>
+    /// <summary>Opens the bag with the tab for this type of item.</summary>
     public void Show(ItemType part)
     {
         pockets[(int)part].Tab.IsOn = true;
@@ -75,7 +73,7 @@ public sealed partial class InventoryPanel : BasePanel
 
     void RefreshCells() => Array.ForEach(pockets, static pocket => pocket.Refresh());
 
-    /// <summary>It can be pressed while a box has room for something that is carried.</summary>
+    /// <summary>Enables the button while a storage box takes an item that the role carries, and none is being filled.</summary>
     void ShowStorage() => btStorage.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
 
     void ShowStats() => stats.Show(PlayerRoleUtil.GetInstance().GetCombat() is { } hero ? CombatInfoDialog.SummaryOf(hero) : []);
@@ -102,7 +100,7 @@ public sealed partial class InventoryPanel : BasePanel
         var level = $"Lv.{role.level} · {Word("魂力")}{Colon}{role.unlockLevel}";
         if (txLevel.Text == level)
             return;
-        // He may have grown into a better piece.
+        // With a new level, the hero may be able to wear a better piece.
         txLevel.Text = level;
         pockets[(int)ItemType.Equipment].Refresh();
     }

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Items;
 
-/// <summary>One of the four parts of the bag: its tab, which says how full it is, and its places.</summary>
+/// <summary>One of the four parts of the bag: a tab that shows how full it is, and its slots.</summary>
 sealed class Pocket
 {
     const int Columns = 6;
@@ -12,7 +12,7 @@ sealed class Pocket
     readonly RowList<EncryptionItemData, UiInventoryItem> cells = Rows<EncryptionItemData, UiInventoryItem>(UiInventoryItem.Size, "", Columns);
     int capacity;
 
-    /// <summary>What is special about it stands above the places.</summary>
+    /// <summary>Creates a part of the bag. The blocks <paramref name="above"/> stand between the tab and the slots.</summary>
     public Pocket(ItemType type, string name, params Node[] above)
     {
         (this.type, this.name, items) = (type, name, RoleInventoryManager.GetInstance().GetList(type));
@@ -26,7 +26,7 @@ sealed class Pocket
     public Toggle Tab { get; }
     public StackLayout View { get; }
 
-    /// <summary>For what the places show beside the things in them.</summary>
+    /// <summary>Updates the slots when the items haven't changed, but marks on them may have.</summary>
     public void Refresh() => cells.Refresh();
 
     void ShowCount()

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>What the player gets for one thing, before he lets it go.</summary>
+/// <summary>Shows what the player gets for dismantling an item, and asks for confirmation.</summary>
 public sealed class SellConfirmDialog : BaseDialog<SellConfirmDialog>
 {
     EncryptionItemData localItemData = new();

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>What lies in one kind of storage box. Supplies can be ticked and used together, or left to the server to use.</summary>
+/// <summary>Shows the contents of a kind of storage box. Supplies can be ticked, and then used together or automatically by the server.</summary>
 public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 {
     readonly WatchedList<RoleStorageItemValue> chosen = new([]);
@@ -25,7 +25,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 
     public bool IsChosen(RoleStorageItemValue entry) => chosen.Any(other => IsSame(other, entry));
 
-    /// <summary>Supplies are used by their kind: of bound and free ones only the last ticked stays so.</summary>
+    /// <summary>Ticks or unticks supplies. Unticks others with the same item number, because requests can't tell bound from unbound ones.</summary>
     public void Choose(RoleStorageItemValue entry, bool isChosen)
     {
         chosen.Reset([.. chosen.Where(other => other.ItemIndex != entry.ItemIndex), .. isChosen ? [entry] : Array.Empty<RoleStorageItemValue>()]);
@@ -42,7 +42,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 
     protected override void OnHide() => chosen.Reset([]);
 
-    /// <summary>What is there, then what the box takes besides. What has been used up isn't chosen any more.</summary>
+    /// <summary>Lists the stored items, followed by others that the box takes. Unticks items that are used up.</summary>
     protected override void Refresh()
     {
         txTitle.Text = storageBoxTemplate.GetName();
@@ -81,7 +81,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     }
 }
 
-/// <summary>So many of one thing in a storage box.</summary>
+/// <summary>An item in a storage box with its number, which may be 0.</summary>
 sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
 {
     const int MostAtOnce = 99;
@@ -127,13 +127,13 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
             yield return Word("自动使用");
     }
 
-    /// <summary>As many as lie in one place of the bag.</summary>
+    /// <summary>Takes out as many items as fit into one slot of the bag.</summary>
     void Take(RoleStorageItemValue entry)
     {
         var stack = DataTemplate.Shipped.FindItem(entry.ItemIndex, entry.ItemType)?.maxStack.Value ?? 0;
         var number = Math.Min(entry.ItemNumber, stack > 0 ? stack : MostAtOnce);
         StorageBoxManager.GetInstance().Take(entry, number);
-        // Where there is more, a second tap takes more.
+        // Now the button buys the item or belongs to another one, so ignore the second of two quick taps. If items are left, it takes more of them.
         if (number == entry.ItemNumber)
             btTake.Renew();
     }

@@ -2,7 +2,7 @@ using Lantern.Game.Equipment;
 
 namespace Lantern.Game.Items;
 
-/// <summary>One thing that is to be dismantled. A tap saves it.</summary>
+/// <summary>An item that is to be dismantled. A tap removes it from the list.</summary>
 sealed class UiDeleteItem : ListRow<EncryptionItemData>
 {
     PieceSlot icon = null!;

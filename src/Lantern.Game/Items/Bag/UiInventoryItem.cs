@@ -4,14 +4,14 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Items;
 
 /// <summary>
-/// One place of the bag, with what lies in it or nothing. A tap opens that; while something is to be dismantled it joins that list
-/// or leaves it, and while the warehouse stands open it goes there. Held, it can always be looked at.
+/// A slot of the bag, empty or with an item. A tap opens the item. While there are items to dismantle, a tap adds it to them or removes it; while the
+/// warehouse is open, a tap moves it there. A long press always shows the item.
 /// </summary>
 public sealed class UiInventoryItem : ListRow<EncryptionItemData>
 {
     public const float Size = 165;
 
-    /// <summary>A simple piece is forged out of the bag up to so many stars.</summary>
+    /// <summary>Pieces of low rarity with fewer forge stars than this have a button for forging in their slot.</summary>
     const int FewStars = 3;
 
     readonly DeleteListDialog deleteList = View<DeleteListDialog>();
@@ -31,7 +31,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         slot.Show(item);
         unidentifiedCover.Node.Active = item is { ItemType: (int)ItemType.Equipment, ItemParam: < 0 };
         upgradeMark.Node.Active = PieceComparison.GainOf(item) > 0;
-        // He has to grow into some.
+        // Grey if the hero's level is still too low for the piece.
         upgradeMark.Color = PieceComparison.IsUpgrade(item) ? Theme.Jade : Theme.MutedPaper;
         button.Interactable = item == InventoryOrder.Free
             || (deleteList.IsOpened() ? DeleteListDialog.IsAllowed(item) : !IsWarehouseOpen || WarehouseManager.IsAllowed(item));
@@ -57,7 +57,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         else if (IsWarehouseOpen)
         {
             WarehouseManager.Put(Item);
-            // The next thing moves up to here.
+            // The next item moves into this slot, so ignore the second of two quick taps.
             button.Renew();
         }
         else

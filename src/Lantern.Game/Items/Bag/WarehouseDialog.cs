@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>The warehouse, page by page, with the bag in reach below it: a tap takes a thing out, or puts one in.</summary>
+/// <summary>Shows the warehouse page by page above the bag. A tap takes an item out or puts one in.</summary>
 public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
 {
     const int Columns = 5;
@@ -45,7 +45,7 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
     }
 }
 
-/// <summary>A place of the warehouse: with a thing, free, or still to be bought.</summary>
+/// <summary>A slot of the warehouse: with an item, empty, or for sale.</summary>
 sealed record WarehousePlace(EncryptionItemData? Item, bool IsForSale)
 {
     public static IEnumerable<WarehousePlace> Of(WarehouseData page)
@@ -74,7 +74,7 @@ sealed class UiWarehouseItem : ListRow<WarehousePlace>
         if (Item.Item is { } item)
         {
             WarehouseManager.Take(item);
-            // The next thing moves up to here.
+            // The next item moves into this slot, so ignore the second of two quick taps.
             button.Renew();
         }
         else if (Item.IsForSale)
