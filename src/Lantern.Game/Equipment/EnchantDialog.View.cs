@@ -67,13 +67,13 @@ public sealed partial class EnchantDialog
         txStateRate.Text = Enchantment is null ? "" : EnchantTexts.Chances(Enchantment, piece);
     }
 
-    /// <summary>While a piece is chosen to inherit from, nothing else can be done.</summary>
+    /// <summary>Shows the piece to inherit from. While one is chosen, the other actions are hidden.</summary>
     void ShowMaterial()
     {
         var chosen = inheritMaterialEncryptionItemData;
         material.Node.Active = chosen is not null;
         others.Node.Active = chosen is null;
-        // Who has a new skill wants to put it on.
+        // With a new skill, the main button is the one that applies it, so another roll gets a normal button.
         (create.Node.Active, again.Node.Active) = (chosen is null && Pending == 0, chosen is null && Pending > 0);
         btBinding.Node.Active = !IsSettled;
         btInherit.Node.Active = IsSettled;
@@ -87,7 +87,7 @@ public sealed partial class EnchantDialog
         btStartInherit.Interactable = price.IsCovered;
     }
 
-    /// <summary>Pieces without a place for skills, and slots that no enchantment is for, can't be enchanted.</summary>
+    /// <summary>Shows the cost of a roll. A piece can't be enchanted without slots for skills, or without an enchantment for its equipment slot.</summary>
     void ShowCost()
     {
         var cost = template is null ? 0 : ItemUtil.GetEnchantCost(template, Item.IsBinding);

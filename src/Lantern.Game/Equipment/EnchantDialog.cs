@@ -5,15 +5,15 @@ using Proto;
 namespace Lantern.Game.Equipment;
 
 /// <summary>
-/// Enchants one piece. What a roll brings waits beside what the piece has, until the player takes it over or rolls again. Another
-/// piece can hand on its enchantment and is used up.
+/// Enchants a piece of equipment. Rolled skills are shown beside the current ones until the player accepts them or rolls again. The piece can also inherit
+/// the enchantment of another one, which is used up.
 /// </summary>
 public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
 {
-    /// <summary>From here on an enchantment can be taken off.</summary>
+    /// <summary>Minimum enchant experience at which the enchantment can be removed.</summary>
     const int ClearableExp = 8100;
 
-    /// <summary>A roll of the highest level and of a great rarity is worth a question before it is lost.</summary>
+    /// <summary>Minimum level at which a new skill of high rarity is precious. The player is asked before another roll discards it.</summary>
     const int TopLevel = 4;
 
     EquipmentEnchantData equipmentEnchantData = new() { EquipmentData = new() };
@@ -23,7 +23,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     EncryptionItemData? inheritMaterialEncryptionItemData;
     List<EnchantTemplate> showingEnchantTemplates = [];
 
-    /// <summary>It stays from one opening to the next.</summary>
+    /// <summary>Index of the chosen enchantment. It is kept when the dialog closes.</summary>
     int currentEnchantItemIndex;
     bool isRolling;
 
@@ -53,7 +53,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
 
     public bool Shows(long piece) => Node.Active && Id == piece;
 
-    /// <summary>What can come, and what it does; a second time puts it away.</summary>
+    /// <summary>Shows or hides the possible skills with their chances and effects.</summary>
     public void OpenAllState() => stateRate.Node.Active = !stateRate.Node.Active;
 
     protected override void SetUp()
@@ -93,7 +93,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
         EnchantManager.Roll(id, enchantment, isInEquipmentSlot, state =>
         {
             View<WaitingDialog>().Hide();
-            // Another piece may lie here by now.
+            // The dialog may show another piece by now.
             if (state?.EquipmentData?.Id == Id && Node.Active)
             {
                 Show(state, isInEquipmentSlot);
@@ -132,7 +132,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
             Hide();
     }
 
-    /// <summary>Only pieces that the role carries can be used up.</summary>
+    /// <summary>Lets the player choose the piece to inherit from. It has to be in the bag, because it is used up.</summary>
     void ChooseMaterial()
     {
         var candidates = RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Where(CanInherit).ToList();
@@ -149,7 +149,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     bool CanInherit(EncryptionItemData material) => template is not null && material.origin is { } origin
         && ScriptObjectManager.GetInstance().GetEquipmentTemplate(material.ItemIndex) is { } from && ItemUtil.CanInherit(template, Item, from, origin);
 
-    /// <summary>A fight that begins before the player answers puts away the dialog with what he has chosen, not the question.</summary>
+    /// <summary>Asks for confirmation, then inherits. A fight may close this dialog and clear the choice in the meantime, so keep the piece.</summary>
     void Inherit()
     {
         if (inheritMaterialEncryptionItemData is { } material)

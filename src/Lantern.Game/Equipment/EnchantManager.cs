@@ -2,10 +2,10 @@ using Proto;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Speaks with the server about enchanting. What it answers opens the dialog for who has asked for it, or shows there.</summary>
+/// <summary>Sends the requests for enchanting. The answers open the dialog, or update it if it shows the piece.</summary>
 public sealed class EnchantManager : Singleton<EnchantManager>, IStartsWithGame
 {
-    /// <summary>The piece that the dialog shall open with.</summary>
+    /// <summary>Id of the piece for which the dialog opens when its state arrives; 0 = none.</summary>
     long wanted;
 
     public static void Open(long id, bool isWorn)
@@ -14,7 +14,7 @@ public sealed class EnchantManager : Singleton<EnchantManager>, IStartsWithGame
         Ask(id, isWorn);
     }
 
-    /// <summary>An answer that got lost is asked for again: the price has been paid, and the roll waits.</summary>
+    /// <summary>Rolls new skills. If the answer gets lost, requests the state of the piece, because the server keeps the skills that were paid for.</summary>
     public static void Roll(long id, EnchantTemplate template, bool isWorn, Action<EquipmentEnchantData?> callback) => MixDPUtils.GetInstance().BaseRequest(
         new Int64Array2Data { Values = { id, template.index.Value } },
         isWorn ? Messages.EnchantRollWorn : Messages.EnchantRoll,
@@ -43,7 +43,7 @@ public sealed class EnchantManager : Singleton<EnchantManager>, IStartsWithGame
 
     static void Ask(long id, bool isWorn) => Request(isWorn ? Messages.EnchantWorn : Messages.Enchant, new Int64Data { Value = id });
 
-    /// <summary>The answer to a yes may come when the dialog has been closed, or shows another piece.</summary>
+    /// <summary>Handles the state of a piece. Ignores it if the dialog has been closed since the request, or shows another piece.</summary>
     void Hear(EquipmentEnchantData state, bool isWorn)
     {
         var id = state.EquipmentData?.Id ?? 0;

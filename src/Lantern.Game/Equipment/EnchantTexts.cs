@@ -2,15 +2,15 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>How dialogs write what enchanting gives and can give.</summary>
+/// <summary>Texts about enchantments and their chances, shared by the dialogs.</summary>
 static class EnchantTexts
 {
     static readonly int[] grades = [500, 2000, 8000];
 
-    /// <summary>The place for a skill, with the levels that it can have there.</summary>
+    /// <summary>Returns the text for an empty skill slot, with the skill levels that are possible there.</summary>
     public static string EmptySlot(int highestLevel) => $"[Lv.{(highestLevel > 1 ? "1~" : "")}{highestLevel} {Word("附魔槽")}]";
 
-    /// <summary>The skills, then the places that are left.</summary>
+    /// <summary>Returns the enchanted skills, followed by the empty slots.</summary>
     public static string Skills(EquipmentTemplate piece, long enchantValue)
     {
         var (slots, highestLevel) = ItemUtil.GetEnchantSlots(piece.rarity);
@@ -23,11 +23,11 @@ static class EnchantTexts
         ]);
     }
 
-    /// <summary>What the only skill of a piece does. Several have room for their names alone.</summary>
+    /// <summary>Returns the effect of the enchanted skill if there is only one. For more, there is only room for their names.</summary>
     public static string Effect(long enchantValue) =>
         ItemUtil.GetInstance().GetEnchantedSkills(enchantValue).ToList() is [var (skill, level)] ? SkillTexts.Effect(skill, level) : "";
 
-    /// <summary>From 1 to 4, and the experience that ends it; none for the last.</summary>
+    /// <summary>Returns the grade, from 1 to 4, and the experience up to which it lasts; null for the last grade.</summary>
     public static (int Grade, int? Most) Grade(long enchantExp)
     {
         var grade = grades.Count(most => enchantExp > most);
@@ -44,7 +44,7 @@ static class EnchantTexts
     public static string Bonus(EquipmentType slot, long enchantExp) => SkillTexts.Lines(ItemUtil.GetInstance().GetEnchantStates(slot, enchantExp)
         .Select(static state => $"<color=#3bf>- {ItemUtil.GetInstance().GetStateString(state.stateType, state.value)}</color>"));
 
-    /// <summary>Every skill that can come, how likely each level is, and what they do.</summary>
+    /// <summary>Returns the chance of each skill level, and all possible skills with their effects.</summary>
     public static string Chances(EnchantTemplate enchant, EquipmentTemplate piece)
     {
         var levels = ItemUtil.GetEnchantLevels(enchant, piece.rarity);

@@ -26,7 +26,7 @@ public sealed partial class EquipmentDialog
 
     string? StateLimit => encryptionItemData.IsBroken ? "已损坏" : IsKnown ? null : "尚未鉴定";
 
-    /// <summary>The main thing first.</summary>
+    /// <summary>Returns the possible actions in the order of their buttons, the main one first.</summary>
     IEnumerable<ButtonInfo> Actions() => equipmentShowType switch
     {
         EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot => OwnActions(),
@@ -34,7 +34,7 @@ public sealed partial class EquipmentDialog
         _ => offered,
     };
 
-    /// <summary>A feature adds its line where the order wants it.</summary>
+    /// <summary>Returns the actions for a piece that the role wears or carries.</summary>
     IEnumerable<ButtonInfo> OwnActions()
     {
         if (!IsKnown && !encryptionItemData.IsBroken)
@@ -56,7 +56,7 @@ public sealed partial class EquipmentDialog
 
         yield return new("重铸", Closing(() => ReforgeManager.Open(encryptionItemData.Id, !IsCarried)), ReforgeLimit);
 
-        // What has been found out is sealed first.
+        // Identified pieces with rolled stats can only be traded after they have been sealed.
         if (IsCarried && !(IsKnown && equipmentTemplate.IsRolled)
             && TradeRules.CanSell(equipmentTemplate, encryptionItemData.IsBinding, encryptionItemData.IsBroken, encryptionItemData.IsLocked))
             yield return new("交易", Closing(() => View<NewExchangePutDialog>().Show(encryptionItemData)));
@@ -84,14 +84,14 @@ public sealed partial class EquipmentDialog
         NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.Wear);
     }
 
-    /// <summary>What the server answers is seen elsewhere.</summary>
+    /// <summary>Wraps an action so that it closes this dialog first.</summary>
     Action Closing(Action action) => () =>
     {
         Hide();
         action();
     };
 
-    /// <summary>The piece stays in sight: its stats turn out here.</summary>
+    /// <summary>Identifies the piece. The dialog stays open and shows the stats when they arrive.</summary>
     void Identify() => Ask("鉴定后将会<color=#f33>[绑定]</color>,是否继续?", () => Request(Messages.EquipmentIdentification, encryptionItemData.Id));
 
     void Seal()

@@ -45,7 +45,7 @@ public sealed partial class EquipmentDialog
             $"{EnumUtil.GetInstance().Enum2Name(piece.equipmentType)} · {(IsLevelEnough ? $"Lv.{piece.level}" : $"<color=#f33>Lv.{piece.level}</color>")}";
         stars.Node.Active = piece.equipmentType != EquipmentType.Earring;
         stars.Show(piece, item);
-        // It adds power a point of experience before it has a colour.
+        // At exactly 500 experience, enchanting already adds power, but has no colour yet.
         var enchanted = util.GetEnchantAttackPower(piece, item.EnchantExp);
         txPower.Text = PieceComparison.Power(piece, item)
             + (enchanted > 0 ? $"(<color=#{util.GetEnchantColor(Math.Max(501, item.EnchantExp)).ToHex()}>+{enchanted:N0}</color>)" : "")
@@ -76,7 +76,7 @@ public sealed partial class EquipmentDialog
         txDesc.Node.Parent!.Active = txDesc.Text != "";
     }
 
-    /// <summary>How much of the hero's strength of each kind a weapon passes on.</summary>
+    /// <summary>Shows how much of the hero's melee, ranged and magic attack the weapon uses, in percent.</summary>
     void ShowWeaponScale()
     {
         var piece = equipmentTemplate;
@@ -87,7 +87,7 @@ public sealed partial class EquipmentDialog
             (text.Text, text.Color) = ($"{Word(name)} {scale}%", scale < 0 ? Theme.Cinnabar : Theme.MutedPaper);
     }
 
-    /// <summary>Those that it has, and in one line the places for more.</summary>
+    /// <summary>Shows the skills of the piece, and its empty skill slots in one line.</summary>
     void ShowSkills()
     {
         var all = ItemUtil.GetInstance().GetEquipmentSkills(equipmentTemplate, encryptionItemData.ItemExtraValue3);
@@ -97,7 +97,7 @@ public sealed partial class EquipmentDialog
         emptySlots.Node.Active = txEmptySlots.Text != "";
     }
 
-    /// <summary>The forge level that a repair brings back for nothing, and how far it is to the next.</summary>
+    /// <summary>Shows the forge level that a repair restores without extra cost, and the progress to the next one.</summary>
     void ShowRepair()
     {
         var (piece, experience) = (equipmentTemplate, encryptionItemData.ForgeExp);

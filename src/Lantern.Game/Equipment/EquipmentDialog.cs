@@ -3,22 +3,22 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>All about one piece: what it gives, and whatever can be done with it in the place where it lies.</summary>
+/// <summary>Shows a piece of equipment with its stats, and the actions that are possible in its current place.</summary>
 public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
 {
     EncryptionItemData encryptionItemData = new();
     EquipmentShowType equipmentShowType;
     EquipmentTemplate equipmentTemplate = new();
 
-    /// <summary>What can be done with a piece that isn't the role's own.</summary>
+    /// <summary>Actions for a piece that doesn't belong to the role.</summary>
     IEnumerable<ButtonInfo> offered = [];
 
     bool IsOwn => equipmentShowType is EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot;
 
-    /// <summary>Who reads about a piece before he has it wants to know more.</summary>
+    /// <summary>Whether the piece is shown to a player who may want to get it. It is described in more detail then.</summary>
     bool IsOffered => equipmentShowType is EquipmentShowType.ShowEquipmentTemplate or EquipmentShowType.Exchange;
 
-    /// <summary>Nothing comes back when there is nothing to show.</summary>
+    /// <summary>Shows a piece. Returns null if there is none or the game data doesn't contain it.</summary>
     public EquipmentDialog? Show(EncryptionItemData? localItemData, EquipmentShowType equipmentShowType, params IEnumerable<ButtonInfo> offered)
     {
         if (localItemData is null)
@@ -33,12 +33,12 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
         return this;
     }
 
-    /// <summary>A piece as such, as it comes or forged so far.</summary>
+    /// <summary>Shows a kind of piece instead of a particular one, optionally with a forge level.</summary>
     public void Show(EquipmentTemplate equipmentTemplate, int forgeLevel = 0) => Show(
         new EncryptionItemData { ItemIndex = equipmentTemplate.index.Value, ItemParam = -1, ItemExtraValue = forgeLevel, ItemExtraValue2 = forgeLevel },
         EquipmentShowType.ShowEquipmentTemplate);
 
-    /// <summary>What follows when the player chooses this piece.</summary>
+    /// <summary>Adds a button that chooses this piece. It closes the dialog and runs the action.</summary>
     public void SetConfirmListener(Action action)
     {
         offered = [new("确定", Closing(action))];
@@ -53,7 +53,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
 
     protected override void OnShow() => setDetail.Node.Active = false;
 
-    /// <summary>What the server makes of the piece shows at once, and the moment in which it turns out what it can do is one.</summary>
+    /// <summary>Shows changes of the piece at once, with an effect if it has just been identified.</summary>
     void Follow(IReadOnlyList<EncryptionItemData> pieces)
     {
         if (!IsOwn || pieces.FirstOrDefault(piece => piece.Id == encryptionItemData.Id) is not { } now || now == encryptionItemData)
@@ -82,7 +82,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
         RefreshActions();
     }
 
-    /// <summary>What the pieces give together stands at the end.</summary>
+    /// <summary>Shows or hides the set bonuses. They are at the end of the details, so scrolls there.</summary>
     void ShowOrHideSets()
     {
         setDetail.Node.Active = !setDetail.Node.Active;

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Equipment;
 
-/// <summary>Where a piece is looked at, which decides what can be done with it.</summary>
+/// <summary>The place or view from which a piece is opened. Decides which actions are possible.</summary>
 public enum EquipmentShowType
 {
     InEquipSlot,
@@ -9,11 +9,11 @@ public enum EquipmentShowType
     ShowStateOnly,
     OthersEquipment,
 
-    /// <summary>A piece as such, which nobody owns.</summary>
+    /// <summary>A kind of piece instead of a particular one.</summary>
     ShowEquipmentTemplate,
     Exchange,
     Warehouse,
 
-    /// <summary>To be chosen.</summary>
+    /// <summary>A piece that the player is asked to choose.</summary>
     Confirm,
 }

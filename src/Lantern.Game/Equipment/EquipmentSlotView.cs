@@ -5,7 +5,7 @@ using Lantern.Game.Foundation.Widgets;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>One slot of a hero, with what he wears in it. A pet stands there itself.</summary>
+/// <summary>An equipment slot of a hero with the worn piece. A pet is shown as a figure.</summary>
 public sealed class EquipmentSlotView : Component
 {
     EncryptionItemData? item;
@@ -15,7 +15,7 @@ public sealed class EquipmentSlotView : Component
     PieceSlot icon = null!;
     FigureView pet = null!;
 
-    /// <summary>All slots, in their order.</summary>
+    /// <summary>Creates all slots, in the order of <see cref="EquipmentType"/>.</summary>
     public static EquipmentSlotView[] All() => [.. Enumerable.Range(0, (int)EquipmentType.Earring + 1).Select(static slot =>
     {
         var view = Node.Create<EquipmentSlotView>();
@@ -23,7 +23,7 @@ public sealed class EquipmentSlotView : Component
         return view;
     })];
 
-    /// <summary>What the player has just put on comes with a sound and a movement.</summary>
+    /// <summary>Shows a worn piece. If the player has just put it on, it comes with a sound and an animation.</summary>
     public void SetData(EncryptionItemData item, EquipmentShowType equipmentShowType)
     {
         if (equipmentShowType == EquipmentShowType.InEquipSlot && lastId is { } last && last != item.Id)
@@ -45,10 +45,10 @@ public sealed class EquipmentSlotView : Component
         ShowPet(null);
     }
 
-    /// <summary>Whatever else comes here from now on has just been put on, also where there is nothing yet.</summary>
+    /// <summary>Remembers the piece in the slot, or that the slot is empty. Any other piece that appears later counts as just put on.</summary>
     public void Remember() => lastId = item?.Id ?? 0;
 
-    /// <summary>What the next hero wears he hasn't just put on.</summary>
+    /// <summary>Forgets the last piece, so that the next hero's equipment doesn't count as just put on.</summary>
     public void Forget() => lastId = null;
 
     void ShowPet(PetModuleTemplate? companion)

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Turns a piece into the same kind of a better one. How it was forged and enchanted stays.</summary>
+/// <summary>Converts a piece into a better one of the same kind. Its forge level and enchantment are kept.</summary>
 public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog>
 {
     EncryptionItemData? originItemData;

@@ -54,7 +54,7 @@ public sealed partial class ForgeConfirmDialog
         txSafeForge.Text = Word($"直接强化到 +{SafeLevel},不会失败");
     }
 
-    /// <summary>What it is now, and what it will be.</summary>
+    /// <summary>Shows the piece before and after the next step.</summary>
     void ShowOutcome()
     {
         var (piece, item) = (equipmentTemplate, encryptionItemData);
@@ -85,8 +85,8 @@ public sealed partial class ForgeConfirmDialog
     }
 
     /// <summary>
-    /// What a failure would cost in repair stones, which every smith sells, and which level they bring back. As many gems do as well, and
-    /// are worth far more.
+    /// Returns what the repair after a failure would cost in repair stones, and the forge level that it restores. The repair costs as many gems, but they are
+    /// worth much more.
     /// </summary>
     string RepairText()
     {

@@ -8,19 +8,19 @@ using Proto;
 namespace Lantern.Game.Equipment;
 
 /// <summary>
-/// Forges one piece, a step at a time or straight to where nothing can go wrong. It says what will change, how likely that is and
-/// what a failure costs, and follows what the server makes of it.
+/// Forges a piece of equipment, by one level or directly to the highest safe level. Shows the changes, the chance of success and the cost of a failure, and
+/// follows the server's messages about the piece.
 /// </summary>
 public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 {
-    /// <summary>What the player chose last, by the number of the piece's template.</summary>
+    /// <summary>The player's last choices by equipment number: whether to use luck scrolls, and whether to forge directly to the safe level.</summary>
     readonly Dictionary<int, bool> defaultForge = [], defaultSafeForge = [];
 
     EncryptionItemData encryptionItemData = new();
     EquipmentTemplate equipmentTemplate = new();
     bool isInEquipmentSlot;
 
-    /// <summary>Nothing is forged while an answer is missing.</summary>
+    /// <summary>Whether an answer of the server is pending. Nothing can be forged until it arrives.</summary>
     bool isAsking;
 
     int ForgeLevel => encryptionItemData.ItemExtraValue;
@@ -30,7 +30,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     int StonesAStep => ItemUtil.forgeNumber[(int)equipmentTemplate.equipmentType];
     int Stones => ItemUtil.GetForgeMaterial(equipmentTemplate) is { } stone ? RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) : 0;
 
-    /// <summary>Those that are wished for. The stones for one are enough to begin with.</summary>
+    /// <summary>Number of levels to forge at once. The stones for one level are enough to start.</summary>
     int Steps => GetForgeType() == ForgeType.Safe ? SafeLevel - ForgeLevel : 1;
 
     public void Show(EncryptionItemData item, bool isInEquipmentSlot)
@@ -41,7 +41,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
         Show();
     }
 
-    /// <summary>Also asks how the piece is by now.</summary>
+    /// <summary>Shows a piece and requests its current state.</summary>
     public void SetDataRefreshInfo(EncryptionItemData item, bool isInEquipmentSlot)
     {
         Show(item, isInEquipmentSlot);
@@ -73,7 +73,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
             MixDPUtils.GetInstance().BaseRequest(new Int64Data { Value = id }, Messages.ForgeState, (isOk, item) => OnState(id, isOk, item));
     }
 
-    /// <summary>Another piece may lie here by now.</summary>
+    /// <summary>Handles the state of a piece. Ignores it if the dialog shows another one by now.</summary>
     void OnState(long id, bool isOk, ItemData? item)
     {
         if (id != encryptionItemData.Id || !Node.Active)
@@ -87,11 +87,11 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
             Take(EncryptionUtils.GetInstance().EncryptionItemData(item));
         isAsking = false;
         ShowCost();
-        // The next step may break the piece.
+        // Leave time to read the result, because the next step may break the piece.
         btOk.Rest(TimeToRead);
     }
 
-    /// <summary>An answer that got lost is never made good by forging again: the piece itself says what has become of it.</summary>
+    /// <summary>Forges the piece. If the answer gets lost, requests the state of the piece instead of forging again.</summary>
     void RequestForgeInSlot()
     {
         NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.Forge);
@@ -117,7 +117,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
             Take(now);
     }
 
-    /// <summary>A new level and a failure are felt.</summary>
+    /// <summary>Updates the piece, with an effect for a new level or a failure.</summary>
     void Take(EncryptionItemData now)
     {
         var before = encryptionItemData;

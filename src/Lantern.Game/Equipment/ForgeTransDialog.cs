@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Two pieces exchange what they have learned in repairs. Both have to be forged up to there anew.</summary>
+/// <summary>Exchanges the forge experience of two pieces. Both start again at forge level 0.</summary>
 public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
 {
     EncryptionItemData equipmentData = new();
@@ -23,7 +23,7 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
         Show();
     }
 
-    /// <summary>The other piece.</summary>
+    /// <summary>Sets the other piece.</summary>
     public void Choose(EncryptionItemData other)
     {
         fusionEquipmentData = other;
@@ -85,7 +85,7 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
         confirm = Offer(PrimaryButton("转移", Transfer)));
 }
 
-/// <summary>What a piece will be with another one's experience. A tap shows it whole.</summary>
+/// <summary>Shows a piece as it will be with another amount of forge experience. A tap opens its details.</summary>
 sealed class ForgeExpPreview : Component
 {
     EncryptionItemData result = new();

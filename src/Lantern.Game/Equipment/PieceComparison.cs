@@ -2,15 +2,15 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>What the hero would gain and lose with a piece in place of the one that he wears.</summary>
+/// <summary>Compares a piece of equipment with the one that the hero wears in the same slot.</summary>
 static class PieceComparison
 {
     const string Better = "59C134", Worse = "D9533F";
 
-    /// <summary>What counts as gained with a piece that does more, though it has less power.</summary>
+    /// <summary>Gain of a piece that has better stats although its power isn't higher.</summary>
     const float Slight = 0.01f;
 
-    /// <summary>An arrow that says whether it is stronger or weaker; nothing while it is neither, or the hero wears it.</summary>
+    /// <summary>Returns an arrow for a better or worse piece. The text is empty if it is neither, or if the hero wears it.</summary>
     public static string Arrow(EquipmentTemplate piece, EncryptionItemData item) => GainOf(piece, item) switch
     {
         > 0 => $"<color=#{Better}>▲</color>",
@@ -18,7 +18,7 @@ static class PieceComparison
         _ => "",
     };
 
-    /// <summary>With the power that the hero would gain or lose.</summary>
+    /// <summary>Returns an arrow with the power that the hero would gain or lose.</summary>
     public static string Gain(EquipmentTemplate piece, EncryptionItemData item) => GainOf(piece, item) switch
     {
         >= 0.5f and var more => $"<color=#{Better}>▲{more:N0}</color>",
@@ -26,15 +26,15 @@ static class PieceComparison
         _ => "",
     };
 
-    /// <summary>How strong a piece is. No piece is worth nothing.</summary>
+    /// <summary>Returns the power of a piece as text. It is at least 1.</summary>
     public static string Power(EquipmentTemplate piece, EncryptionItemData item) => $"{Word("战力")} {Math.Max(1, PowerOf(piece, item)):N0}";
 
-    /// <summary>Whether the hero would be stronger with it, now.</summary>
+    /// <summary>Returns whether the item is better than the worn one, and the hero's level is high enough for it.</summary>
     public static bool IsUpgrade(EncryptionItemData item) => GainOf(item) > 0 && TemplateOf(item)!.level.Value <= RoleLevel;
 
     /// <summary>
-    /// The power that he would gain or lose, at whichever level he can wear it. What his job can't fight with never makes him stronger, and worn
-    /// it is as good as nothing.
+    /// Returns the power that the hero would gain or lose with a piece, even if the hero's level is still too low for it. A piece that doesn't suit the hero's
+    /// job is never a gain. If the hero wears one, the slot counts as empty.
     /// </summary>
     public static float GainOf(EquipmentTemplate piece, EncryptionItemData item)
     {
@@ -49,16 +49,16 @@ static class PieceComparison
         return changes.Values.Any(static change => change < 0) ? Math.Min(0, gain) : 0;
     }
 
-    /// <summary>The same for anything that he carries.</summary>
+    /// <summary>Returns the same for any item; 0 if it isn't equipment.</summary>
     public static float GainOf(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment && TemplateOf(item) is { } piece && RoleLevel > 0
         ? GainOf(piece, item)
         : 0;
 
-    /// <summary>His job fights badly with it.</summary>
+    /// <summary>Returns whether the piece doesn't suit the hero's job.</summary>
     public static bool IsOfNoUse(EquipmentTemplate piece) => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
         && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) == false;
 
-    /// <summary>Each stat and enchanted skill that differs, gains first. Nothing where nothing is worn. What nobody knows yet doesn't count.</summary>
+    /// <summary>Lists the stats and enchanted skills that differ, gains first. Unidentified stats don't count. Empty if nothing is worn in the slot.</summary>
     public static string Text(EquipmentTemplate piece, EncryptionItemData item)
     {
         if (RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is not { } worn || worn.Id == item.Id || TemplateOf(worn) is not { } wornPiece)
@@ -74,10 +74,13 @@ static class PieceComparison
 
     static int RoleLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
 
-    /// <summary>It gives more of what both are there for, or has all that the worn one has: power alone counts the level, too.</summary>
+    /// <summary>
+    /// Returns whether the piece has better stats: its main stat isn't lower, and either its power is higher or no stat is lower. Power alone isn't enough,
+    /// because it includes the level of the piece.
+    /// </summary>
     static bool DoesMore(EquipmentTemplate piece, Dictionary<StateType, int> changes, float gain)
     {
-        // A weapon's attack has two ends.
+        // A weapon has two main stats: its minimum and maximum attack.
         var main = piece.mainState.Take(piece.equipmentType == EquipmentType.MainHands ? 2 : 1).Sum(main => changes.GetValueOrDefault(main.stateType));
         return main >= 0 && changes.Values.Any(static change => change > 0) && (gain > 0 || gain < 0 && changes.Values.All(static change => change >= 0));
     }
@@ -90,7 +93,7 @@ static class PieceComparison
         return changes;
     }
 
-    /// <summary>The skills that only the first one is enchanted with.</summary>
+    /// <summary>Returns the enchanted skills that only the first piece has.</summary>
     static IEnumerable<string> Enchanted(EncryptionItemData item, EncryptionItemData other)
     {
         var util = ItemUtil.GetInstance();
@@ -125,7 +128,7 @@ static class PieceComparison
     static EquipmentTemplate? TemplateOf(EncryptionItemData item) => ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex);
 }
 
-/// <summary>Better and worse at a glance, beside a piece that the hero doesn't wear.</summary>
+/// <summary>Shows how a piece differs from the one that the hero wears.</summary>
 sealed class ComparisonView : Component
 {
     Label txWorn = null!;

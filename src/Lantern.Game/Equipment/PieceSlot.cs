@@ -4,8 +4,7 @@ using Lantern.Game.Items;
 namespace Lantern.Game.Equipment;
 
 /// <summary>
-/// An item in its frame, wherever it lies: whether it is bound or locked, and how many there are or how far a piece of equipment is
-/// forged and enchanted. The greatest shine. It fills the room that it is given.
+/// Shows an item with its number, or for equipment its forge level and enchantment, and whether it is bound or locked. Fills the whole rectangle.
 /// </summary>
 public sealed class PieceSlot : Component
 {
@@ -18,7 +17,7 @@ public sealed class PieceSlot : Component
     Image iconLock = null!;
     Panel enchantLevelBg = null!;
 
-    /// <summary>Nothing leaves it empty.</summary>
+    /// <summary>Shows an item, or an empty slot for null.</summary>
     public void Show(EncryptionItemData? item)
     {
         var template = item is null ? null : ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType);
@@ -33,7 +32,7 @@ public sealed class PieceSlot : Component
         ShowSkills(piece, item);
     }
 
-    /// <summary>Only the greatest pieces shine, the more so the further they are forged.</summary>
+    /// <summary>Lets pieces of epic or higher rarity glow if they are forged above the safe level. Each level above it adds to the glow.</summary>
     void ShowGlow(EquipmentTemplate? template, EncryptionItemData? item)
     {
         var stars = template is null || template.rarity < Rarity.Epic ? 0 : ItemUtil.GetInstance().GetForgeStarNum(template, item!.ItemExtraValue2);
@@ -46,7 +45,7 @@ public sealed class PieceSlot : Component
         itemOutlineGlow.glowIntensity = 0.05f + 0.05f * stars;
     }
 
-    /// <summary>One mark for each skill that it can hold, lit when it has one.</summary>
+    /// <summary>Shows a mark for each skill slot, coloured if it has a skill.</summary>
     void ShowSkills(EquipmentTemplate? template, EncryptionItemData? item)
     {
         var skills = template is null ? [] : ItemUtil.GetInstance().GetEquipmentEnchantedSkills(template, item!.ItemExtraValue3);

@@ -3,10 +3,10 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>One stat of a piece in a table: its sign, its name and its value.</summary>
+/// <summary>A stat of a piece in a table: its icon, name and value.</summary>
 public sealed record StateLine(string Icon, Color Color, string Name, string Value)
 {
-    /// <summary>The sign says what the stat is good for.</summary>
+    /// <summary>Icon and colour of each group of stats.</summary>
     static readonly (string Icon, Color Color)[] signs = [("crossed-swords", Theme.Amber), ("shield", Theme.Azure), ("magic-swirl", Theme.Violet),
         ("on-target", Theme.Jade)];
 
@@ -14,12 +14,12 @@ public sealed record StateLine(string Icon, Color Color, string Name, string Val
         (Icon, Color) = signs[UiResourcesManager.GetInstance().GetStateTypeTypeIndex(stateType)];
 }
 
-/// <summary>What a piece gives, in the words that its dialogs share.</summary>
+/// <summary>Texts about the stats of equipment, shared by its dialogs.</summary>
 static class PieceTexts
 {
     const string Reached = "59C134";
 
-    /// <summary>Main stats, maybe with how fast a weapon strikes, rolled stats, then what its enchantment adds.</summary>
+    /// <summary>Returns the main stats, optionally the attack speed of a weapon, the rolled stats, and the stats from enchanting.</summary>
     public static IEnumerable<StateLine> States(EquipmentTemplate piece, EncryptionItemData item, bool withSpeed = false) =>
     [
         .. MainStates(piece, ItemUtil.GetInstance().GetStateForgeLevel(piece, item.ItemExtraValue2)),
@@ -32,7 +32,7 @@ static class PieceTexts
                 new StateLine(state.stateType, $"<color=#3bf>{ItemUtil.GetInstance().GetStateValueString(state.stateType, state.value)}</color>")),
     ];
 
-    /// <summary>The stats of a piece that is about to change: where they will, with both values. It may have rolled what it has anyway.</summary>
+    /// <summary>Returns the stats after a change, with both values where they differ. A piece can have a stat twice, so each old line is used once.</summary>
     public static IEnumerable<StateLine> Compare(IEnumerable<StateLine> before, IEnumerable<StateLine> after)
     {
         var known = before.ToList();
@@ -41,7 +41,7 @@ static class PieceTexts
             : line).ToList();
     }
 
-    /// <summary>The level that a repair restores with so much forge experience, how much of the next one's price it covers, and that as a text.</summary>
+    /// <summary>Returns the forge level that a repair restores with this experience, and the progress to the next one, as a fraction and as text.</summary>
     public static (int Level, float Share, string Text) ForgeExperience(EquipmentTemplate piece, long experience)
     {
         var util = ItemUtil.GetInstance();
@@ -54,7 +54,7 @@ static class PieceTexts
         return (level, share, $"EXP {experience:N0}/{next:N0} {share:P1}");
     }
 
-    /// <summary>What its sets give, and which of their pieces are worn.</summary>
+    /// <summary>Returns the bonuses of the sets that the piece belongs to. Worn pieces and active bonuses are highlighted.</summary>
     public static string Sets(EquipmentTemplate piece, HashSet<int> worn) =>
         string.Join("\n\n", piece.equipmentSetTemplates.Select(set => SkillTexts.Lines(SetLines(set, worn))));
 
@@ -82,7 +82,7 @@ static class PieceTexts
             yield return new("question", Theme.MutedPaper, "???", "???");
     }
 
-    /// <summary>A broken piece has lost them.</summary>
+    /// <summary>Returns the rolled stats. They are struck through if the piece is broken, because it has lost them.</summary>
     static IEnumerable<StateLine> SubStates(EquipmentTemplate piece, EncryptionItemData item) =>
         from state in ItemUtil.GetInstance().GetSubStates(piece, item.ItemParam)
         where state.value > 0

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Draws the rolled stats of one piece anew. What comes waits beside what the piece has, until the player takes it over or draws again.</summary>
+/// <summary>Rolls the random stats of a piece again. The new ones are shown below the current ones until the player accepts them or rolls again.</summary>
 public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
 {
     const float Patience = 3;
@@ -16,7 +16,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     List<RolledStat> now = [];
     List<RolledStat> pending = [];
 
-    /// <summary>The price is on its way; a second one would be too much.</summary>
+    /// <summary>Whether the answer to a roll is pending. Until it arrives, the player can't pay for another one.</summary>
     bool isRolling;
 
     PieceSlot iconUiInventoryItem = null!;
@@ -90,7 +90,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
             withGems ? $"{(held > 0 ? $"x{held:N0} + " : "")}{missing.WithHeld()}" : $"x{cost}(<color=#{(held < cost ? "f33" : "00CC00")}>{held:N0}</color>)",
             !isRolling && ItemUtil.CanReforge(template, encryptionItemData.ItemParam, encryptionItemData.IsBroken)
                 && (held >= cost || withGems && missing.IsCovered));
-        // The server may have other stats waiting by now than those that can be read here.
+        // The server may have rolled other stats by now than the ones shown here.
         btConfirmReset.Interactable = !isRolling;
     }
 
@@ -110,7 +110,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         Later(Patience, AskAgain, this);
     }
 
-    /// <summary>An answer may get lost. What has been paid for waits by the piece, so nothing is paid before that is known.</summary>
+    /// <summary>Requests the state of the piece until the result of a roll arrives. The server keeps the result, so nothing is paid twice.</summary>
     void AskAgain()
     {
         if (!isRolling || !Node.Active)
@@ -137,7 +137,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         AudioManager.GetInstance().PlayOnce(SoundLibrary.Find(sound));
     }
 
-    /// <summary>What can come; a second time puts it away.</summary>
+    /// <summary>Shows or hides the possible stats with their chances.</summary>
     public void ShowChances() => stateRatePanel.Node.Active = !stateRatePanel.Node.Active;
 
     protected override Node Build()

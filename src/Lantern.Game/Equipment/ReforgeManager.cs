@@ -2,10 +2,10 @@ using Proto;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Speaks with the server about reforging. What it answers opens the dialog for who has asked for it, or shows there.</summary>
+/// <summary>Sends the requests for reforging. The answers open the dialog, or update it if it shows the piece.</summary>
 public sealed class ReforgeManager : Singleton<ReforgeManager>, IStartsWithGame
 {
-    /// <summary>The piece that the dialog shall open with.</summary>
+    /// <summary>Id of the piece for which the dialog opens when its state arrives; 0 = none.</summary>
     long wanted;
 
     public static void Open(long id, bool isWorn)
@@ -14,7 +14,7 @@ public sealed class ReforgeManager : Singleton<ReforgeManager>, IStartsWithGame
         Ask(id, isWorn);
     }
 
-    /// <summary>For who has it open: how things stand.</summary>
+    /// <summary>Requests the state of a piece, to update the dialog that shows it.</summary>
     public static void Ask(long id, bool isWorn) => Request(isWorn ? Messages.ReforgeWorn : Messages.Reforge, new Int64Data { Value = id });
 
     public static void Roll(long id, bool isWorn, bool hasStones) => Request((isWorn, hasStones) switch
@@ -36,7 +36,7 @@ public sealed class ReforgeManager : Singleton<ReforgeManager>, IStartsWithGame
         PanelManager.GetInstance().PutAway += () => wanted = 0;
     }
 
-    /// <summary>The answer to a roll or a yes may come when the dialog has been closed, or shows another piece.</summary>
+    /// <summary>Handles the state of a piece. Ignores it if the dialog has been closed since the request, or shows another piece.</summary>
     void Hear(EquipmentResetData state, bool isWorn)
     {
         var id = state.EquipmentData?.Id ?? 0;

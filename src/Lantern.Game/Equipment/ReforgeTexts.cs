@@ -2,21 +2,21 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>One rolled stat of a piece, and the most that it can be.</summary>
+/// <summary>A rolled stat of a piece, and its highest possible value.</summary>
 readonly record struct RolledStat(StateType StateType, int Value, int Most);
 
-/// <summary>How the dialog writes rolled stats and their chances.</summary>
+/// <summary>Texts about rolled stats and their chances.</summary>
 static class ReforgeTexts
 {
     const string Better = "3bf", Worse = "f33";
 
-    /// <summary>Those that the piece always has come first, in their order.</summary>
+    /// <summary>Returns the rolled stats. Those that every piece of this kind has come first, in the order of the game data.</summary>
     public static List<RolledStat> Rolls(EquipmentTemplate piece, int param) => [.. ItemUtil.GetInstance().GetSubStates(piece, param)
         .Select((state, index) => new RolledStat(state.stateType, state.value, index < piece.subState.Count
             ? piece.subState[index].fixedValue.Value + piece.subState[index].extraValue.Value
             : MostOf(piece.randomStateTemplate!.randomSubStates.Find(random => random.stateType == state.stateType))))];
 
-    /// <summary>Whether a new roll is too good to be lost without a question.</summary>
+    /// <summary>Returns whether the new stats are better than the current ones, so that the player is asked before losing them.</summary>
     public static bool IsBetter(EquipmentTemplate piece, List<RolledStat> now, List<RolledStat> pending)
     {
         if (piece.randomStateTemplate is not null)
@@ -27,7 +27,7 @@ static class ReforgeTexts
 
     public static string Current(List<RolledStat> now) => SkillTexts.Lines(now.Select(WithMost));
 
-    /// <summary>Stats that the piece always has say how much they gain or lose.</summary>
+    /// <summary>Returns the new stats. For those that every piece of this kind has, the difference is shown.</summary>
     public static string Pending(EquipmentTemplate piece, List<RolledStat> now, List<RolledStat> pending) => pending.Count == 0
         ? Word("无重置属性")
         : SkillTexts.Lines(pending.Select((stat, index) => index >= piece.subState.Count ? WithMost(stat) : (stat.Value - now[index].Value) switch
@@ -37,7 +37,7 @@ static class ReforgeTexts
             var less => $"<color=#{Worse}>{Text(stat)}({ItemUtil.Number(stat.StateType, less)})</color>",
         }));
 
-    /// <summary>Every value that can come, with its chance. Health and mana have too many.</summary>
+    /// <summary>Returns the chance of each possible value. Health and mana are left out, because they have too many values.</summary>
     public static string Chances(EquipmentTemplate piece) => SkillTexts.Lines(
     [
         Word("所有概率:"),

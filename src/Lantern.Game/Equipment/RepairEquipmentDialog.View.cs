@@ -60,7 +60,7 @@ public sealed partial class RepairEquipmentDialog
 
     string Learned(long experience) => repairEquipment.IsBinding ? $"  <size=24><color=#A7A08E>EXP+{experience:N0}</color></size>" : "";
 
-    /// <summary>Where a bound piece will be with what it learns from this.</summary>
+    /// <summary>Shows the forge experience of a bound piece after the repair, and the level that this experience restores.</summary>
     void ShowExperience(long price)
     {
         repairExpPanel.Node.Active = repairEquipment.IsBinding;
@@ -79,7 +79,7 @@ public sealed partial class RepairEquipmentDialog
         {
             var choice = level;
             tgRepairChooses[level] = Tab(txRepairChooses[level] = Text(), isOn => { if (isOn) Choose(choice); }).GrowX();
-            // For the best pieces there are ten of them.
+            // Use narrow margins, because there can be ten tabs.
             tgRepairChooses[level].Node.GetComponent<StackLayout>()!.Padding(new Insets(4, 0));
         }
         return Window("修复",

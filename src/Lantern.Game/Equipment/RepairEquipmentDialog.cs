@@ -4,8 +4,8 @@ using Proto;
 namespace Lantern.Game.Equipment;
 
 /// <summary>
-/// Makes a broken piece whole again: to the safe level for gems or repair stones, cheaper with another one like it, or for more gems
-/// to a level that it had reached. A bound piece learns from it.
+/// Repairs a broken piece: to the safe forge level for gems or repair stones, which costs less if another piece of its kind is used up, or for more gems to
+/// a level that it had before. A bound piece gains forge experience from a repair.
 /// </summary>
 public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDialog>
 {
@@ -13,7 +13,7 @@ public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDi
     EquipmentTemplate template = new();
     bool isEquipmentSlotItem;
 
-    /// <summary>So many levels above the safe one; 0 is the plain repair.</summary>
+    /// <summary>Chosen number of levels above the safe one; 0 = repair to the safe level.</summary>
     int currentRepairChoose;
     EncryptionItemData? costEquipment;
 

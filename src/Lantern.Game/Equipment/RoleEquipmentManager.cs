@@ -4,14 +4,14 @@ using Proto;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>What the role wears, as the server says it. A changed piece is a new record in its old place.</summary>
+/// <summary>Holds the equipment that the role wears. When a piece changes, a new record takes its place in the list.</summary>
 public sealed class RoleEquipmentManager : Singleton<RoleEquipmentManager>, IStartsWithGame
 {
     readonly WatchedList<EncryptionItemData> worn = RoleInGame.List<EncryptionItemData>();
 
     public WatchedList<EncryptionItemData> GetRoleEquipmentData() => worn;
 
-    /// <summary>What is worn in a slot; nothing where it is empty.</summary>
+    /// <summary>Returns the piece in an equipment slot, or null if the slot is empty.</summary>
     public EncryptionItemData? Find(EquipmentType slot) =>
         worn.FirstOrDefault(item => ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex)?.equipmentType == slot);
 
@@ -30,7 +30,7 @@ public sealed class RoleEquipmentManager : Singleton<RoleEquipmentManager>, ISta
     void RefreshEquipmentData(RoleEquipmentData? data) =>
         worn.Reset(data?.EquipmentValue.Where(static value => value.EquipmentData is not null).Select(Read) ?? []);
 
-    /// <summary>One that is known already was part of all that the role wears, and is told again.</summary>
+    /// <summary>Adds a worn piece. One that is already in the list came with the role's whole state, and is only updated.</summary>
     void PutOn(RoleEquipmentValue value)
     {
         if (value.EquipmentData is null)

@@ -4,12 +4,12 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>The levels of a piece above the safe one, each a star: those that it has now, those that a repair brings back, and those still to come.</summary>
+/// <summary>Shows the forge levels above the safe one as stars: bright up to the current level, dim up to the highest level reached, else dark.</summary>
 public sealed class StarRow : Component
 {
     readonly Label[] stars = new Label[ItemUtil.MostRepairLevels];
 
-    /// <summary>The star that is about to be forged gleams.</summary>
+    /// <summary>Shows the stars of a piece. With <paramref name="isForged"/>, the next star pulses.</summary>
     public void Show(EquipmentTemplate piece, EncryptionItemData item, bool isForged = false)
     {
         var (util, color) = (ItemUtil.GetInstance(), ItemUtil.GetInstance().GetRarityColor(piece));
@@ -25,7 +25,7 @@ public sealed class StarRow : Component
             StartRoutine(Gleam(stars[now], color));
     }
 
-    /// <summary>The star that has just been won falls into its place.</summary>
+    /// <summary>Animates a star that was just forged. The first star is 1.</summary>
     public void Celebrate(int star)
     {
         if (star >= 1 && star <= stars.Length)

@@ -2,24 +2,24 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Something that has to be paid in items.</summary>
+/// <summary>An item that something costs, and the number needed.</summary>
 public sealed record Material(ItemTemplate Item, long Need, bool IsUsingBound = true)
 {
-    /// <summary>They are counted as money.</summary>
+    /// <summary>The item that stands for soul stones. They are counted as money.</summary>
     public static ItemTemplate SoulStones => ScriptObjectManager.GetInstance().GetItemTemplate((int)Money.SoulStones)!;
 
-    /// <summary>With what lies in storage boxes, unless it was counted in another way.</summary>
+    /// <summary>How many the role has. Includes storage boxes, unless the number is set by the caller.</summary>
     public long Held { get; init; } = Item == SoulStones
         ? RoleInventoryManager.GetInstance().GetSpriteStoneNum()
         : RoleInventoryManager.GetInstance().GetTargetItemNum(Item, IsUsingBound);
 
     public bool IsShort => Held < Need;
 
-    /// <summary>How many it takes, with what the role has.</summary>
+    /// <summary>Returns the number needed, and in brackets the number that the role has.</summary>
     public string WithHeld() => $"x{Need:N0}(<color=#{(IsShort ? "f33" : "9e0")}>{Held:N0}</color>)";
 }
 
-/// <summary>One material, with how many the role has and how many it takes. A tap tells where there is more.</summary>
+/// <summary>A material with the number that the role has and the number needed. A tap shows where to get more.</summary>
 public sealed class UiCraftItem : ListRow<Material>
 {
     ItemSlot icon = null!;

@@ -4,12 +4,12 @@ using Proto;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Makes one thing, as often as the materials last.</summary>
+/// <summary>Crafts one kind of item, several times at once if the player wants.</summary>
 public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 {
     CombineTargetDetail combineTargetDetail = new();
 
-    /// <summary>The materials are on their way; a second lot would be too much.</summary>
+    /// <summary>Whether the answer to a request is pending. Until it arrives, the player can't use up more materials.</summary>
     bool isCrafting;
     int owned;
 
@@ -33,7 +33,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 
     protected override void OnShow() => owned = Count();
 
-    /// <summary>What has just been made is felt.</summary>
+    /// <summary>Updates the view after a change of the inventory, with an effect if the item has just been crafted.</summary>
     void Follow()
     {
         if (!Node.Active)
@@ -52,7 +52,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 
     int Count() => RoleInventoryManager.GetInstance().GetTargetItemNum(Product, true);
 
-    /// <summary>Rare ones first.</summary>
+    /// <summary>Returns the materials, the rarest first, and the cost in soul stones.</summary>
     List<Material> Materials()
     {
         var recipe = combineTargetDetail;

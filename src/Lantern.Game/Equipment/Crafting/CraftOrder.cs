@@ -1,14 +1,14 @@
 namespace Lantern.Game.Equipment;
 
-/// <summary>In which order recipes stand, and where a new row begins.</summary>
+/// <summary>Sorts recipes into groups, each of which begins in a new row.</summary>
 public static class CraftOrder
 {
     public const int Columns = 5;
 
-    /// <summary>An empty place at the end of a row.</summary>
+    /// <summary>Placeholder for an empty cell at the end of a group.</summary>
     public static readonly CombineTargetDetail Gap = new();
 
-    /// <summary>Recipes for one type of item, each kind in rows of its own, with a gap after it.</summary>
+    /// <summary>Returns the recipes for one type of item, with at least one empty cell after each group but the last.</summary>
     public static List<CombineTargetDetail> Arrange(IEnumerable<CombineTargetDetail> recipes)
     {
         var arranged = new List<CombineTargetDetail>();
@@ -30,7 +30,7 @@ public static class CraftOrder
         return arranged;
     }
 
-    /// <summary>Those that are alike stay as the recipes stand in the data.</summary>
+    /// <summary>Returns the sort key of an item. Recipes with the same key keep the order of the game data.</summary>
     static int[] Rank(ItemTemplate item) => item is EquipmentTemplate piece
         ?
         [
@@ -55,7 +55,7 @@ public static class CraftOrder
         _ => (KindOf.Item, 0),
     };
 
-    /// <summary>What supplies are good for.</summary>
+    /// <summary>Returns the group of supplies, by their purpose.</summary>
     static int GetItemSuppliesType(ItemTemplate item) => item.suppliesDetail switch
     {
         { skillUnlockDetails.Length: > 0 } => 1,

@@ -5,7 +5,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>All that the role can make, with what it has the materials for in full light.</summary>
+/// <summary>Lists the items that the role can craft.</summary>
 public sealed class CraftPanel : BasePanel
 {
     const int MostTypes = 4;
@@ -19,7 +19,7 @@ public sealed class CraftPanel : BasePanel
 
     readonly Toggle[] tabButtons = new Toggle[MostTypes];
 
-    /// <summary>By tab: what can be chosen in the sort button; 0 is all.</summary>
+    /// <summary>Groups that the sort button offers on each tab; 0 = all.</summary>
     readonly int[][] options = new int[MostTypes][];
     UiSortButton uiSortButton = null!;
     RowList<CombineTargetDetail, UiCraftBoxItem> uiCraftAdapter = null!;
@@ -61,7 +61,7 @@ public sealed class CraftPanel : BasePanel
     protected override void Refresh() =>
         uiCraftAdapter.Show(CraftOrder.Arrange(Recipes(currentTabIndex).Where(recipe => showType < 1 || SortOf(recipe) == showType)));
 
-    /// <summary>Books only for what the hero can still learn.</summary>
+    /// <summary>Returns the recipes for one type of item. Skill books are left out if the hero can't learn anything from them.</summary>
     static IEnumerable<CombineTargetDetail> Recipes(int type) => CombineManager.GetInstance().GetAllCombineTargetDetail().Where(recipe =>
         recipe.craftNum.Value != 0 && !recipe.craftHide && (int)recipe.targetItemTemplate.itemType == type
         && (recipe.targetItemTemplate.suppliesDetail.skillUnlockDetails is not [var book, ..]

@@ -3,7 +3,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Something that can be made, in half light while materials are missing.</summary>
+/// <summary>An item that can be crafted. It is dimmed while materials are missing.</summary>
 sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
 {
     public const float Height = 224;
