@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Keeps the server's last announcement, also for starts without a connection, and knows the way to the players' group.</summary>
+/// <summary>Holds the server's last announcement, which is kept for starts without a connection, and opens the link to the players' group.</summary>
 public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStartsWithGame
 {
     AnnouncementData announcementData = new();
@@ -10,7 +10,7 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
 
     static Engine.Device.Preferences Preferences => App.Current.Preferences;
 
-    /// <summary>Asks for a newer one than the one held.</summary>
+    /// <summary>Asks for an announcement that is newer than the last one.</summary>
     public void RequireNotice() => Request(Messages.Announcement,
         new() { Values = { announcementData.NoticeId, (int)LanguageManager.GetInstance().GetCurrentLanguageType() } });
 
@@ -51,7 +51,7 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
         ShowNotice();
     }
 
-    /// <summary>The device opens nothing but web addresses.</summary>
+    /// <summary>Opens the link if the player has asked for it. The device only opens web addresses.</summary>
     void RefreshDiscordLink(StringArrayData links)
     {
         if (wantsLink && links.Values.Count > 0)

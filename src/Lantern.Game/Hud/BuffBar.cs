@@ -2,7 +2,7 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>The buffs of the player's hero in a row. A tap leads from all of them to those of the fight, their list, the others and their list.</summary>
+/// <summary>Shows the buffs of the player's hero in a row. Each tap switches to the next <see cref="BuffShowType"/>.</summary>
 public sealed class BuffBar : Component
 {
     readonly ShownBuffs buffs = new();
@@ -20,7 +20,7 @@ public sealed class BuffBar : Component
 
     protected override void OnDestroy() => GameManager.GetInstance().RemoveOneSecondEvent(RefreshBuffList);
 
-    /// <summary>The last one goes at once.</summary>
+    /// <summary>Removes the last buff at once. Other changes are shown at the next update, once a second.</summary>
     void OnBuffChanged(BuffChangedAction action, List<CombatBuffData> own)
     {
         if (own.Count == 0)
@@ -46,7 +46,7 @@ public sealed class BuffBar : Component
         }
     }
 
-    /// <summary>An open list leads on by itself when it is closed.</summary>
+    /// <summary>Switches to the next selection. Does nothing while the list is open, because closing it does the same.</summary>
     void OnClick()
     {
         if (View<BuffListDialog>().IsShown)

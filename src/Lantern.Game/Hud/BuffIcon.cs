@@ -2,7 +2,7 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>One buff, small: the shade over it grows as its time runs out.</summary>
+/// <summary>Small icon of a buff. A shade over it grows as the buff's time runs out.</summary>
 sealed class BuffIcon : Component
 {
     const float Size = 60;
@@ -17,7 +17,7 @@ sealed class BuffIcon : Component
     int stack;
     int left;
 
-    /// <summary>Writes only what has changed.</summary>
+    /// <summary>Shows a buff. Only updates what has changed.</summary>
     public void SetData(CombatBuffData buff)
     {
         if (template != buff.buffTemplate)
@@ -32,7 +32,7 @@ sealed class BuffIcon : Component
         duringImg.Node.Active = buff.buffDuring > 0;
         if (buff.buffDuring > 0)
             duringImg.AnchorMax = duringImg.AnchorMax with { Y = Math.Clamp(1 - seconds / buff.buffDuring, 0, 1) };
-        // Seconds count up from 0, minutes down from -1.
+        // Minutes are negative, to tell them from seconds.
         var now = seconds < 60 ? (int)MathF.Round(seconds) : -(int)MathF.Round(seconds / 60);
         if (left != now)
             txLeft.Text = (left = now) switch { 0 => "", > 0 => $"{now}", _ => $"{-now}m" };

@@ -2,7 +2,7 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Spells out what the small icons over the stage mean, and how long each lasts.</summary>
+/// <summary>Lists the buffs of the player's hero with their name, effect and remaining time.</summary>
 public sealed class BuffListDialog : BaseDialog<BuffListDialog>
 {
     readonly ShownBuffs buffs = new();
@@ -10,14 +10,14 @@ public sealed class BuffListDialog : BaseDialog<BuffListDialog>
     BuffShowType buffShowType;
     Action? hidden;
 
-    /// <summary>Opens the list of the fight's own buffs, or of those from outside.</summary>
+    /// <summary>Lists the buffs from the fight, or those from outside.</summary>
     public void Show(BuffShowType buffShowType)
     {
         this.buffShowType = buffShowType;
         Show();
     }
 
-    /// <summary>There is one; a newer one takes its place.</summary>
+    /// <summary>Sets the callback that runs when the dialog closes. A newer one replaces it.</summary>
     public void AddHideListener(Action callback) => hidden = callback;
 
     protected override void OnShow() => GameManager.GetInstance().AddOneSecondUpdateEvent(Refresh);

@@ -1,17 +1,17 @@
 namespace Lantern.Game.Hud;
 
-/// <summary>Which buffs the row over the stage shows. A tap on it leads on to the next.</summary>
+/// <summary>Selects the buffs in the row over the stage. A tap on the row switches to the next value.</summary>
 public enum BuffShowType
 {
     ALl,
 
-    /// <summary>Those of the hero's own fight.</summary>
+    /// <summary>Buffs from the fight.</summary>
     BattleBuff,
 
-    /// <summary>The same, spelled out in the list.</summary>
+    /// <summary>The same buffs as the value before, with the list of them open.</summary>
     BattleBuffExpand,
 
-    /// <summary>Those from outside of the fight: potions, events.</summary>
+    /// <summary>Buffs from outside the fight, such as potions and events.</summary>
     Potion,
 
     /// <inheritdoc cref="BattleBuffExpand"/>

@@ -1,8 +1,8 @@
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// The menu's buttons, in two rows. What has no room there stands in further ones, which its last button opens for good, until it is
-/// pressed again. Beside the stage there is room for all of them.
+/// The menu, with two rows of buttons. If there are more buttons, the last one in these rows shows or hides the rest. Beside the stage there is room for all
+/// of them.
 /// </summary>
 public sealed class ButtonMenu : Component
 {
@@ -16,7 +16,7 @@ public sealed class ButtonMenu : Component
     Node[] seldom = [];
     bool isOpen;
 
-    /// <summary>In the order of their importance. To be said once.</summary>
+    /// <summary>Adds the buttons, the most important ones first. Must only be called once.</summary>
     public ButtonMenu With(params Node[] buttons)
     {
         seldom = buttons.Length > Columns * Rows ? buttons[(Columns * Rows - 1)..] : [];
@@ -50,7 +50,7 @@ public sealed class ButtonMenu : Component
         LookForNews();
     }
 
-    /// <summary>A mark on a button that can't be seen shows on the one that leads to it.</summary>
+    /// <summary>Marks the button that shows the rest if one of the hidden buttons is marked.</summary>
     void LookForNews() => hasMoreNews.Value = !isOpen && Array.Exists(seldom, IsMarked);
 
     static bool IsMarked(Node button)

@@ -5,8 +5,8 @@ using Lantern.Game.Social.Chat;
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// What is said in the game, and a place to answer. It needs the whole width (1080) and takes the height that is left: 520 for eight
-/// lines, 300 at least. Its emoji lie over what stands below it, in two rows like those of the menu.
+/// The chat, with one tab for each kind of message and a text field. It needs the whole width of the column and a height of at least 300 units; 520 are
+/// enough for eight lines. The menu with the emoji opens over the views below the chat.
 /// </summary>
 public sealed class ChatBox : Component, IFrameStep
 {
@@ -18,13 +18,13 @@ public sealed class ChatBox : Component, IFrameStep
     Popup emoji = null!;
     GridLayout emojiButtons = null!;
 
-    /// <summary>The player writes on as soon as he can, unless he does something else by then.</summary>
+    /// <summary>Whether to focus the text field as soon as the player can write again. A press in the meantime cancels that.</summary>
     bool isWriting;
 
-    /// <summary>By something that the player has opened.</summary>
+    /// <summary>Whether a view that the player has opened covers the chat.</summary>
     bool isCovered;
 
-    /// <summary>With what a line is about, and all that has followed from there.</summary>
+    /// <summary>Whether the player has opened a view from a chat line. Lasts until the first press after all views are closed.</summary>
     bool isAtLine;
 
     protected override void Wake()
@@ -52,7 +52,7 @@ public sealed class ChatBox : Component, IFrameStep
         chat.Begun -= WriteOn;
     }
 
-    /// <summary>Whoever comes back from elsewhere has read what he wanted to. Whoever has looked at a line reads on there.</summary>
+    /// <summary>Scrolls to the newest lines when all views are closed again. If the player opened them from a chat line, the chat stays there.</summary>
     void FollowWindows()
     {
         var wasCovered = isCovered;
@@ -62,7 +62,7 @@ public sealed class ChatBox : Component, IFrameStep
             ShowNewest();
     }
 
-    /// <summary>Whoever says something wants to see it, too.</summary>
+    /// <summary>Sends the text, and scrolls to the newest lines.</summary>
     void Send()
     {
         chat.Send();
@@ -130,7 +130,7 @@ public sealed class ChatBox : Component, IFrameStep
         return tab;
     }
 
-    /// <summary>How many lines wait below. It lies on the tab, where it covers none of them, and all of the tab takes the tap.</summary>
+    /// <summary>Creates the badge with the number of unread lines. While it is visible, a tap anywhere on the tab scrolls to the newest line.</summary>
     static Button WayToNewest(ChatLines lines) =>
         Press(Layer(Badge(Text("", 22).Shows(lines.unread, static number => $"{number}")).Pin(1, 1, 14, 12)), lines.ScrollToEnd)
             .Stretch().ShownWhile(lines.unread, static number => number > 0);
@@ -141,7 +141,7 @@ public sealed class ChatBox : Component, IFrameStep
         var all = Tab("全部", chat.all);
         var box = Column(
             Tabs(all, Tab("聊天", chat.players), Tab("系统", chat.system), Tab("队伍", chat.team), Tab("公会", chat.guild)),
-            // What is tapped most stays where it is, whatever comes and goes.
+            // These two rows come and go. They are placed so that the tabs and the text field, which are used most, don't move.
             Node.Create<QuietRow>(),
             Node.Create<UnderWay>(),
             Layer([.. tabs]).GrowY(),

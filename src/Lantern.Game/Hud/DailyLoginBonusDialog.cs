@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Four weeks of gifts at one look: what has been fetched is lit paper, what waits has a bright edge.</summary>
+/// <summary>Calendar with the sign-in gifts of four weeks. Claimed days have a bright background, claimable ones a bright border.</summary>
 public sealed class DailyLoginBonusDialog : BaseDialog<DailyLoginBonusDialog>
 {
     const int DaysAWeek = 7;

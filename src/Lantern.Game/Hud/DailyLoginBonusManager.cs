@@ -6,12 +6,12 @@ namespace Lantern.Game.Hud;
 /// <summary>A day of the calendar, counted from 1.</summary>
 public sealed record BonusDay(int Number, ItemTemplate? Gift, int Count, BonusStatus Status);
 
-/// <summary>The calendar of gifts for signing in. The server says which day can be claimed.</summary>
+/// <summary>Holds the calendar of sign-in gifts. The server decides which day can be claimed.</summary>
 public sealed class DailyLoginBonusManager : Singleton<DailyLoginBonusManager>, IStartsWithGame
 {
     public readonly WatchedList<BonusDay> days = RoleInGame.List<BonusDay>();
 
-    /// <summary>A gift waits. The server's number says no more than that.</summary>
+    /// <summary>Whether a gift can be claimed. The server's number has no other meaning.</summary>
     public readonly Watched<bool> isWaiting = new(false);
 
     protected override void Init()

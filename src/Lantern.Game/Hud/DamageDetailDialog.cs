@@ -3,13 +3,13 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>What a hero does in a fight, skill by skill.</summary>
+/// <summary>Shows the damage of the heroes in a fight by skill.</summary>
 public sealed class DamageDetailDialog : BaseDialog<DamageDetailDialog>
 {
     RowList<DamageShare, UiRoleDamage> roles = null!;
     long targetRoleId;
 
-    /// <summary>Without a hero, everyone who fights is shown. What it has done last stands until it strikes again.</summary>
+    /// <summary>Shows the damage of a hero, or of all if the id is 0. The numbers in <paramref name="last"/> stay until the hero does damage again.</summary>
     public void ShowTarget(long targetRoleId, DamageShare? last = null)
     {
         this.targetRoleId = targetRoleId;
@@ -69,7 +69,7 @@ sealed class UiRoleDamage : ListRow<DamageShare>
     }
 }
 
-/// <summary>What the hero has done with one skill; 0 is the plain attack.</summary>
+/// <summary>Damage of a hero with one skill; 0 = normal attack.</summary>
 sealed record SkillDamage(DamageShare Hero, int SkillIndex);
 
 sealed class UiSkillDamage : ListRow<SkillDamage>
@@ -94,7 +94,7 @@ sealed class UiSkillDamage : ListRow<SkillDamage>
         fillDamagePercent.Value = percent / 100f;
     }
 
-    /// <summary>Without the marks that names carry at their end for those who tune them, like AOE and DOT.</summary>
+    /// <summary>Removes markers such as AOE and DOT from the end of a skill's name. They are only meant for balancing the skills.</summary>
     static string ShortName(string name) =>
         name.TrimEnd('T', 'S', 'D').TrimEnd('T', 'S', 'E').TrimEnd('A', 'O', 'E').TrimEnd() is { Length: > 0 } shorter ? shorter : name;
 

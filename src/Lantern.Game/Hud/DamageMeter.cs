@@ -2,7 +2,7 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Who of the party does how much. The player switches it on and off; off, nothing is worked out for it.</summary>
+/// <summary>Switches the damage numbers of the party members on and off. While they are off, they aren't calculated.</summary>
 public sealed class DamageMeter : Singleton<DamageMeter>
 {
     public readonly Watched<bool> isOn = new(false);
@@ -10,7 +10,7 @@ public sealed class DamageMeter : Singleton<DamageMeter>
     public void Switch() => isOn.Value = !isOn.Value;
 }
 
-/// <summary>What one hero does, below its card. Between two turns the last one stands.</summary>
+/// <summary>Shows a hero's share of the damage below its card. Between two turns, the last numbers stay.</summary>
 sealed class UiTeamMemberDamage : Component, ITranslated
 {
     Label txPercent = null!;
@@ -19,7 +19,7 @@ sealed class UiTeamMemberDamage : Component, ITranslated
     long roleId;
     DamageShare? now;
 
-    /// <summary>What its details tell until it strikes again.</summary>
+    /// <summary>The hero's last numbers, for the details until it does damage again.</summary>
     DamageShare? last;
 
     public void Show(long roleId)

@@ -2,7 +2,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Turns all experience into souls, where that can be done.</summary>
+/// <summary>Button that converts all experience into souls. It is only visible if the hero's level and experience are high enough.</summary>
 public sealed class ExpTransfer : Component
 {
     Button btExpTransfer = null!;

@@ -3,25 +3,25 @@ using Lantern.Game.Foundation.Audio;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>What the player has set. It stays on this device, and holds from the start of the game on.</summary>
+/// <summary>The player's settings. They are stored on the device, and applied when the game starts.</summary>
 public sealed class GameSettings : Singleton<GameSettings>, IStartsWithGame
 {
-    /// <summary>From the farthest to the nearest, with what the camera makes of it.</summary>
+    /// <summary>View distances from far to near, with half the height of the camera's view in world units.</summary>
     public static readonly (string Name, float Camera)[] viewDistances = [("最远", 20), ("远", 19), ("中", 18), ("近", 17)];
 
-    /// <summary>From 0, which is silence, to 1.</summary>
+    /// <summary>Volume, from 0 (silent) to 1.</summary>
     public readonly Watched<float> musicAudio = new(0);
 
     /// <inheritdoc cref="musicAudio"/>
     public readonly Watched<float> effectAudio = new(0);
 
-    /// <summary>A place in <see cref="GameManager.frameRate"/>.</summary>
+    /// <summary>Index in <see cref="GameManager.frameRate"/>.</summary>
     public readonly Watched<int> frameRate = new(0);
 
-    /// <summary>A place in <see cref="viewDistances"/>.</summary>
+    /// <summary>Index in <see cref="viewDistances"/>.</summary>
     public readonly Watched<int> viewDistance = new(0);
 
-    /// <summary>Leaves the upper edge of the screen to the notch of a phone.</summary>
+    /// <summary>Whether the upper edge of the screen stays free for the notch of a phone.</summary>
     public readonly Watched<bool> bangs = new(false);
 
     public readonly Watched<bool> offDamageNumber = new(false);
@@ -51,7 +51,7 @@ public sealed class GameSettings : Singleton<GameSettings>, IStartsWithGame
         Follow(setting, value => Preferences.SetInt(name, value ? 1 : 0), apply);
     }
 
-    /// <summary>A choice that doesn't exist, such as one of another edition, is the usual one.</summary>
+    /// <summary>Loads a choice from a list, applies it and saves changes. A stored index that doesn't exist is replaced by <paramref name="usual"/>.</summary>
     static void Keep(Watched<int> choice, string name, int usual, int count, Action<int> apply)
     {
         var kept = Preferences.GetInt(name, usual);

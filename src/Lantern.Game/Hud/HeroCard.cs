@@ -5,7 +5,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>The player's own hero: who it is, how it fares, and how far the next level is.</summary>
+/// <summary>Shows the player's hero: name, job, health, and the progress to the next level.</summary>
 public sealed class HeroCard : Component, ITranslated
 {
     ItemSlot portrait = null!;
@@ -48,7 +48,7 @@ public sealed class HeroCard : Component, ITranslated
         txSoulExp.Text = $"{role.soulExp.Value:N0}";
     }
 
-    /// <summary>Another level.</summary>
+    /// <summary>Plays the effect for a new level.</summary>
     void Celebrate()
     {
         AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));

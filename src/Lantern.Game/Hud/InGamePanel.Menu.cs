@@ -11,15 +11,14 @@ namespace Lantern.Game.Hud;
 public sealed partial class InGamePanel
 {
     /// <summary>
-    /// The menu, in the order in which its buttons stand. A feature that can be opened adds its one line where its sign and its word
-    /// stand already:
+    /// Returns the buttons of the menu in their order. A feature adds one line with its icon, its name and the view that it opens:
     /// <code>
     /// Tile("spell-book", "技能", Open&lt;RoleSkillPanel&gt;).Marked(NotifyManager.GetInstance().newSkillPoint),
     /// </code>
     /// </summary>
     static Node[] MenuButtons() =>
     [
-        // Every minute
+        // Used every minute
         Tile("knapsack", "背包", Open<InventoryPanel>).Guides(GuideEvent.OpenPack).Guides(GuideEvent.Wear).Guides(GuideEvent.Forge),
         Tile("spell-book", "技能", Open<RoleSkillPanel>).Marked(NotifyManager.GetInstance().newSkillPoint).Guides(GuideEvent.Learn),
         Tile("aura", "状态", Open<RoleStatePanel>).Marked(NotifyManager.GetInstance().upSoulLevel).Marked(NotifyManager.GetInstance().newPoints)
@@ -28,14 +27,14 @@ public sealed partial class InGamePanel
         Tile("three-friends", "社交", Open<ChooseRelationDialog>),
         Tile("envelope", "邮件", Open<MailPanel>).Marked(MailManager.GetInstance().newMails),
 
-        // Every day
+        // Used every day
         Tile("dungeon-gate", "地牢", Open<DungeonListDialog>),
         Tile("dragon-head", "讨伐", Open<RaidBossListDialog>),
         Tile("crossed-swords", "竞技", ArenaChooseTypeDialog.Enter),
         Tile("scales", "交易", Open<ExchangeDialog>).Marked(ExchangeManager.GetInstance().hasNewLots),
         Tile("calendar", "签到", Open<DailyLoginBonusDialog>).Marked(DailyLoginBonusManager.GetInstance().isWaiting),
 
-        // Seldom
+        // Rarely used
         Tile("market-stall", "商店", Open<GemShopDialog>),
         Tile("dice-six-faces-six", "抽取", Open<GachaDialog>),
         Tile("gem-pendant", "神器", Open<ArtifactDialog>),
@@ -44,7 +43,7 @@ public sealed partial class InGamePanel
         Tile("gems", "充值", Open<GemStoreDialog>),
     ];
 
-    /// <summary>Beside the hero, always in sight.</summary>
+    /// <summary>Returns the buttons beside the hero, which are always visible.</summary>
     static Node[] CornerButtons() =>
     [
         // World map
@@ -54,7 +53,7 @@ public sealed partial class InGamePanel
         SettingsButton(),
     ];
 
-    /// <summary>While nothing can be heard, its sign says so: the game is silent until the player raises the volume.</summary>
+    /// <summary>Creates the button for the settings. Its icon shows if the game is silent, which it is until the player raises the volume.</summary>
     static Button SettingsButton()
     {
         var settings = GameSettings.GetInstance();

@@ -5,9 +5,8 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// What belongs to the player while he is in the world: the hero on top, the party, and the menu at the foot. The stage lies between
-/// head and party, or beside all of it in a broad window; what stands on its edges is <see cref="StageFrame"/>. Each part follows its
-/// own manager. Features add their buttons in InGamePanel.Menu.cs.
+/// Base screen while a role is in the game: the hero at the top, the party, the chat, and the menu at the bottom. The stage is between hero and party, or
+/// beside the screen in a broad window. <see cref="StageFrame"/> contains what is shown on its edges. Features add their buttons in InGamePanel.Menu.cs.
 /// </summary>
 public sealed partial class InGamePanel : BasePanel
 {
@@ -18,7 +17,7 @@ public sealed partial class InGamePanel : BasePanel
 
     protected internal override bool IsGround => true;
 
-    /// <summary>A curtain that is closing just then goes with it.</summary>
+    /// <summary>Closes the panel, and removes the curtain in case it is just closing.</summary>
     public override void Hide()
     {
         base.Hide();
@@ -27,7 +26,7 @@ public sealed partial class InGamePanel : BasePanel
 
     protected override void SetUp()
     {
-        // The list of roles has just closed with a sound.
+        // The role list, which closes just before, already plays a sound.
         mute = true;
         GameSettings.GetInstance().bangs.Bind(this, _ => Arrange());
         UiRoot.GetInstance().stageWidth.Bind(this, _ => Arrange());
@@ -64,7 +63,7 @@ public sealed partial class InGamePanel : BasePanel
             Node.Create<ChatBox>().GrowY(),
             Node.Create<ButtonMenu>().With(MenuButtons())).Stretch()).Stretch().Named(nameof(InGamePanel));
 
-    /// <summary>A tap leads to where the money is spent.</summary>
+    /// <summary>Shows the role's soul stones and gems. A tap opens a view where they can be spent.</summary>
     static Node Purse()
     {
         var money = RoleInventoryManager.GetInstance().roleInventoryData;
@@ -73,7 +72,7 @@ public sealed partial class InGamePanel : BasePanel
         var gems = Press(Amount(TextIcons.Gem, Text().Shows(money, static data => $"{data.Gem}"), Theme.Gem).Spacing(4)
             .Padding(new Insets(10, 0)), Open<GemShopDialog>);
         var purse = Row(stones, gems).Spacing(Theme.SmallGap);
-        // A row of buttons would give both the same.
+        // A row that contains only buttons divides its width evenly, so set the widths here.
         stones.GrowX(3);
         gems.GrowX(2);
         return purse;

@@ -8,26 +8,26 @@ using Proto;
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// Opens views in a game of its own that nobody sees, before the player asks for them: by then their code has run, their drawings are
-/// read and their pictures painted. For those that would stop the game when they first open.
+/// Opens views in an invisible copy of the game before the player opens them, so that their code has run and their pictures are painted by then. Meant for
+/// views that would otherwise halt the game for a moment when they first open.
 /// </summary>
 public static class Rehearsal
 {
-    /// <summary>Those first that a player comes to first.</summary>
+    /// <summary>The views, roughly in the order in which players first open them.</summary>
     static readonly Action[] views =
     [
         Open<RoleCreatePanel>, Open<InventoryPanel>, Open<WorldMapPanel>, Open<MobCardDialog>, Open<DungeonListDialog>, Open<ArenaChooseTypeDialog>,
         Open<ArenaTeamDialog>, Open<RaidBossListDialog>, Open<GuildDungeonDialog>, Open<GuildHunterBossDialog>, Open<GuildShareBossDialog>,
     ];
 
-    /// <param name="app">A fresh program.</param>
+    /// <param name="app">A program in which no game has been started.</param>
     public static void Run(App app, LanguageType language)
     {
-        // Nobody is asked for anything.
+        // Connections wait for this task, which never ends, so that no requests are sent.
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
         LanguageManager.GetInstance().SetLanguageType(language);
-        // As the server would say it.
+        // Replaces the server's message.
         DungeonGate.GetInstance().dungeons.Reset(
             ScriptObjectManager.GetInstance().GetDungeonTemplates().Select(static dungeon => new RoleDungeonValue { DungeonIndex = dungeon.index.Value }));
         foreach (var open in views)

@@ -23,7 +23,7 @@ public sealed partial class SettingsDialog
         Button("返回角色列表", LeaveWorld),
         Row(Muted($"v{App.Version}", Theme.SmallText).GrowX(), Link("删除账号", DeleteAccount)).Height(56));
 
-    /// <summary>Its sign says at a glance whether anything is to be heard.</summary>
+    /// <summary>Creates a slider for a volume. Its icon shows whether the volume is 0.</summary>
     static Node Volume(string name, Watched<float> volume)
     {
         var sign = Icon("", 44);

@@ -5,12 +5,12 @@ using static Lantern.Engine.Device.Platform;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Sound first, since the game is silent until the player raises it; then the picture, then the account.</summary>
+/// <summary>The settings. Sound comes first, because the game is silent until the player raises the volume; then the picture, then the account.</summary>
 public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
 {
     const int DeletionDelay = 30_000;
 
-    /// <summary>A gift waits for whoever reviews the game.</summary>
+    /// <summary>Whether the player can still get the gift for a review.</summary>
     readonly Watched<bool> hasReviewGift = new(false);
 
     Label txLanguage = null!;
@@ -36,7 +36,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
             Request(Messages.ReviewGift);
     }
 
-    /// <summary>The gift is for whoever goes there.</summary>
+    /// <summary>Opens the page for reviews, and claims the gift for that.</summary>
     void Review()
     {
         if (App.Device.Platform == Android && GameManager.GetInstance().qooApp)
@@ -49,7 +49,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
 
     protected override void Refresh() => txLanguage.Text = EnumUtil.GetInstance().Enum2Name(LanguageManager.GetInstance().GetCurrentLanguageType());
 
-    /// <summary>No battle is left behind half fought.</summary>
+    /// <summary>Goes back to the role list. Not possible during a battle other than the idle one.</summary>
     void LeaveWorld()
     {
         if (GameUtil.GetInstance().SpecialAction())
@@ -81,7 +81,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
             Toast("删除失败");
             return;
         }
-        // All that the server could still say is that it doesn't know the player any more.
+        // Hold back all further messages: the server could only say that it doesn't know the player any more.
         ServerMsgManager.GetInstance().Await(toTheEnd: true);
         Toast("删除成功,游戏即将关闭");
         Later(3, App.Current.Quit);

@@ -3,7 +3,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>The buffs of the player's hero, one of each kind, gathered again and again without leaving garbage.</summary>
+/// <summary>Collects the buffs of the player's hero, one of each kind. Uses the same list each time, so that repeated calls allocate no memory.</summary>
 sealed class ShownBuffs
 {
     readonly List<CombatBuffData> buffs = [];
@@ -21,11 +21,11 @@ sealed class ShownBuffs
         return buffs;
     }
 
-    /// <summary>What comes from outside ends by the clock, the others when the fight says so. Nothing when it has no end.</summary>
+    /// <summary>Returns the seconds left; 0 if the buff has no end. The time of buffs from outside the fight runs by the device clock.</summary>
     public static float SecondsLeft(CombatBuffData buff) =>
         Math.Max(0, buff.buffOverTime > 0 ? buff.buffOverTime - TimeUtils.GetInstance().TrickSecondTime() : buff.buffLeftDuring);
 
-    /// <summary>Of two of one kind the later one counts.</summary>
+    /// <summary>Adds buffs to the list. A buff replaces an earlier one of the same kind.</summary>
     void Add(List<CombatBuffData> source)
     {
         foreach (var buff in source)

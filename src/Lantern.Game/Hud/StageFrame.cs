@@ -5,8 +5,8 @@ using Lantern.Game.World;
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// What stands on the edges of the stage: above what lies on the hero, what is on just now, and which place this is; below what one
-/// can do with this fight. What fights bring of their own comes to the same layer.
+/// Shows information on the edges of the stage: the hero's buffs, current events and the name of the place at the top, and buttons for the fight at the
+/// bottom. Views of particular fights are in the same layer.
 /// </summary>
 public sealed class StageFrame : StageDialog<StageFrame>
 {
@@ -20,7 +20,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
         Follow(this, (place, fight) => txMapName.Text = (fight ?? place)?.GetName() ?? "");
     }
 
-    /// <summary>Where the role is, and where else it fights just now, if it does.</summary>
+    /// <summary>Runs a callback now and at each change, with the role's map node and the place of another battle that is running, or null.</summary>
     static T Follow<T>(T block, Action<MapNodeTemplate?, IndexTemplate?> show) where T : Component
     {
         var game = GameUtil.GetInstance();
@@ -33,8 +33,8 @@ public sealed class StageFrame : StageDialog<StageFrame>
         Follow(button, (place, fight) => button.Node.Active = isSo(place, fight));
 
     /// <summary>
-    /// Where nothing comes to be fought, the way leads over the map. A new player starts in such a place, and whoever ends his day there
-    /// should know that the night will bring him nothing.
+    /// Creates the button that opens the map in places without monsters, such as the first village. It also says that the role earns nothing there while the
+    /// player is offline.
     /// </summary>
     static Button SetOut() => ShownWhere(
         PrimaryButton(
@@ -48,11 +48,11 @@ public sealed class StageFrame : StageDialog<StageFrame>
         var sign = Icon("crossed-slashes", 38);
         var button = IconButton(sign, DamageMeter.GetInstance().Switch);
         DamageMeter.GetInstance().isOn.Bind(sign, isOn => sign.Color = isOn ? Theme.Gold : Theme.Paper);
-        // Whoever comes home from a fight can still put away its numbers.
+        // While the numbers are on, the button stays visible even in peaceful places, so that they can be switched off after a fight.
         return ShownWhere(button, static (place, fight) => place is { IsPeaceful: false } || fight is not null || DamageMeter.GetInstance().isOn.Value);
     }
 
-    /// <summary>While not all of its bosses are dead.</summary>
+    /// <summary>Creates the button for the other world. It is visible while some of the bosses there are alive.</summary>
     static Node AnotherWorldSign()
     {
         var alive = AnotherWorldManager.GetInstance().alive;
@@ -60,7 +60,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
             .ShownWhile(alive, static number => number > 0);
     }
 
-    /// <summary>For an hour each evening.</summary>
+    /// <summary>Creates the button for the guild dungeon. It is visible while the dungeon is open, for an hour each evening.</summary>
     static Node GuildDungeonSign()
     {
         var openUntil = GuildDungeonManager.GetInstance().openUntil;
@@ -75,7 +75,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
         var spawn = SpawnUtil.GetInstance();
         return Column(
             name.Bold().Right().OneLine(16).Outlined(), Node.Create<WaveTimer>(),
-            // Other battles show their own time there.
+            // Hidden during other battles, which show their own time there.
             Column(
                 Fact().Shows(spawn.spawnDelay, static delay => $"{Word("刷怪速度")}{Colon}{delay}s")
                     .ShownWhile(spawn.spawnDelay, static delay => delay > SpawnDetail.ShortestDelay),
@@ -84,7 +84,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
                 .Spacing(0).ShownWhile(spawn.turnSize, static size => size > 0))
             .Spacing(0);
 
-        // The sun may stand behind it.
+        // The outline keeps the text readable in front of a bright background.
         static Label Fact() => Text("", Theme.SmallText).Right().Outlined();
     }
 

@@ -2,7 +2,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>The party, or whoever fights in its place, side by side. Where somebody could join, a place is free.</summary>
+/// <summary>Shows the party side by side, with its free places, or the team that fights in place of the party.</summary>
 sealed class TeamList : Component
 {
     const float CardHeight = 102, DamageHeight = 48;

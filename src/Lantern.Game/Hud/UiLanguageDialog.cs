@@ -2,7 +2,7 @@ namespace Lantern.Game.Hud;
 
 public sealed class UiLanguageDialog : BaseDialog<UiLanguageDialog>
 {
-    /// <summary>In this order, each with a letter that its readers know it by.</summary>
+    /// <summary>The languages in the order of the list, each with a typical letter as icon.</summary>
     static readonly (LanguageType Language, string Letter)[] settingsData =
     [
         (LanguageType.CN, "简"), (LanguageType.CN_F, "繁"), // Not translated.

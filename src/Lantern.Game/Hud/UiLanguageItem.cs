@@ -1,6 +1,6 @@
 namespace Lantern.Game.Hud;
 
-/// <summary>One language to choose, named in its own words.</summary>
+/// <summary>A language to choose, with its name in that language.</summary>
 public sealed class UiLanguageItem : Component
 {
     Label icon = null!;

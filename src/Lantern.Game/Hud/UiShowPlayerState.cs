@@ -2,7 +2,7 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>All that counts of one fighter in plain lines, for who wants to look into a fight: what it has left, its stats and its buffs.</summary>
+/// <summary>Lists a fighter's health, mana, stats and buffs as plain text, for debugging fights.</summary>
 public sealed class UiShowPlayerState : SceneSingleton<UiShowPlayerState>
 {
     static readonly StateType[] kinds = Enum.GetValues<StateType>();
@@ -13,7 +13,7 @@ public sealed class UiShowPlayerState : SceneSingleton<UiShowPlayerState>
 
     protected override Node Home => UiRoot.GetInstance().Notices;
 
-    /// <summary>It follows this one from now on.</summary>
+    /// <summary>Shows this fighter from now on.</summary>
     public void BindPlayer(CombatModule combatModule)
     {
         player?.RemoveStateChangedListener(OnStateChanged);

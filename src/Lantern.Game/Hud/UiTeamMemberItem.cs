@@ -5,16 +5,16 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>One of the party: who it is, and what it has left. A tap leads to what can be done with it, or with a free place.</summary>
+/// <summary>A member of the party with health and mana, or a free place. A tap opens the possible actions.</summary>
 public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
 {
-    /// <summary>Numbers that change with every blow can't be read.</summary>
+    /// <summary>Seconds between two updates. Numbers that change with every hit can't be read.</summary>
     const float RefreshEvery = 0.2f;
 
-    /// <summary>Stands for a free place.</summary>
+    /// <summary>Placeholder for a free place.</summary>
     public static readonly TeamMemberInfo nobody = new(new());
 
-    /// <summary>The player's own row stands out.</summary>
+    /// <summary>Background that highlights the player's own hero.</summary>
     static readonly PanelStyle ownGround = new() { Fill = Theme.Gold.WithAlpha(0.12f), Radius = Theme.SmallRadius };
     static readonly PanelStyle otherGround = ownGround with { Fill = Color.Clear };
 
@@ -60,12 +60,12 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         var isOwn = member.RoleId == SyncUtils.GetInstance().GetRoleId();
         card.On(isOwn ? ownGround : otherGround);
         damage.Show(member.RoleId);
-        // He hears only of those in his party, and nothing about himself.
+        // The server only reports the status of other members of the party.
         ShowStatus(isOwn || !IsOfParty ? MemberStatus.Online : TeamManager.GetInstance().GetTargetTeamMemberStatus(member.RoleId));
         Refresh();
     }
 
-    /// <summary>Others fight now and then in the party's place.</summary>
+    /// <summary>Whether this is a member of the party, and not of a team that fights in its place.</summary>
     bool IsOfParty => TeamManager.GetInstance().Find(Item.RoleId) == Item;
 
     void ShowStatus(long status)
@@ -95,9 +95,9 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         else
             hp.Empty();
         var left = Item.RebornAt > 0 ? Math.Max(0, Item.RebornAt - CombatManager.GetInstance().Now) / 1000 : -1;
-        // In a village everyone walks about by himself.
+        // Don't cover members in villages, where they are on the stage as other players.
         rebornCover.Node.Active = Item.combatModule is null or { IsActive: false } && !OtherPlayerManager.GetInstance().Showing.ContainsKey(Item.RoleId);
-        // Who is only away, as between a fight and the way back, hasn't fallen.
+        // Don't show the skull for members who are only away, for example on the way back from a fight.
         deadIcon.Node.Active = Item.combatModule is null && (Item.RebornAt > 0 || !IsOfParty);
         if (secondsToRebirth != left)
             txReborn.Text = (secondsToRebirth = left) < 0 ? "" : $"{left}s";

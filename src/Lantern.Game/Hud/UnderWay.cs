@@ -4,8 +4,8 @@ using Proto;
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// What goes on for the player while he does something else, in rows of its own: company for a dungeon is looked for, dungeons are run
-/// through one after the other. During a run its own display tells of both.
+/// Shows what goes on while the player does something else, in rows of its own: the search for a dungeon party, and automatic dungeon runs. Hidden during a
+/// dungeon run, which shows both in another place.
 /// </summary>
 sealed class UnderWay : Component
 {

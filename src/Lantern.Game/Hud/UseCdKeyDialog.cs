@@ -2,12 +2,12 @@ using Proto;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Takes a gift code. What it brings, or why it brings nothing, the server says.</summary>
+/// <summary>Sends a gift code. The server's messages tell the player the result.</summary>
 public sealed class UseCdKeyDialog : BaseDialog<UseCdKeyDialog>
 {
     const int LongestCode = 32, EmptyOrTooLong = 22;
 
-    /// <summary>Servers expect to get the code so often.</summary>
+    /// <summary>Number of times that the code is sent. Servers expect that.</summary>
     const int RedeemSendCount = 10;
 
     TextField inputCdKey = null!;
@@ -26,7 +26,7 @@ public sealed class UseCdKeyDialog : BaseDialog<UseCdKeyDialog>
         }
         for (var i = 0; i < RedeemSendCount; i++)
             Request(Messages.GiftCode, new StringArrayData { Values = { code } });
-        // Also without a tap, what it brings shows above the open windows.
+        // Gains count as the player's even if the code was confirmed without a tap, so that they are shown above open windows.
         ObtainDialog.GetInstance().ExpectFromPlayer();
         Hide();
     }

@@ -3,10 +3,10 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>How long the wave has been fought; when it is beaten, how long it took.</summary>
+/// <summary>Shows how long the current wave has lasted, or how long the last one took.</summary>
 sealed class WaveTimer : Component, IFixedStep
 {
-    /// <summary>Hundredths that change with every step would only unsettle.</summary>
+    /// <summary>Milliseconds between two updates. Hundredths of a second that change at every step would distract the player.</summary>
     const long ShowEvery = 100;
 
     Label txBattleTimes = null!;

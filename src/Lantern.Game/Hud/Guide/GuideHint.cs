@@ -8,8 +8,8 @@ using Lantern.Game.World;
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// A lantern's light around the one thing to tap, and a slip of paper with one sentence. Nothing is dimmed or locked, and the slip
-/// stands where it hides nothing that can be tapped. Who has other plans keeps the light alone.
+/// Shows the current step of the guide for new players: a light around the control to tap, and a note with a hint. Nothing is dimmed or disabled, and the note
+/// avoids covering other controls. It disappears after a while; the light stays.
 /// </summary>
 public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 {
@@ -23,7 +23,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         Glow = Color.Black.WithAlpha(0.5f), GlowSize = 24
     };
 
-    /// <summary>The light is made of so many, each fainter than the last.</summary>
+    /// <summary>Number of rings that make up the light. Each is fainter than the one inside it.</summary>
     const int Rings = 12;
 
     static readonly Color ink = Color.FromHex("#4A2A12"), faint = Color.FromHex("#9A7442");
@@ -35,7 +35,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     Label txProgress = null!;
     Node? target;
 
-    /// <summary>What the slip has last led to, and whether that was long enough ago to be read.</summary>
+    /// <summary>Step and target of the last note. <see cref="isRead"/> tells whether the player has had enough time to read it.</summary>
     (GuideStep? Step, Node? Target) told;
     bool isRead;
     (Vector2 Min, Vector2 Max) shown;
@@ -43,17 +43,17 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 
     public FramePhase FramePhase => FramePhase.Animate;
 
-    /// <summary>Where the column with the screens begins beside the stage.</summary>
+    /// <summary>Left edge of the column with the screens when it is beside the stage, on the canvas.</summary>
     static float ColumnStart => UiRoot.GetInstance().Canvas.Node.Rect!.Size.X / 2 - UiRoot.ColumnWidth;
 
     static NewbieGuideManager Guide => NewbieGuideManager.GetInstance();
 
-    /// <summary>Out of what the player looks at.</summary>
+    /// <summary>Close button of the top view, or null if there is none. Questions don't count.</summary>
     static Node? WayBack => PanelManager.GetInstance().FindTop() is { IsQuestion: false, CloseButton: { } close } ? close.Node : null;
 
     protected override Node Home => UiRoot.GetInstance().Canvas.Node;
 
-    /// <summary>The light stays on what it falls on, wherever that is scrolled.</summary>
+    /// <summary>Looks for a target at intervals. In between, the light follows the target when it is scrolled.</summary>
     public void FrameStep()
     {
         if ((untilLook -= App.Clock.Delta) <= 0)
@@ -67,7 +67,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         Guide.current.BindAlways(this, step =>
         {
             Enabled = step is not null;
-            // The next hero hasn't read anything yet.
+            // The next hero starts with an unread note.
             if (step is null)
                 told = default;
             Look();
@@ -75,12 +75,12 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         lit.GetComponent<Panel>()!.CatchesPointer = thread.GetComponent<Panel>()!.CatchesPointer = false;
     }
 
-    /// <summary>A hint that points at nothing isn't shown.</summary>
+    /// <summary>Finds the target of the current step, and shows the hint there. Without a target, it is hidden.</summary>
     void Look()
     {
         untilLook = LookEvery;
         target = Guide.current.Value is { } step ? Find(step.Event) : null;
-        // Whoever has read it and then looks at something else needn't hear it again.
+        // Show the note for a new step or target. If the player has just opened another view, the light on its close button is enough.
         if (target is not null && (told.Step != Guide.current.Value || target != told.Target && target != WayBack))
             Tell();
         lit.Node.Active = target is not null;
@@ -114,8 +114,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     }
 
     /// <summary>
-    /// The farthest mark on the way that can be tapped now; else the way back out of what lies over it. What the player answers to a
-    /// question is his own affair.
+    /// Returns the control closest to the goal that can be tapped now. If there is none, returns the close button of the top view, unless that view is a
+    /// question.
     /// </summary>
     static Node? Find(int goal)
     {
@@ -127,7 +127,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         return WayBack is { } back && CanBeTapped(back) ? back : null;
     }
 
-    /// <summary>On the canvas, also of what stands in the world.</summary>
+    /// <summary>Returns the area of a node on the canvas, even if the node is in the world. Returns null without a camera.</summary>
     static (Vector2 Min, Vector2 Max)? AreaOf(Node node)
     {
         var (min, max) = (Vector2.Transform(node.Rect!.Min, node.World), Vector2.Transform(node.Rect.Max, node.World));
@@ -144,7 +144,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 
     static bool IsOnCanvas(Node node) => node.GetComponentInParent<Canvas>() is not null;
 
-    /// <summary>Its own slip may lie there, and gives way.</summary>
+    /// <summary>Returns the foremost node at a point. Ignores this hint, because its note can move.</summary>
     static Node? FrontAt(Vector2 point) => App.Current.Pointer.FindAt(UiRoot.GetInstance().Canvas.ToScreen(point), ignored: GetInstance().Node);
 
     static bool CanBeTapped(Node node)
@@ -160,13 +160,13 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         return false;
     }
 
-    /// <summary>Where it is in nobody's way, and tied to the light when it is near.</summary>
+    /// <summary>Places the note where it covers no controls if possible, and connects it to the light if it is near.</summary>
     void PlaceSlip(Vector2 min, Vector2 max)
     {
         slip.Node.Rect!.Rebuild();
         var half = slip.Node.Rect.Size / 2;
         var window = target!.GetComponentInParent<WindowFrame>() is { } frame ? AreaOf(frame.Frame.Node) : null;
-        // A screen leaves no place outside, but the card in which the thing stands may have more to say about it.
+        // There is no place outside a full screen. Then avoid the card around the control, because it may contain more information.
         var card = target.Parent?.GetComponentInParent<Panel>() is { } panel ? AreaOf(panel.Node) : null;
         var place = FindPlace(min, max, half, window, mayHide: false) ?? FindPlace(min, max, half, card, mayHide: false)
             ?? FindBeside(min, max, half) ?? FindPlace(min, max, half, null, mayHide: false)
@@ -186,8 +186,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     }
 
     /// <summary>
-    /// The nearest one above or below, in the same part of the window, that lies outside the thing's own window and hides nothing that can
-    /// be tapped.
+    /// Finds the nearest place for the note above or below the target, in the same part of the window. It has to be outside <paramref name="window"/>, and
+    /// mustn't cover controls unless <paramref name="mayHide"/> is set.
     /// </summary>
     Vector2? FindPlace(Vector2 min, Vector2 max, Vector2 half, (Vector2 Min, Vector2 Max)? window, bool mayHide)
     {
@@ -205,7 +205,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         return null;
     }
 
-    /// <summary>A column full of buttons has room on the stage beside it.</summary>
+    /// <summary>Finds a place on the stage beside the column, for a column that is full of controls.</summary>
     Vector2? FindBeside(Vector2 min, Vector2 max, Vector2 half)
     {
         if (!UiRoot.GetInstance().IsStageBeside || min.X < ColumnStart)
@@ -224,11 +224,11 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         return MapManager.GetInstance().currentBaseMapModule?.Template.npcInfos.Exists(person => HidesPerson(person, place, half)) != true;
     }
 
-    /// <summary>A free place in the bag looks like one that holds something, and does nothing.</summary>
+    /// <summary>Returns whether a tap on this node does something. Empty slots in the bag are buttons, but do nothing.</summary>
     static bool IsOfUse(Node front) => front.GetComponentInParent<Control>() is not null and not ScrollView
         && front.GetComponentInParent<UiInventoryItem>() is not { IsFree: true };
 
-    /// <summary>People in a village are tapped, too, as long as the stage is to be seen.</summary>
+    /// <summary>Returns whether the note would cover a person in a village, who can be tapped as well. People behind an open view don't count.</summary>
     static bool HidesPerson(NpcInfo person, Vector2 place, Vector2 half)
     {
         if (OnCanvas(person.position - new Vector2(1.2f, 0), person.position + new Vector2(1.2f, 2.4f)) is not var (min, max))
@@ -243,7 +243,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         lit = Layer([.. Enumerable.Range(0, Rings).Select(Ring)]).On(light).Pin(0.5f, 0.5f);
         thread = Layer().On(new PanelStyle { Fill = Theme.Gold }).Pin(0.5f, 0.5f);
         var skip = Press(Row(Text("跳过", 26, faint).Bold().OneLine()).Height(Theme.TouchSize), static () => Guide.TriggerEvent(Guide.current.Value!.Event));
-        // The next step stands there at once, and wants to be read.
+        // The next step appears at once. Ignore the second of two quick taps, so that the player can read it.
         skip.LeadsOut().AddListener(() => skip.Renew());
         slip = Row(
             Icon("lantern-flame", 56, Theme.Cinnabar), txText = Text("", 30, ink).Bold().GrowX(), txProgress = Text("", Theme.SmallText, faint).Bold(), skip,
@@ -252,7 +252,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         return Layer(lit, thread, slip).Stretch().Named(nameof(GuideHint));
     }
 
-    /// <summary>The light falls around the thing, so that its words stay as they are.</summary>
+    /// <summary>Creates one ring of the light. The rings are around the control, so that its text stays readable.</summary>
     static Node Ring(int number)
     {
         const float Width = 60f / Rings;
