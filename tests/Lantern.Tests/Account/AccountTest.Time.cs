@@ -7,8 +7,8 @@ using Proto;
 namespace Lantern.Tests.Account;
 
 /// <summary>
-/// Game and server live through the same time, which only the test lets pass. Whatever one has said has reached the other before the next
-/// frame begins: so however busy the machine is, neither runs ahead, and both do the same each time.
+/// Client and server share one clock, which only the test advances. Before each frame, everything that one side has sent has reached the
+/// other. So neither runs ahead, and a test gives the same result on a busy machine.
 /// </summary>
 public abstract partial class AccountTest
 {
@@ -17,7 +17,7 @@ public abstract partial class AccountTest
     readonly AutoResetEvent hasAnswered = new(false);
     int asked, answered;
 
-    /// <summary>How much both had said when all of it had arrived.</summary>
+    /// <summary>Numbers of messages that client and server had sent when all of them had last arrived.</summary>
     (int Game, int Server) heard;
 
     protected ManualTime Time { get; } = new();
@@ -28,7 +28,7 @@ public abstract partial class AccountTest
 
     (int Game, int Server) Said => (Line.Sent, server?.World.Said ?? 0);
 
-    /// <summary>So many seconds of the game and of the server.</summary>
+    /// <summary>Runs the client and the server for some seconds of their shared time.</summary>
     protected void Live(double seconds)
     {
         for (var steps = Math.Round(seconds / Step); steps > 0; steps--)
@@ -39,7 +39,7 @@ public abstract partial class AccountTest
         Listen();
     }
 
-    /// <summary>The game sleeps through most of each minute, but not the server.</summary>
+    /// <summary>Lets minutes pass. The client only runs for the last second of each, but the server for the whole time.</summary>
     protected void Doze(int minutes)
     {
         for (; minutes > 0; minutes--)
@@ -50,8 +50,8 @@ public abstract partial class AccountTest
     }
 
     /// <summary>
-    /// Lives on until it is so and the views have caught up, and says for how many seconds. What doesn't come at once is looked for ever more
-    /// rarely.
+    /// Runs until the condition holds and the views are up to date. Returns the seconds that this took. The checks become rarer the longer it
+    /// takes.
     /// </summary>
     protected double WaitFor(Func<bool> isSo, string what = "It never happened.", double minutes = 1)
     {
@@ -68,12 +68,12 @@ public abstract partial class AccountTest
         return seconds;
     }
 
-    /// <summary>Until all has arrived that both sides have said. No time passes meanwhile.</summary>
+    /// <summary>Waits until everything that both sides have sent has arrived. Normally no game time passes meanwhile.</summary>
     protected virtual void Listen()
     {
         if (!IsWaiting && heard == Said)
             return;
-        // What was asked over HTTP first: the server may have more to tell for it on the line.
+        // HTTP requests come first, because the server may send further messages over TCP while it handles them.
         Await(static () => !IsWaiting);
         if (Line.IsUp)
         {
@@ -84,7 +84,7 @@ public abstract partial class AccountTest
         heard = Said;
     }
 
-    /// <summary>Frames of no length bring what other threads have done.</summary>
+    /// <summary>Runs frames of zero length, which handle the results of other threads, until the condition holds.</summary>
     protected void Await(Func<bool> isSo)
     {
         for (var watch = Stopwatch.StartNew(); !isSo();)
@@ -95,13 +95,13 @@ public abstract partial class AccountTest
                 Thread.Sleep(1);
                 Game.Frame(0);
             }
-            // After a while it lives on, no faster than the machine: it hears no more before it has handled what it was told.
+            // After a second, let game time pass, at most as fast as real time: the client stops receiving until it has handled its backlog.
             else if (!hasAnswered.WaitOne(TimeSpan.FromSeconds(Step)))
                 Game.Frame(watch.Elapsed.TotalSeconds < 1 ? 0 : Step);
         }
     }
 
-    /// <summary>Before they first speak with each other.</summary>
+    /// <summary>Listens for the echoes of the server. Must be called before the client first connects.</summary>
     void HearEcho()
     {
         ServerMsgManager.GetInstance().On(Echo.Call, static _ => { });

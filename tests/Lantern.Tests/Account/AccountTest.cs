@@ -5,7 +5,7 @@ using Lantern.Tests.LocalServer;
 
 namespace Lantern.Tests.Account;
 
-/// <summary>Plays on a server of its own, as someone would who sees the screen. Both can be closed and opened again.</summary>
+/// <summary>Base class for tests that play the client on a server of its own, through the screen. Both can be closed and opened again.</summary>
 public abstract partial class AccountTest : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -33,7 +33,7 @@ public abstract partial class AccountTest : IDisposable
         Await(static () => !Line.isConnected);
     }
 
-    /// <summary>Another one, in which nobody has ever signed in, takes its place.</summary>
+    /// <summary>Replaces the server with a new one that has no accounts.</summary>
     protected void ReplaceServer()
     {
         CloseServer();
@@ -43,13 +43,13 @@ public abstract partial class AccountTest : IDisposable
 
     protected GameServer Server => server!;
 
-    /// <summary>Without a server nobody answers there.</summary>
+    /// <summary>Ports of the server. They are 0 while there is none, so that every connection fails.</summary>
     protected (int Tcp, int Http) Ports => server is null ? (0, 0) : (server.TcpPort, server.HttpPort);
 
-    /// <summary>Where the game finds its server.</summary>
+    /// <summary>Tells the client the ports of the server.</summary>
     protected virtual void ShowTheWay() => (GameManager.GetInstance().tcp_port, GameManager.GetInstance().http_port) = Ports;
 
-    /// <summary>The title screen, on a device that may be set up first.</summary>
+    /// <summary>Starts the client and opens the title screen. <paramref name="prepare"/> can set up the device first.</summary>
     protected void OpenGame(Action? prepare = null, string device = "preferences")
     {
         game?.Dispose();
@@ -62,10 +62,10 @@ public abstract partial class AccountTest : IDisposable
         WaitFor(() => !Texts.Contains("服务器连接中..."));
     }
 
-    /// <summary>Somebody else on the same server. It waits for him: the game stays on its thread.</summary>
+    /// <summary>Signs in on another device and enters the world with a new hero. Blocks, because the client has to stay on its thread.</summary>
     internal Player Join(string name) => Task.Run(() => Player.Come(Server, name)).Result;
 
-    /// <summary>Inside the server, as a request of the role that plays: sets the stage, or looks behind it.</summary>
+    /// <summary>Runs an action inside the server as a request of the current role, to change or read its state.</summary>
     internal void Act(Action<Session> act)
     {
         Listen();
@@ -78,7 +78,7 @@ public abstract partial class AccountTest : IDisposable
         });
     }
 
-    /// <summary>How many of it the role has.</summary>
+    /// <summary>Returns how many items of that name the role has.</summary>
     protected int Count(string item)
     {
         var number = 0;
@@ -88,17 +88,17 @@ public abstract partial class AccountTest : IDisposable
 
     protected void Click(string text) => Game.Scene.Click(text);
 
-    /// <summary>Waits until the player sees the text.</summary>
+    /// <summary>Waits until a visible text contains <paramref name="text"/>.</summary>
     protected void See(string text) => WaitFor(() => Texts.Any(shown => shown.Contains(text)), $"'{text}' was never to be seen.");
 
     protected void Agree() => Game.Scene.GetComponentInChildren<Toggle>(includeInactive: false)!.IsOn = true;
 
-    /// <summary>Into the field in front.</summary>
+    /// <summary>Fills the frontmost text field.</summary>
     protected void Write(string text) => Field().Text = text;
 
     protected TextField Field() => Game.Scene.Shown<TextField>().Last();
 
-    /// <summary>From the title screen of a new player to the role list.</summary>
+    /// <summary>Signs a new player in on the title screen and waits for the creation of the first hero.</summary>
     protected void SignIn()
     {
         Agree();
@@ -112,7 +112,7 @@ public abstract partial class AccountTest : IDisposable
         Click("创建");
     }
 
-    /// <summary>A new player on a new server, in front of his first hero.</summary>
+    /// <summary>Starts a server and the client, and creates the first hero of a new player.</summary>
     protected void MakeHero()
     {
         OpenServer();
@@ -122,7 +122,7 @@ public abstract partial class AccountTest : IDisposable
         See("小灯\n");
     }
 
-    /// <summary>A new player whose first hero stands in the village.</summary>
+    /// <summary>Enters the world with the first hero of a new player.</summary>
     protected void EnterWorld()
     {
         MakeHero();
@@ -130,7 +130,7 @@ public abstract partial class AccountTest : IDisposable
         See("希初村");
     }
 
-    /// <summary>The program is started again, and the player goes on with his hero.</summary>
+    /// <summary>Restarts the client and enters the world with the existing hero.</summary>
     protected void ComeBack()
     {
         OpenGame();
@@ -139,7 +139,7 @@ public abstract partial class AccountTest : IDisposable
         Click("进入游戏");
     }
 
-    /// <summary>From the world back to the role list.</summary>
+    /// <summary>Goes back from the world to the role list.</summary>
     protected void LeaveWorld()
     {
         Click("设置");

@@ -19,7 +19,7 @@ public sealed class TitleTests : AccountTest
     [InlineData("it", LanguageType.IT)]
     [InlineData("pt", LanguageType.EN)]
     [InlineData("", LanguageType.EN)]
-    public void The_first_launch_speaks_the_language_of_the_device(string device, LanguageType expected)
+    public void First_launch_takes_the_device_language_and_later_launches_keep_it(string device, LanguageType expected)
     {
         OpenGame(() => Game.Device.Language = device);
         Assert.Equal(expected, LanguageManager.GetInstance().GetCurrentLanguageType());
@@ -28,7 +28,7 @@ public sealed class TitleTests : AccountTest
     }
 
     [Fact]
-    public void A_player_who_has_signed_in_goes_on_with_one_press_or_signs_out()
+    public void Title_screen_remembers_a_signed_in_player_until_sign_out()
     {
         OpenServer();
         OpenGame();
@@ -43,7 +43,7 @@ public sealed class TitleTests : AccountTest
     }
 
     [Fact]
-    public void A_server_that_never_answers_holds_nobody_up_for_ever()
+    public void Sign_in_fails_after_30_seconds_without_an_answer()
     {
         using var server = new TestWeb();
         OpenGame(() => GameManager.GetInstance().http_port = server.Port);
@@ -57,7 +57,7 @@ public sealed class TitleTests : AccountTest
     }
 
     [Fact]
-    public void Each_edition_offers_its_services_and_says_which_are_missing()
+    public void Overseas_edition_offers_Google_sign_in_and_reports_its_failures()
     {
         OpenServer();
         OpenGame(static () => GameManager.GetInstance().haiwai = true);
@@ -78,13 +78,13 @@ public sealed class TitleTests : AccountTest
         See("给他起个名字");
         Assert.DoesNotContain("a token", string.Join('\n', Game.Log));
 
-        // Google asks each time.
+        // A Google sign-in isn't remembered, so the button is there again.
         OpenGame(static () => GameManager.GetInstance().haiwai = true);
         Assert.Contains("Google", Texts);
     }
 
     [Fact]
-    public void QooApp_players_are_known_by_name()
+    public void QooApp_player_name_is_shown_on_the_title_screen()
     {
         OpenServer();
         OpenGame(OnQooApp);

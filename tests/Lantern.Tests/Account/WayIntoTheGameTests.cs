@@ -9,7 +9,7 @@ namespace Lantern.Tests.Account;
 public sealed class WayIntoTheGameTests : AccountTest
 {
     [Fact]
-    public void A_new_player_comes_into_the_world_and_finds_the_hero_again()
+    public void New_player_creates_a_hero_and_finds_it_again_after_a_restart()
     {
         OpenServer();
         OpenGame();
@@ -35,7 +35,7 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
-    public void Features_follow_the_role_into_the_game_and_out()
+    public void Listeners_are_told_when_a_role_changes_enters_and_leaves()
     {
         MakeHero();
         var (steps, states) = (new List<RoleStep>(), 0);
@@ -45,9 +45,9 @@ public sealed class WayIntoTheGameTests : AccountTest
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => states++);
         ComeAndGo();
         Assert.Equal([RoleStep.Enters, RoleStep.Leaves], steps[3..]);
-        // At once, when the role enters, and when all is known of it.
+        // Called when it is added, when the role enters, and when the full state of the role has arrived.
         Assert.Equal(3, states);
-        // Somebody does the same on another device.
+        // Another device of the same account creates a hero and enters the world.
         using var other = Join("阿影");
         Click("创建角色");
         Create("阿月");
@@ -66,9 +66,9 @@ public sealed class WayIntoTheGameTests : AccountTest
         }
     }
 
-    /// <summary>He made another one, and went in before the server had said so.</summary>
+    /// <summary>Happens when the player creates another hero and enters the game before the server has reported the change.</summary>
     [Fact]
-    public void A_late_change_of_the_role_list_leaves_the_hero_in_the_game()
+    public void Late_role_list_reload_does_not_take_the_hero_out_of_the_game()
     {
         EnterWorld();
         AccountManager.GetInstance().ReloadRoleList();
@@ -79,7 +79,7 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
-    public void Names_are_refused_with_a_reason_and_can_be_written_anew()
+    public void Refused_hero_names_show_the_reason_and_stay_editable()
     {
         OpenServer();
         OpenGame();
@@ -100,7 +100,7 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
-    public void A_tap_beside_the_controls_reaches_nothing_behind_the_screen()
+    public void Taps_beside_the_controls_do_not_reach_the_screen_behind()
     {
         OpenServer();
         OpenGame();
@@ -112,7 +112,7 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
-    public void A_hero_is_deleted_by_its_number_one_in_two_hours()
+    public void Deleting_a_hero_needs_its_number_and_works_once_in_two_hours()
     {
         MakeTwoHeroes();
         Delete();
@@ -124,7 +124,7 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
-    public void Whoever_wants_to_play_the_hero_that_he_has_just_deleted_sees_it_go()
+    public void Entering_with_a_hero_that_was_just_deleted_shows_no_network_error()
     {
         MakeTwoHeroes();
         Delete();
@@ -137,7 +137,7 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
-    public void A_second_tap_leaves_a_hero_at_the_top()
+    public void Double_tap_on_the_pin_pins_the_hero_once()
     {
         MakeTwoHeroes();
         Assert.Contains("2 / 4", Texts);
@@ -152,7 +152,7 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
-    public void A_hero_wears_the_skin_that_was_bought_for_gems()
+    public void Hero_wears_a_skin_bought_for_gems()
     {
         OpenServer();
         OpenGame();
@@ -176,7 +176,7 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
-    public void Without_a_network_the_player_is_asked_until_there_is_one()
+    public void Network_error_dialog_comes_back_until_the_device_has_a_network()
     {
         OpenServer();
         OpenGame(() => Game.Device.Network = NetworkReach.None);
@@ -193,7 +193,7 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
-    public void Wherever_the_server_is_lost_the_player_goes_on_when_it_is_back()
+    public void Player_can_go_on_after_a_server_outage_at_any_point()
     {
         OpenServer();
         OpenGame();
@@ -232,7 +232,7 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
-    public void A_player_whom_the_server_no_longer_knows_is_told_to_start_again()
+    public void Player_unknown_to_the_server_is_asked_to_restart()
     {
         EnterWorld();
         ReplaceServer();
@@ -244,14 +244,14 @@ public sealed class WayIntoTheGameTests : AccountTest
         Assert.DoesNotContain("已断开连接", Texts);
         LeaveWorld();
         See("已断开连接");
-        // Both roads bring the bad news. Once the role list is refused there is no way on.
+        // The refusal arrives over TCP and over HTTP. Once the role list is refused, the dialog has no cancel button.
         WaitFor(() => !Texts.Contains("取消"));
         Click("确定");
         Assert.True(Game.App.IsQuitting);
     }
 
     [Fact]
-    public void A_code_takes_the_account_to_another_device()
+    public void Authorization_code_signs_in_on_another_device()
     {
         MakeHero();
         AuthorizationCodeShowDialog.GetInstance().Show();
@@ -277,7 +277,7 @@ public sealed class WayIntoTheGameTests : AccountTest
         See("小灯\n");
     }
 
-    /// <summary>The second one is chosen.</summary>
+    /// <summary>Creates two heroes. The second one is selected.</summary>
     void MakeTwoHeroes()
     {
         MakeHero();
@@ -287,7 +287,7 @@ public sealed class WayIntoTheGameTests : AccountTest
         See("阿月\n");
     }
 
-    /// <summary>The next heartbeat finds the server again.</summary>
+    /// <summary>Waits until the client is connected again, which happens with the next heartbeat.</summary>
     void BeConnected()
     {
         Live(5);

@@ -8,7 +8,7 @@ namespace Lantern.Tests.Account;
 public sealed class WrongAnswerTests : AccountTest
 {
     [Fact]
-    public void Nonsense_in_place_of_the_heroes_is_no_empty_list()
+    public void Invalid_role_list_response_keeps_the_known_heroes()
     {
         MakeHero();
         using var web = new TestWeb(TestWeb.Reply(200, "<html>"));
@@ -22,9 +22,9 @@ public sealed class WrongAnswerTests : AccountTest
         See("小灯\n");
     }
 
-    /// <summary>Else he would try again, and read that the name is taken.</summary>
+    /// <summary>Otherwise the player would try again and be told that the name is taken.</summary>
     [Fact]
-    public void A_hero_who_was_made_though_the_answer_got_lost_is_found()
+    public void Hero_whose_creation_reply_was_lost_appears_in_the_list()
     {
         MakeHero();
         Click("创建角色");
@@ -39,9 +39,9 @@ public sealed class WrongAnswerTests : AccountTest
         Assert.False(View<RoleCreatePanel>().IsShown);
     }
 
-    /// <summary>Such as a player's sheet that he asked for just before he left.</summary>
+    /// <summary>A player sheet that was requested in the game can open after the player has left it. Its chat button closes all views.</summary>
     [Fact]
-    public void What_opens_late_can_make_room_for_itself_without_taking_the_heroes_away()
+    public void Closing_all_views_leaves_the_role_list_open()
     {
         MakeHero();
         PanelManager.GetInstance().ShowGround(andQuestions: false);
@@ -49,7 +49,7 @@ public sealed class WrongAnswerTests : AccountTest
     }
 
     [Fact]
-    public void However_often_the_roles_are_said_to_have_changed_there_is_one_question()
+    public void Repeated_role_list_changes_without_a_server_ask_once_for_a_retry()
     {
         MakeHero();
         CloseServer();
@@ -64,7 +64,7 @@ public sealed class WrongAnswerTests : AccountTest
     }
 
     [Fact]
-    public void An_empty_place_in_the_party_or_on_a_hero_keeps_nobody_out_of_the_world()
+    public void Empty_party_members_and_equipment_slots_do_not_keep_a_role_out()
     {
         OpenServer();
         OpenGame();
