@@ -6,15 +6,15 @@ namespace Lantern.Tests.Combat;
 
 public sealed class AreaTests : Arena
 {
-    /// <summary>Every hit gives its target one more stack of this.</summary>
+    /// <summary>A buff that gains one stack on the target with every hit.</summary>
     static readonly BuffTemplate mark = new() { index = 990_001, name = "标记", maxStack = new() { baseValue = 99 } };
 
-    /// <summary>Stacks after a second in an area that looks ten times a second: how its limits work together.</summary>
+    /// <summary>Counts the hits of one second in an area that looks for targets ten times a second.</summary>
     [Theory]
     [InlineData(0, 0, 0, 9, 9)]
-    [InlineData(1, 0, 0, 9, 0)] // One target: always the first.
-    [InlineData(0, 3, 0, 2, 1)] // Three hits and it is used up.
-    public void An_area_hits_whom_it_finds(int targets, int hits, int againAfter, int first, int second)
+    [InlineData(1, 0, 0, 9, 0)] // One target each time, always the first.
+    [InlineData(0, 3, 0, 2, 1)] // The area ends after three hits.
+    public void Area_hits_fighters_inside_it_within_its_limits(int targets, int hits, int againAfter, int first, int second)
     {
         var hero = Add(CombatTag.PlayerHero, -3, 0);
         var inside = Add(CombatTag.Mob, 0.5f, 0);
@@ -31,7 +31,7 @@ public sealed class AreaTests : Arena
     }
 
     [Fact]
-    public void An_announced_hit_lands_later_on_who_is_there_then()
+    public void Delayed_area_hit_strikes_fighters_that_are_there_when_it_lands()
     {
         var hero = Add(CombatTag.PlayerHero, -3, 0);
         var leaving = Add(CombatTag.Mob, 0, 0);
@@ -46,7 +46,7 @@ public sealed class AreaTests : Arena
     }
 
     [Fact]
-    public void A_hero_keeps_its_newest_areas_and_a_monster_its_oldest()
+    public void Heroes_keep_their_newest_areas_and_monsters_their_oldest()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         var mob = Add(CombatTag.Mob, 2, 0);
@@ -61,7 +61,7 @@ public sealed class AreaTests : Arena
     }
 
     [Fact]
-    public void A_hunting_area_follows_its_prey_and_its_end_leaves_nothing_behind()
+    public void Homing_area_reaches_its_target_and_clearing_cancels_pending_hits()
     {
         var hero = Add(CombatTag.PlayerHero, -4, 0);
         var prey = Add(CombatTag.Mob, 0, 2);

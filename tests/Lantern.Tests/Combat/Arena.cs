@@ -5,12 +5,12 @@ using Lantern.Rules.Data.Skills;
 
 namespace Lantern.Tests.Combat;
 
-/// <summary>A stage for plain fighters that do only what a test tells them. Their steps are counted, not timed.</summary>
+/// <summary>A battlefield with simple fighters that do nothing by themselves. The test advances it step by step.</summary>
 public class Arena : HeadlessApp
 {
     public static CombatManager Fight => CombatManager.GetInstance();
 
-    /// <summary>A fighter with much life and nothing else but these stats. It neither walks nor strikes by itself unless told to fight.</summary>
+    /// <summary>Adds a fighter with 1000 HP and the given stats. It neither walks nor attacks until the test starts its battle.</summary>
     public static CombatMod Add(CombatTag side, float x, float y, params (StateType Stat, int Value)[] stats)
     {
         var states = new Dictionary<StateType, IntValue> { [StateType.MaxHp] = 1000 };
@@ -32,17 +32,17 @@ public class Arena : HeadlessApp
 
     public static Vector2 Round(Vector2 place) => new(MathF.Round(place.X, 3), MathF.Round(place.Y, 3));
 
-    /// <summary>A skill on whoever it is aimed at.</summary>
+    /// <summary>Creates a skill with the given damage for the enemy it is used on.</summary>
     public static SkillTemplate Skill(params SkillDamageDetail[] damage) =>
         new() { index = 900, skillTargetDetail = new() { targetInfluenceType = TargetInfluenceType.Enemy }, skillDamageDetails = [.. damage] };
 
     public static GrowIntValue Grow(int value) => new() { baseValue = value };
 
-    /// <summary>A triggered blow, as an attack or a skill deals it.</summary>
+    /// <summary>Lands a normal attack with the given damage.</summary>
     public static void Hit(CombatMod attacker, CombatMod target, int damage) => CombatLogic.GetInstance()
         .GetDamage(attacker, target, [new HitEntry(0, default, DamageType.Normal, damage, DamageTriggerType.NormalAttack)], null);
 
-    /// <summary>Gives a fighter a charge, by a buff that lasts.</summary>
+    /// <summary>Gives a fighter a charge through a long-lasting buff, and returns that buff.</summary>
     public static CombatBuffData Charge(CombatMod fighter, ChargeDetail charge, CombatMod? creator = null)
     {
         var buff = new BuffTemplate { index = 700 + fighter.GetBuffMod().GetBuffs().Count, chargeDetails = [charge] };
@@ -51,7 +51,7 @@ public class Arena : HeadlessApp
         return fighter.GetBuffMod().GetBuffs()[^1];
     }
 
-    /// <summary>Counts what happens to a fighter from now on. A bystander keeps the tally, so it outlives the fighter.</summary>
+    /// <summary>Returns a counter of the given events on a fighter from now on. A bystander keeps the count, so it survives the fighter.</summary>
     public static Func<int> Count(CombatMod fighter, ChargeType chargeType)
     {
         var bystander = Add(CombatTag.None, -7, -3);

@@ -4,11 +4,11 @@ using Lantern.Rules.Data.Skills;
 
 namespace Lantern.Tests.Combat;
 
-/// <summary>What blows cost, whom they kill, and who hears of it.</summary>
+/// <summary>Tests how damage is dealt: shields, death, thorns, stats and listeners.</summary>
 public sealed class BlowTests : Arena
 {
     [Fact]
-    public void The_newest_shield_takes_the_blow_first_and_the_rest_costs_life()
+    public void Damage_is_taken_from_the_newest_shield_first_and_from_HP_last()
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
         mob.OnGetHeal([new(1, SkillHealType.Shield, 100), new(2, SkillHealType.Shield, 50), new(2, SkillHealType.Shield, 20),
@@ -20,11 +20,11 @@ public sealed class BlowTests : Arena
     }
 
     [Fact]
-    public void Who_dies_dies_once_whatever_its_death_sets_off()
+    public void Fighter_dies_once_even_if_its_own_trigger_kills_it()
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
         var strike = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Grow(5000) });
-        // Hurt, it strikes itself down before the blow that hurt it has cost any life.
+        // When the mob is hit, this charge kills it before the hit itself has cost any HP.
         Charge(mob, new ChargeDetail
         {
             chargeType = ChargeType.Kill, triggerType = ChargeType.AnyDamageTake, initValue = Grow(1), skillInfos = [new() { skillTemplate = strike }]
@@ -41,7 +41,7 @@ public sealed class BlowTests : Arena
     }
 
     [Fact]
-    public void A_blow_is_told_whole_also_when_the_life_is_locked()
+    public void Damage_listeners_get_the_full_damage_even_if_HP_is_locked()
     {
         var (hero, boss) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
         var told = new List<(CombatMod, long, int)>();
@@ -55,7 +55,7 @@ public sealed class BlowTests : Arena
     }
 
     [Fact]
-    public void Thorns_answer_a_blow_that_kills_but_never_thorns()
+    public void Thorns_answer_a_killing_hit_but_never_other_thorns()
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0, (StateType.Thorns, 7)), Add(CombatTag.Mob, 1, 0, (StateType.Thorns, 30)));
         Hit(hero, mob, 1000);
@@ -63,17 +63,17 @@ public sealed class BlowTests : Arena
         Assert.Equal(970, hero.GetTempCombatState().hp);
     }
 
-    /// <summary>Attack 100 to 100, no chance in it: what else decides a blow.</summary>
+    /// <summary>The attack is always 100 and nothing is random, so only the given stats decide the damage.</summary>
     [Theory]
     [InlineData(100, 0, 0, 0, 0, 0)]
-    [InlineData(80, 40, 0, 0, 0, 0)] // Half the defence counts.
-    [InlineData(60, 40, 0, 0, 0, 20)] // And what is reduced by points.
+    [InlineData(80, 40, 0, 0, 0, 0)] // Half the defence is subtracted.
+    [InlineData(60, 40, 0, 0, 0, 20)] // So is the flat damage reduction.
     [InlineData(100, 40, 40, 0, 0, 0)]
     [InlineData(50, 0, 0, 50, 0, 0)]
-    [InlineData(15, 0, 0, 95, 0, 0)] // Some of it always gets through.
+    [InlineData(15, 0, 0, 95, 0, 0)] // The reduction never exceeds 85 percent.
     [InlineData(85, 0, 0, 95, 80, 0)]
     [InlineData(1, 5000, 0, 0, 0, 0)]
-    public void A_normal_attack(int damage, int defence, int penetrate, int reducedPercent, int ignoresReduce, int reduced)
+    public void Normal_attack_depends_on_the_stats_of_both_fighters(int damage, int defence, int penetrate, int reducedPercent, int ignoresReduce, int reduced)
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MeleeMinAttack, 100), (StateType.MeleeMaxAttack, 100), (StateType.HitRate, 1000),
             (StateType.Penetrate, penetrate), (StateType.IgnoreDamageReduce, ignoresReduce), (StateType.Critical, -1000), (StateType.Strength, 0),
@@ -84,7 +84,7 @@ public sealed class BlowTests : Arena
     }
 
     [Fact]
-    public void The_kind_of_battle_says_what_players_deal_each_other()
+    public void Battle_type_scales_damage_and_heals_between_players()
     {
         var logic = CombatLogic.GetInstance();
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.DungeonDamage, 20), (StateType.PVPFinalDamagePercent, 50));

@@ -4,13 +4,13 @@ using Lantern.Rules.Data.Skills;
 
 namespace Lantern.Tests.Combat;
 
-/// <summary>How buffs land, join, act and go, and what charges set off.</summary>
+/// <summary>Tests how buffs are added, merged, applied and removed, and what charges trigger.</summary>
 public sealed class BuffTests : Arena
 {
     [Theory]
     [InlineData(BuffType.DeBuff, 12)]
     [InlineData(BuffType.Buff, 13)]
-    public void The_stats_of_both_sides_say_how_long_a_buff_lasts(BuffType buffType, float during)
+    public void Buff_duration_depends_on_the_stats_of_creator_and_target(BuffType buffType, float during)
     {
         var creator = Add(CombatTag.PlayerHero, 0, 0, (StateType.ReleaseDeBuffDuring, 50), (StateType.ReleaseBuffDuring, 20));
         var holder = Add(CombatTag.Mob, 1, 0, (StateType.DeBuffDecreaseDuring, 30), (StateType.BuffDuring, 10));
@@ -20,7 +20,7 @@ public sealed class BuffTests : Arena
     }
 
     [Fact]
-    public void A_buff_that_comes_again_joins_the_one_that_is_there()
+    public void Adding_a_buff_again_merges_it_with_the_existing_one()
     {
         var (first, second, holder) = (Add(CombatTag.Mob, 0, 0), Add(CombatTag.Mob, 1, 0), Add(CombatTag.Mob, 2, 0));
         var rage = new BuffTemplate { maxStack = new() { baseValue = 1, everyLevelValue = 1 } };
@@ -31,7 +31,7 @@ public sealed class BuffTests : Arena
     }
 
     [Fact]
-    public void More_life_heals_by_as_much_and_goes_without_a_wound()
+    public void Max_HP_buff_heals_by_its_amount_and_costs_no_HP_when_it_ends()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         var oak = new BuffTemplate { passives = [new() { key = StateType.MaxHp, value = Grow(500) }] };
@@ -39,13 +39,13 @@ public sealed class BuffTests : Arena
         var life = hero.GetTempCombatState();
         Assert.Equal((1500, 1500), (hero.GetCombatState(StateType.MaxHp), life.hp));
         hero.GetBuffMod().RemoveBuff(oak);
-        Assert.Equal(1500, hero.GetCombatState(StateType.MaxHp)); // It goes at the next look.
+        Assert.Equal(1500, hero.GetCombatState(StateType.MaxHp)); // The buff is removed with the next regular check.
         Step(20);
         Assert.Equal((1000, 1500), (hero.GetCombatState(StateType.MaxHp), life.hp));
     }
 
     [Fact]
-    public void A_shield_frees_from_chains_but_not_from_fear()
+    public void Shield_suspends_movement_limits_but_not_fear()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         hero.GetBuffMod().AddBuff(null, new BuffTemplate { statusConditions = [StatusCondition.MoveLimit, StatusCondition.Scared] }, 1, 1, 10);
@@ -59,8 +59,8 @@ public sealed class BuffTests : Arena
     [Theory]
     [InlineData(1, 1, false)]
     [InlineData(2, 1, true)]
-    [InlineData(2, 2, false)] // Jumped over.
-    public void A_stack_event_needs_exactly_its_number(int before, int more, bool happens)
+    [InlineData(2, 2, false)] // The stacks go from 2 to 4 and skip the trigger at 3.
+    public void Stack_event_triggers_only_at_exactly_its_stack_count(int before, int more, bool happens)
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         var gift = new BuffTemplate { index = 2 };
@@ -80,7 +80,7 @@ public sealed class BuffTests : Arena
     }
 
     [Fact]
-    public void A_time_charge_goes_off_every_two_seconds()
+    public void Time_charge_triggers_every_two_seconds()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         hero.GetCombatModule().GetAiModule().StartBattle();
@@ -95,7 +95,7 @@ public sealed class BuffTests : Arena
     }
 
     [Fact]
-    public void Two_who_answer_each_blow_with_a_blow_stop_at_some_time()
+    public void Fighters_that_answer_every_hit_with_a_hit_stop_eventually()
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxHp, 1_000_000)), Add(CombatTag.Mob, 1, 0, (StateType.MaxHp, 1_000_000)));
         var answer = new SkillInfo
@@ -111,7 +111,7 @@ public sealed class BuffTests : Arena
     }
 
     [Fact]
-    public void A_stat_drawn_from_a_huge_one_stays_a_number()
+    public void Percentage_of_a_very_large_stat_does_not_overflow()
     {
         var boss = Add(CombatTag.Mob, 0, 0, (StateType.MaxHp, 300_000_000));
         var any = new BuffTemplate { index = 1 };

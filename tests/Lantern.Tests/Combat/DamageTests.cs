@@ -5,7 +5,7 @@ namespace Lantern.Tests.Combat;
 public sealed class DamageTests : Arena
 {
     [Fact]
-    public void The_readout_counts_from_the_pause_before()
+    public void DPS_label_counts_damage_since_the_last_pause()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         var mob = Add(CombatTag.Mob, 5, 0);
@@ -25,7 +25,7 @@ public sealed class DamageTests : Arena
     }
 
     [Fact]
-    public void The_table_of_heroes_follows_their_blows()
+    public void Damage_table_counts_hits_and_is_published_every_second()
     {
         var table = DamageManager.GetInstance();
         var hero = Add(CombatTag.PlayerHero, 0, 0);

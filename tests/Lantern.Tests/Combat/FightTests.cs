@@ -6,14 +6,14 @@ using Lantern.Rules.Data.Views;
 
 namespace Lantern.Tests.Combat;
 
-/// <summary>Whole fights: the same seed gives the same fight, and an hour of them leaves nothing behind.</summary>
+/// <summary>Tests whole fights: the same seed gives the same fight, and an hour of fights leaks nothing.</summary>
 public sealed class FightTests : HeadlessApp
 {
     const int Seed = 7;
     static readonly (string, int)[] party = [("守护者", 12), ("游侠", 12), ("炎术士", 12), ("精灵牧师", 12)];
 
     [Fact]
-    public void The_same_seed_gives_the_same_fight_at_every_frame_rate_with_and_without_a_screen()
+    public void Same_seed_gives_the_same_fight_at_any_frame_rate_with_or_without_a_screen()
     {
         const int Seconds = 40;
         var unseen = Begin();
@@ -25,7 +25,7 @@ public sealed class FightTests : HeadlessApp
     }
 
     [Fact]
-    public void No_start_of_the_game_repeats_the_chance_of_another()
+    public void Random_numbers_of_fights_depend_on_the_seed_of_the_app()
     {
         Assert.NotEqual(Draw(1), Draw(2));
 
@@ -37,7 +37,7 @@ public sealed class FightTests : HeadlessApp
     }
 
     [Fact]
-    public void After_an_hour_of_fights_the_dead_are_dead_and_nothing_has_grown()
+    public void An_hour_of_fights_reuses_actors_and_releases_dead_fighters()
     {
         var fight = Begin();
         var witness = new Witness();
@@ -52,7 +52,7 @@ public sealed class FightTests : HeadlessApp
         Assert.True(fight.Waves > 100);
         Assert.Equal(actors, witness.Actors.Count);
         GC.Collect();
-        // Actors and pooled records hold on to their last fighter until the next one comes.
+        // Actors and pooled records keep a reference to their last fighter until they get the next one.
         Assert.InRange(witness.Fallen.Count(fallen => fallen.IsAlive), 0, 2 * actors);
     }
 
@@ -80,7 +80,7 @@ public sealed class FightTests : HeadlessApp
 
     static WaveFight Begin() => new(Seed, WaveFight.TurnsOf("鬼火塘"), party);
 
-    /// <summary>Watches without a screen: who serves whom, and that nobody comes back.</summary>
+    /// <summary>Takes the place of the display. Records the actors that appear and leave, and checks that dead fighters stay dead.</summary>
     sealed class Witness : ICombatShow
     {
         readonly HashSet<CombatModule> onStage = [];

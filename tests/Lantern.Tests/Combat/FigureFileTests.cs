@@ -16,7 +16,7 @@ public sealed class FigureFileTests
     [InlineData("accent blue", "'blue' is no colour.")]
     [InlineData("spot 0 0", null)]
     [InlineData("ray 0 0", "parts/ray.txt, line 1: 'spot' is neither a word for figures nor a part of them.")]
-    public void A_mistake_is_told_with_its_line_and_costs_no_other_its_own(string line, string? mistake)
+    public void Errors_in_a_figure_file_are_all_reported_with_their_lines(string line, string? mistake)
     {
         var files = new Dictionary<string, string[]>
         {
@@ -30,7 +30,7 @@ public sealed class FigureFileTests
     }
 
     [Fact]
-    public void A_piece_needs_a_joint_and_a_figure_its_file()
+    public void Missing_joint_and_missing_figure_file_are_reported()
     {
         var error = Assert.Throws<InvalidDataException>(() => FigureFile.Read("imp", static name => name == "imp" ? ["disc 0 0 1"] : null));
         Assert.Equal("assets/figures/imp.txt, line 1: Nothing says on which joint this hangs.", error.Message);
@@ -39,7 +39,7 @@ public sealed class FigureFileTests
     }
 
     [Fact]
-    public void All_that_ship_can_be_read()
+    public void All_shipped_figure_files_can_be_read()
     {
         var folder = Assets.PathOf("figures");
         foreach (var file in Directory.EnumerateFiles(folder, "*.txt").Concat(Directory.EnumerateFiles(Path.Combine(folder, "skins"))))

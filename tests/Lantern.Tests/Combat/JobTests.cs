@@ -3,15 +3,15 @@ using Lantern.Rules.Data;
 
 namespace Lantern.Tests.Combat;
 
-/// <summary>Every job is worth playing, alone and from the first lands to the last.</summary>
+/// <summary>Checks that all jobs are about equally strong when they fight alone, from low to high levels.</summary>
 public sealed class JobTests
 {
-    /// <summary>With equipment of the same worth, against the place that suits the level.</summary>
+    /// <summary>Each job has equipment of the same value and fights on a map that suits its level.</summary>
     [Theory]
     [InlineData(10)]
     [InlineData(30)]
     [InlineData(60)]
-    public void No_job_is_twice_as_fast_as_another_and_none_falls_all_the_time(int level)
+    public void All_jobs_clear_waves_at_a_similar_speed_and_rarely_die(int level)
     {
         var results = DataTemplate.Shipped.jobTemplates.ToDictionary(static job => job.name, job => FightTable.Measure(job.name, level, [], rounds: 3));
         Assert.Equal(9, results.Count);

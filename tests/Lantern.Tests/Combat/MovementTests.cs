@@ -9,7 +9,7 @@ namespace Lantern.Tests.Combat;
 public sealed class MovementTests : Arena
 {
     [Fact]
-    public void Who_stands_in_another_is_shoved_aside_and_nobody_leaves_the_field()
+    public void Overlapping_fighters_are_pushed_apart_and_stay_on_the_field()
     {
         var first = Add(CombatTag.Mob, 0, 0);
         var second = Add(CombatTag.Mob, 0.5f, 0);
@@ -24,7 +24,7 @@ public sealed class MovementTests : Arena
     }
 
     [Fact]
-    public void A_push_ends_a_hold_and_both_win_over_walking()
+    public void Push_ends_a_hold_and_both_override_walking()
     {
         var hero = Add(CombatTag.PlayerHero, -5, 0);
         var mob = Add(CombatTag.Mob, 0, 0, (StateType.MoveSpeed, 100));
@@ -49,7 +49,7 @@ public sealed class MovementTests : Arena
     }
 
     [Fact]
-    public void Who_leaps_behind_its_target_gets_there_whatever_pushes_it()
+    public void Leap_behind_a_target_ignores_holds_and_pushes()
     {
         var target = Add(CombatTag.PlayerHero, 0, 0);
         var thief = Add(CombatTag.EnemyHero, -4, 0);
@@ -65,9 +65,9 @@ public sealed class MovementTests : Arena
 
     [Theory]
     [InlineData(0, 1, -10, -3)]
-    [InlineData(-3.5f, 1, -10, -4.5f)] // The field ends there.
-    [InlineData(0, 0.8f, 10, 0)] // He has reached him already.
-    public void A_leap_goes_back_as_far_as_the_field_and_not_at_who_stands_close(float x, float distance, float speed, float endX)
+    [InlineData(-3.5f, 1, -10, -4.5f)] // The edge of the allowed field.
+    [InlineData(0, 0.8f, 10, 0)] // Already close enough to the target.
+    public void Leaps_end_at_the_edge_of_the_field_and_are_skipped_near_the_target(float x, float distance, float speed, float endX)
     {
         ColliderSystem.GetInstance().KeepTogether();
         var archer = Add(CombatTag.PlayerHero, x, 0);
@@ -84,8 +84,8 @@ public sealed class MovementTests : Arena
     [InlineData(2.5f, 0.5f, 1.1f, 0.5f, 1.315f, 0.5f)]
     [InlineData(0.5f, 2.5f, 0.5f, 1.1f, 0.5f, 1.315f)]
     [InlineData(0.5f, -1.5f, 0.5f, -0.1f, 0.5f, -0.315f)]
-    [InlineData(-3, 0, -1, 0, -1, 0)] // Not so far.
-    public void Nobody_walks_into_a_blocked_square(float x, float y, float wantedX, float wantedY, float endX, float endY)
+    [InlineData(-3, 0, -1, 0, -1, 0)] // Stops before the square.
+    public void Fighters_do_not_walk_into_a_blocked_square(float x, float y, float wantedX, float wantedY, float endX, float endY)
     {
         ColliderSystem.GetInstance().SetStage(new MapModuleTemplate { fullTileColliders = [Vector2.Zero] });
         var fighter = Add(CombatTag.Mob, x, y);
@@ -95,7 +95,7 @@ public sealed class MovementTests : Arena
     }
 
     [Fact]
-    public void One_round_obstacle_is_stepped_around_between_two_there_is_no_way()
+    public void One_round_obstacle_pushes_a_fighter_out_and_two_stop_it()
     {
         var stage = new MapModuleTemplate { tileBodyColliders = [new() { bodyRadius = 0.5f }] };
         ColliderSystem.GetInstance().SetStage(stage);
@@ -108,13 +108,13 @@ public sealed class MovementTests : Arena
 
         stage.tileBodyColliders.Add(new() { position = new Vector2(0, 0.4f), bodyRadius = 0.5f });
         movement.MovePosition(new Vector2(-0.4f, 0.2f));
-        other.GetCombatModule().GetMovementModule().SetPosition(new Vector2(-1, 0)); // Nor does a shove help.
+        other.GetCombatModule().GetMovementModule().SetPosition(new Vector2(-1, 0)); // Pushed by another fighter, it doesn't move either.
         Step();
         Assert.Equal(new Vector2(-0.8f, 0), PlaceOf(fighter));
     }
 
     [Fact]
-    public void A_fighter_that_is_sent_goes_there_first()
+    public void Fighter_sent_to_a_place_goes_there_before_it_fights()
     {
         Add(CombatTag.Mob, 5, 0);
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MoveSpeed, 200));
@@ -124,7 +124,7 @@ public sealed class MovementTests : Arena
         Step(20);
         hero.GetCombatModule().GetMovementModule().Drift(new Vector2(2.4f, 0));
         Step(60);
-        Assert.NotNull(mind.ForceMovePosition); // Pushed back it sets out again.
+        Assert.NotNull(mind.ForceMovePosition); // It was pushed away and walks back.
         Step(20);
         Assert.Null(mind.ForceMovePosition);
         Step(20);
@@ -132,7 +132,7 @@ public sealed class MovementTests : Arena
     }
 
     [Fact]
-    public void Between_two_turns_heroes_go_back_to_their_lines_but_not_wherever_the_player_leads_them()
+    public void Heroes_return_to_formation_between_waves_unless_the_player_leads_them()
     {
         var guardian = Add(CombatTag.PlayerHero, 2, 0, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 100));
         var archer = Add(CombatTag.PlayerHero, -1.5f, 1, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 800));

@@ -22,7 +22,7 @@ public sealed class ShowTests : HeadlessApp
     }
 
     [Fact]
-    public void A_number_is_gone_once_it_has_faded_and_the_next_one_lives_as_long_again()
+    public void Each_damage_number_is_gone_after_about_a_second()
     {
         foreach (var amount in new[] { 312, 1284 })
         {
@@ -35,10 +35,10 @@ public sealed class ShowTests : HeadlessApp
     }
 
     [Fact]
-    public void A_number_waits_for_the_arrow_that_brings_it()
+    public void Damage_number_appears_when_the_arrow_hits()
     {
         var figure = stage.Enter(AllLooks().First());
-        Run(1); // It has come out of its thin edge.
+        Run(1); // Until the figure has turned to full width.
         var before = CountQuads();
         stage.ShowNumber(DamageNumberColor.White, 12, figure);
         stage.AwaitFlight(new EffectTemplate { shape = EffectShape.Arrow, frameCount = 40 }, figure);
@@ -49,7 +49,7 @@ public sealed class ShowTests : HeadlessApp
     }
 
     [Fact]
-    public void A_healthy_hero_who_can_have_more_life_is_seen_to_gain_it()
+    public void Gain_of_max_HP_is_shown_as_a_heal_number()
     {
         CombatShow.GetInstance().Node.Active = true;
         var hero = Arena.Add(CombatTag.PlayerHero, 0, 0);
@@ -62,8 +62,8 @@ public sealed class ShowTests : HeadlessApp
 
     [Theory]
     [InlineData(DamageNumberColor.RedSmall, 1)]
-    [InlineData(DamageNumberColor.Green, 0)] // Of a weak heal nothing may be left.
-    public void Only_a_blow_that_does_nothing_has_been_dodged(DamageNumberColor color, int words)
+    [InlineData(DamageNumberColor.Green, 0)] // A weak heal can restore 0 HP.
+    public void Zero_damage_is_shown_as_dodged_but_a_zero_heal_is_not_shown(DamageNumberColor color, int words)
     {
         CombatShow.GetInstance().Node.Active = true;
         var hero = Arena.Add(CombatTag.PlayerHero, 0, 0);
@@ -74,9 +74,9 @@ public sealed class ShowTests : HeadlessApp
         Assert.Equal(before + words, CountQuads());
     }
 
-    /// <summary>Companions are heard only now and then.</summary>
+    /// <summary>Sounds of companions are only played now and then.</summary>
     [Fact]
-    public void A_skill_without_a_voice_doesnt_silence_the_hit_of_a_companion()
+    public void Skill_without_a_sound_does_not_suppress_the_hit_sound_of_a_companion()
     {
         CombatShow.GetInstance().Node.Active = true;
         var (companion, foe) = (Arena.Add(CombatTag.PlayerHero, 0, 0), Arena.Add(CombatTag.Mob, 1, 0));
@@ -87,7 +87,7 @@ public sealed class ShowTests : HeadlessApp
     }
 
     [Fact]
-    public void Of_an_endless_name_no_more_is_painted_than_the_stage_holds()
+    public void Very_long_names_are_drawn_no_further_than_the_stage()
     {
         var figure = stage.Enter(AllLooks().First());
         figure.SetName(new('灯', 10_000));
@@ -97,10 +97,10 @@ public sealed class ShowTests : HeadlessApp
     }
 
     [Fact]
-    public void Among_twenty_who_fight_each_can_be_found() => Assert.InRange(ReadingTable.CoveredInASwarm(seed: 1), 0, 8);
+    public void At_most_8_percent_of_the_figures_in_a_swarm_of_20_are_covered() => Assert.InRange(ReadingTable.CoveredInASwarm(seed: 1), 0, 8);
 
     [Fact]
-    public void All_who_fight_can_do_everything_and_keep_their_parts_together()
+    public void All_figures_keep_their_parts_together_in_every_action()
     {
         const float Reach = 6.5f;
         foreach (var look in AllLooks())
@@ -124,7 +124,7 @@ public sealed class ShowTests : HeadlessApp
     }
 
     [Fact]
-    public void Large_foes_at_one_place_by_the_edge_stand_beside_each_other_and_in_the_picture()
+    public void Large_monsters_at_the_edge_stay_in_the_picture_and_apart()
     {
         var tree = DataTemplate.Shipped.monsterTemplates.First(static monster => monster.name == "树妖").combatModuleTemplate;
         var trees = Enumerable.Range(0, 4).Select(_ => stage.Enter(tree)).ToArray();

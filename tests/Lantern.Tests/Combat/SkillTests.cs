@@ -6,18 +6,18 @@ using Lantern.Rules.Data.Skills;
 
 namespace Lantern.Tests.Combat;
 
-/// <summary>When skills are used, what they cost and whom they reach.</summary>
+/// <summary>Tests when skills are used, what they cost and which targets they reach.</summary>
 public sealed class SkillTests : Arena
 {
     static SkillLogic Logic => SkillLogic.GetInstance();
 
     [Theory]
-    [InlineData(0, 0, 5, 9.901f)] // 0 counts as 1 once the fight has begun.
+    [InlineData(0, 0, 5, 9.901f)] // On use, rapid casting counts as at least 1.
     [InlineData(100, 0, 2.5f, 5)]
     [InlineData(-100, 0, 500, 9.901f)]
     [InlineData(0, 1, 5, 7.921f)]
-    [InlineData(0, 7, 5, 14.851f)] // Beyond the last step it is the last step.
-    public void A_cooldown_of_ten_seconds(int rapidCasting, int advanceLevel, float atFirst, float afterUse)
+    [InlineData(0, 7, 5, 14.851f)] // Levels above the last step use the last step.
+    public void Cooldown_depends_on_rapid_casting_and_advance_level(int rapidCasting, int advanceLevel, float atFirst, float afterUse)
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0, (StateType.RapidCasting, rapidCasting)), Add(CombatTag.Mob, 1, 0));
         var template = new SkillTemplate
@@ -38,7 +38,7 @@ public sealed class SkillTests : Arena
     }
 
     [Fact]
-    public void A_skill_is_paid_whole_or_not_at_all()
+    public void Skill_cost_is_paid_in_full_or_not_at_all()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxMp, 50));
         var rage = new BuffTemplate();
@@ -56,7 +56,7 @@ public sealed class SkillTests : Arena
     }
 
     [Fact]
-    public void Nobody_calls_out_to_an_empty_field()
+    public void Taunt_is_not_used_without_an_enemy()
     {
         var guardian = Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxMp, 100));
         var call = DataTemplate.Shipped.skillTemplates.First(static skill => skill.name == "挺身");
@@ -66,7 +66,7 @@ public sealed class SkillTests : Arena
     }
 
     [Fact]
-    public void A_heal_waits_until_its_target_needs_it()
+    public void Heal_waits_until_the_HP_of_its_target_falls_to_the_limit()
     {
         var (priest, friend) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.PlayerHero, 1, 0));
         var heal = new SkillTemplate
@@ -87,7 +87,7 @@ public sealed class SkillTests : Arena
     }
 
     [Fact]
-    public void A_skill_around_its_user_meets_the_guard_of_each_target()
+    public void Area_skill_is_dodged_by_the_stats_of_each_target_not_of_its_user()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.Dodge, 1000), (StateType.HitRate, 10));
         var (mob, ghost) = (Add(CombatTag.Mob, 1, 0), Add(CombatTag.Mob, 0, 1, (StateType.Dodge, 1000), (StateType.HitRate, 0)));
@@ -104,7 +104,7 @@ public sealed class SkillTests : Arena
     }
 
     [Fact]
-    public void Who_is_killed_by_what_its_own_skill_sets_off_stays_dead()
+    public void Hero_killed_by_a_trigger_of_its_own_skill_stays_dead()
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
         var end = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Grow(5000) });
@@ -119,7 +119,7 @@ public sealed class SkillTests : Arena
     }
 
     [Fact]
-    public void Replacements_that_go_in_a_circle_end()
+    public void Skills_that_replace_each_other_cause_no_endless_loop()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         var (fire, ice) = (new SkillTemplate { index = 1 }, new SkillTemplate { index = 2 });

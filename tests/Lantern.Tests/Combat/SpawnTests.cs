@@ -11,7 +11,7 @@ public sealed class SpawnTests : Arena
     static CombatSpawner Spawner => CombatSpawner.GetInstance();
 
     [Fact]
-    public void An_opponent_wears_its_skin_but_only_the_own_side_gains_from_it()
+    public void Both_sides_show_their_skins_but_only_the_players_side_gains_stats()
     {
         var plain = Spawner.SpawnHero(Guardian(skin: 0), Vector2.Zero)!;
         var own = Spawner.SpawnHero(Guardian(skin: 1), Vector2.Zero)!;
@@ -27,7 +27,7 @@ public sealed class SpawnTests : Arena
     }
 
     [Fact]
-    public void An_actor_serves_one_fighter_after_another_and_old_holds_reach_nobody()
+    public void Reused_actor_is_not_affected_by_its_previous_fighter()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         var first = Add(CombatTag.Mob, 3, 0);
@@ -51,7 +51,7 @@ public sealed class SpawnTests : Arena
     }
 
     [Fact]
-    public void A_pet_comes_beside_its_hero_wherever_that_one_is_put()
+    public void Pet_appears_beside_its_hero_and_then_follows_on_foot()
     {
         var member = Guardian(skin: 0);
         var pet = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece is { petModules.Count: > 0 });
@@ -59,7 +59,7 @@ public sealed class SpawnTests : Arena
             new() { equipmentType = (int)pet.equipmentType, encryptionItemData = new() { ItemIndex = pet.index.Value } });
         var hero = Spawner.SpawnHero(member, new Vector2(-6, 0))!.GetMovementModule();
         Assert.InRange(FarOff(), 0, 1.01f);
-        hero.SetPosition(new Vector2(6, 2)); // Its party takes its places.
+        hero.SetPosition(new Vector2(6, 2)); // The hero is placed again in the step in which the pet has appeared.
         Assert.InRange(FarOff(), 0, 1.01f);
         Step();
         hero.SetPosition(new Vector2(0, 2));
@@ -67,7 +67,7 @@ public sealed class SpawnTests : Arena
         Step(250);
         hero.Drift(new Vector2(-4, 0));
         Step(250);
-        Assert.InRange(FarOff(), 0, 1); // Also after a leap, without a step of its hero.
+        Assert.InRange(FarOff(), 0, 1); // The pet also follows when its hero is pushed and doesn't walk.
 
         float FarOff() => Vector2.Distance(hero.GetPosition(), Assert.Single(PetManager.GetInstance().Pets).GetPosition());
     }

@@ -6,11 +6,11 @@ using Lantern.Rules.Data.Skills;
 
 namespace Lantern.Tests.Combat;
 
-/// <summary>What adds up to the stats of a fighter.</summary>
+/// <summary>Tests how the stats of a fighter are calculated.</summary>
 public sealed class StatTests : Arena
 {
     [Fact]
-    public void A_monster_has_its_own_stats_and_what_its_level_adds()
+    public void Monster_stats_are_its_own_plus_a_bonus_for_its_level()
     {
         var mob = new CombatMod();
         var states = new Dictionary<StateType, IntValue>
@@ -23,14 +23,14 @@ public sealed class StatTests : Arena
     }
 
     [Theory]
-    [InlineData(250, 1, 252)] // Halves go to the even side.
+    [InlineData(250, 1, 252)] // 252.5 is rounded to the even number.
     [InlineData(250, 3, 258)]
-    [InlineData(250, -123, 0)] // However slow, nobody walks backwards.
-    public void Slows_and_hastes_add_up(int speed, int percent, int expected) =>
+    [InlineData(250, -123, 0)] // The speed never becomes negative.
+    public void Movement_speed_is_scaled_by_its_percentage(int speed, int percent, int expected) =>
         Assert.Equal([expected], Of(Add(CombatTag.Mob, 0, 0, (StateType.MoveSpeed, speed), (StateType.MoveSpeedPercent, percent)), StateType.MoveSpeed));
 
     [Fact]
-    public void Two_skills_that_turn_a_stat_into_others_share_what_was_there_before()
+    public void Stat_conversions_each_take_their_share_of_the_original_value()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.Strength, 100));
         StateTransDetail HalfTo(StateType target) => new() { originStateType = StateType.Strength, proportionValue = Grow(50), targetStateType = target };
@@ -42,7 +42,7 @@ public sealed class StatTests : Arena
     }
 
     [Fact]
-    public void A_share_of_all_life_leaves_out_what_buffs_give()
+    public void Max_HP_percentage_does_not_apply_to_HP_from_buffs()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxHp, 800), (StateType.MaxHPPercent, 10));
         hero.GetBuffMod().AddBuff(null, new BuffTemplate { passives = [new() { key = StateType.MaxHp, value = Grow(200) }] }, 1, 1, 10);
@@ -50,14 +50,14 @@ public sealed class StatTests : Arena
     }
 
     [Fact]
-    public void A_weapon_in_the_hand_strengthens_the_attack_of_its_kind()
+    public void Weapon_raises_the_attack_of_its_damage_type()
     {
         var sword = ScriptObjectManager.GetInstance().dataTemplate.equipmentTemplates.First(static item => item.name == "赤霄剑");
         var hero = new CombatMod();
         var state = new CombatState { combatTag = CombatTag.PlayerHero, states = new() { [StateType.Strength] = 30 } };
         hero.Init(state, new JobTemplate { attackDamageElementType = DamageElementType.Magic }, DamageElementType.Melee);
         Assert.Equal((0, 0), hero.GetNormalAttack());
-        // The highest forge level, and one that there isn't.
+        // The highest forge level, and an invalid one that counts as the highest.
         foreach (var forgeLevel in new[] { 15, 99 })
         {
             var item = new EncryptionItemData { ItemIndex = sword.index.Value, ItemExtraValue2 = forgeLevel };
@@ -72,7 +72,7 @@ public sealed class StatTests : Arena
     [InlineData(0, false, 14, 7)]
     [InlineData(-1, false, 14, 7)]
     [InlineData(0, true, 0, 0)]
-    public void The_rolls_of_a_piece_are_packed_in_one_number(int itemParam, bool isBroken, int strength, int dexterity)
+    public void Equipment_stats_are_rolled_from_one_packed_number(int itemParam, bool isBroken, int strength, int dexterity)
     {
         var ring = new EquipmentTemplate
         {

@@ -9,23 +9,23 @@ public sealed class TargetTests : Arena
 {
     static readonly CombatTag[] enemies = [CombatTag.EnemyHero, CombatTag.EnemyHeroBattlePet];
 
-    /// <summary>Who is chosen of: a near one with little life, a far one that is strong and threatens, a pet in between.</summary>
+    /// <summary>The rule chooses between a near hero with little HP, a far one with much HP and threat, and a pet in between.</summary>
     [Theory]
     [InlineData(PrecedenceType.HighestThreat, 100, "far")]
     [InlineData(PrecedenceType.HighestThreat, 10, "near")]
-    [InlineData(PrecedenceType.Closet, 100, "pet")] // The last side that has anyone in range decides.
+    [InlineData(PrecedenceType.Closet, 100, "pet")] // The last side with a fighter in range decides.
     [InlineData(PrecedenceType.Closet, 4, "near")]
     [InlineData(PrecedenceType.LowHp, 100, "near")]
     [InlineData(PrecedenceType.HiHp, 100, "far")]
     [InlineData(PrecedenceType.LowHpPercent, 100, "far")]
     [InlineData(PrecedenceType.HiDefence, 100, "far")]
     [InlineData(PrecedenceType.LowDefence, 100, "near")]
-    [InlineData(PrecedenceType.HiCp, 100, null)] // Nobody has any.
+    [InlineData(PrecedenceType.HiCp, 100, null)] // No fighter has combo points.
     [InlineData(PrecedenceType.LowCpPercent, 100, null)]
-    [InlineData(PrecedenceType.HiCritical, 100, "near")] // Of equals the first.
+    [InlineData(PrecedenceType.HiCritical, 100, "near")] // The first of equal fighters.
     [InlineData(PrecedenceType.Random, 100, "pet")]
     [InlineData((PrecedenceType)30, 100, null)]
-    public void Each_rule_has_its_favourite(PrecedenceType rule, float rangeSq, string? expected)
+    public void Precedence_rule_decides_which_target_is_chosen(PrecedenceType rule, float rangeSq, string? expected)
     {
         var own = Add(CombatTag.PlayerHero, 0, 0);
         var near = Add(CombatTag.EnemyHero, 1, 0, (StateType.MaxHp, 100));
@@ -39,7 +39,7 @@ public sealed class TargetTests : Arena
     }
 
     [Fact]
-    public void Only_a_heal_may_pick_its_own_user_and_ranges_measure_height_more()
+    public void Threat_rule_skips_the_user_and_ranges_weigh_vertical_distance_more()
     {
         var own = Add(CombatTag.PlayerHero, 0, 0);
         CombatTag[] friends = [CombatTag.PlayerHero, CombatTag.PlayerBattlePet];
@@ -53,7 +53,7 @@ public sealed class TargetTests : Arena
     }
 
     [Fact]
-    public void Hidden_and_fallen_fighters_are_nobodys_target()
+    public void Hidden_and_dead_fighters_are_not_chosen_as_targets()
     {
         var own = Add(CombatTag.PlayerHero, 0, 0);
         var hidden = Add(CombatTag.Mob, 1, 0);
