@@ -72,7 +72,7 @@ public sealed class DataLoaderTests : IDisposable
     }
 
     [Fact]
-    public void Equipment_comes_in_series()
+    public void Equipment_templates_are_created_for_each_series()
     {
         Write("series", "1 青铜\n  level 5\n  stone 原石\n  materials 10\n  next 流沙\n  nextCost 原石 3\n2 流沙\n  level 25\n  rarity Legend");
         Write("equipment", "100 *剑\n  slot MainHands\n120 *铠甲\n  slot Armor\n  armor Plate\n  main Dodge 2, Defence 50");
@@ -96,7 +96,7 @@ public sealed class DataLoaderTests : IDisposable
     }
 
     [Fact]
-    public void Rewards_and_demands_follow_from_levels()
+    public void Rewards_and_map_requirements_are_calculated_from_levels()
     {
         Write("monsters", "狼\n  level 20\n头狼\n  level 20\n  rarity SuperRare\n  hp 0.5");
         Write("stages", "谷");
@@ -114,7 +114,7 @@ public sealed class DataLoaderTests : IDisposable
     }
 
     [Fact]
-    public void All_mistakes_are_told_at_once()
+    public void All_errors_in_data_files_are_reported_together()
     {
         Write("items", "5 铁\n  rarity Shiny\n  weight 3\n5 铜\n铁\n两 个");
         Write("map-nodes", "山门\n  turn 小鬼 many\n  road 山门");

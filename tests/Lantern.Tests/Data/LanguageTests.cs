@@ -27,7 +27,7 @@ public class LanguageTests
     }
 
     [Fact]
-    public Task A_servers_thread_speaks_the_language_of_the_player_whom_it_serves() => Task.Run(() =>
+    public Task Server_threads_use_the_language_of_the_player_they_serve() => Task.Run(() =>
     {
         var data = ScriptObjectManager.GetInstance().dataTemplate;
         var book = data.itemTemplates.First(item => item.suppliesDetail.skillUnlockDetails.Length > 0);
@@ -51,7 +51,7 @@ public class LanguageTests
     [InlineData("系统 ", "系统 ")]
     [InlineData("", "")]
     [InlineData(null, "")]
-    public void Codes_of_mail_become_texts(string? received, string shown)
+    public void Mail_codes_are_shown_as_translated_texts(string? received, string shown)
     {
         using var game = new HeadlessApp();
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);

@@ -4,9 +4,9 @@ namespace Lantern.Tests.Data;
 
 public sealed class PhraseTests : HeadlessApp
 {
-    /// <summary>What a player has typed may look like a place for a value.</summary>
+    /// <summary>Names that players have typed can contain text that looks like a placeholder.</summary>
     [Fact]
-    public void A_text_is_translated_with_its_values()
+    public void Texts_are_translated_and_keep_their_interpolated_values()
     {
         LanguageManager.GetInstance().SetLanguageType(LanguageType.RU);
         Assert.Equal("{1} из бронзы", Word($"青铜{"{1}"}"));

@@ -12,7 +12,7 @@ using Lantern.Rules.Market;
 
 namespace Lantern.Tests.Data;
 
-/// <summary>Finds what is wrong in the game's data although it can be read. Each test names all that it finds.</summary>
+/// <summary>Finds errors in the shipped data that the loader doesn't notice. Each test lists all errors that it finds.</summary>
 public class ShippedDataTests
 {
     const int FirstNode = 56;
@@ -20,7 +20,7 @@ public class ShippedDataTests
     static readonly DataTemplate data = DataTemplate.Shipped;
 
     [Fact]
-    public void Every_picture_and_recording_is_there()
+    public void Every_icon_and_sound_named_in_the_data_exists()
     {
         Check(Marked<PictureAttribute>().Where(field => field.Text != "" && !File.Exists(Path.Combine(Repository.Root, $"assets/icons/{field.Text}.svg"))));
         Check(Marked<SoundAttribute>().Where(field => !File.Exists(Path.Combine(Repository.Root, $"assets/sounds/{field.Text}.ogg"))));
@@ -30,7 +30,7 @@ public class ShippedDataTests
     [Fact]
     public void Every_text_is_translated()
     {
-        // Skill books are called like their skills.
+        // Skill books take their name from the skill.
         var names = Assets<IndexTemplate>().Where(entry => entry is not ItemTemplate { suppliesDetail.skillUnlockDetails.Length: > 0 })
             .Select(entry => (entry.name, entry is EquipmentTemplate piece ? piece.KindName : entry.name))
             .Concat(data.seriesTemplates.Select(series => (series.name, series.NamePattern)));
@@ -39,7 +39,7 @@ public class ShippedDataTests
     }
 
     [Fact]
-    public void Every_place_can_be_reached()
+    public void Every_map_node_can_be_reached()
     {
         var reached = new HashSet<MapNodeTemplate>();
         var next = new Queue<MapNodeTemplate>([data.mapNodeTemplates[FirstNode]!]);
@@ -51,7 +51,7 @@ public class ShippedDataTests
     }
 
     [Fact]
-    public void Places_stand_apart_from_each_other()
+    public void Map_nodes_are_far_enough_apart_to_be_tapped()
     {
         const float fingertip = 1.2f;
         Check(from node in data.mapNodeTemplates
@@ -62,7 +62,7 @@ public class ShippedDataTests
     }
 
     [Fact]
-    public void Nothing_drops_from_an_empty_table()
+    public void Drop_tables_and_turns_are_not_empty()
     {
         Check(Records<DropInfoValue>().Where(group => group.Record.dropValue.Value <= 0 || IsEmpty(group.Record.dropInfoWeightValues))
             .Select(group => (group.Owner, "drop")));
@@ -72,7 +72,7 @@ public class ShippedDataTests
             .Select(turn => (turn.Owner, "turn")));
     }
 
-    /// <summary>What code and server name by number.</summary>
+    /// <summary>Lists the entries that the code or the server refers to by number.</summary>
     [Theory]
     [InlineData(nameof(DataTemplate.itemTemplates), 5, 6, 7, 8, 9, 10, 11, 423, 442, 574, 577, 783, 792, 855, 879, 906,
         1132, 1141, 1277, 1316, 1594, 1865, 1881)]
@@ -84,19 +84,19 @@ public class ShippedDataTests
     [InlineData(nameof(DataTemplate.activeMobsRaidTemplates), 1)]
     [InlineData(nameof(DataTemplate.gachaTemplates), 2)]
     [InlineData(nameof(DataTemplate.effectTemplates), 0, 1, 2)]
-    public void Numbers_that_the_code_names_are_there(string list, params int[] numbers)
+    public void Entries_that_the_code_refers_to_by_number_exist(string list, params int[] numbers)
     {
         var there = ((IEnumerable)typeof(DataTemplate).GetField(list)!.GetValue(data)!).Cast<DataAsset>().Select(entry => entry.index.Value).ToHashSet();
         Assert.Subset(there, numbers.ToHashSet());
     }
 
-    /// <summary>There 0 stands for "none".</summary>
+    /// <summary>For these kinds, the number 0 stands for "none".</summary>
     [Fact]
-    public void Nothing_has_the_number_of_none() =>
+    public void No_map_node_dungeon_or_equipment_has_the_number_0() =>
         Assert.All(new DataAsset?[] { data.mapNodeTemplates[0], data.dungeonTemplates[0], data.equipmentTemplates[0] }, Assert.Null);
 
     [Fact]
-    public void Items_keep_the_rules_of_trading_and_forging()
+    public void Items_follow_the_rules_of_trading_and_forging()
     {
         Check(from weapon in data.equipmentTemplates
               where weapon.equipmentType == EquipmentType.MainHands
@@ -122,9 +122,9 @@ public class ShippedDataTests
               select (item.name, "auctioned: worth 20 gems or more"));
     }
 
-    /// <summary>One measure for both monies: for shops, players and auctions, for new pieces and for repaired ones.</summary>
+    /// <summary>Prices in soul stones and in gems have to agree between shops, players, auctions and repairs.</summary>
     [Fact]
-    public void Nobody_grows_rich_by_buying_and_selling()
+    public void Items_cannot_be_resold_at_a_profit()
     {
         var traded = data.itemTemplates.Concat(data.equipmentTemplates).Where(static item => !item.cantTrade).ToList();
         Check(traded.Where(static item => item.worthGEM.Value > 0 && item.worthGEM.Value * TradeRules.StonesAGem != item.basePrice.Value)
@@ -146,14 +146,14 @@ public class ShippedDataTests
               where offer.costItem is null && offer.unitPrice.Value < (offer.isBinding ? Sold(offer.itemTemplate) : offer.itemTemplate.basePrice.Value)
               select (shop.name, $"{offer.itemTemplate.name}: less than it is worth"));
 
-        // With what is left of it.
+        // Soul stones for selling the item, including the price of the materials that it yields.
         static long Sold(ItemTemplate item) => ItemUtil.GetInstance().GetSellRewards(item, 1, isBound: false)
             .Sum(static reward => reward.Item.index.Value == (int)Money.SoulStones ? reward.Number : reward.Number * reward.Item.price.Value);
     }
 
-    /// <summary>By the data alone, where no rule gives or takes it. People bring things to the auction house, too.</summary>
+    /// <summary>Leaves out items that only code gives or takes. Auctions count as a source, since computer players offer items there.</summary>
     [Fact]
-    public void Everything_can_be_had_and_is_good_for_something()
+    public void Every_item_can_be_obtained_and_has_a_use()
     {
         string[] ruled = ["魂石", "魂", "宝石", "晶石", "空白秘籍"];
         string[] giving = ["dropInfo", "dropItemValues", "shopItemDetails.itemTemplate", "shopRandomItemDetails.itemTemplate", "targetItemTemplate",
@@ -178,17 +178,17 @@ public class ShippedDataTests
                 + use.jobSkins.Count > 0;
     }
 
-    /// <summary>Of buffs from outside a fight only the stats count in it.</summary>
+    /// <summary>These buffs are added outside fights. In a fight, only their stats take effect.</summary>
     [Fact]
-    public void What_is_drunk_does_something() =>
+    public void Buffs_from_consumable_items_have_stats() =>
         Check(from item in data.itemTemplates
               from buff in item.suppliesDetail.buffAttackDetails
               where buff.buffTemplate.passives.Count + buff.buffTemplate.exPassives.Count == 0
               select (item.name, $"buff {buff.buffTemplate.name}: give it stats, its charges never fill"));
 
-    /// <summary>Of what equipment and sets teach, only charges and better skills count in a fight.</summary>
+    /// <summary>Of the skills that equipment grants, only charges and skill replacements take effect in a fight.</summary>
     [Fact]
-    public void What_equipment_teaches_does_something()
+    public void Skills_granted_by_equipment_have_an_effect()
     {
         var taught = data.equipmentTemplates.SelectMany(piece => piece.mobSkillDetails, (piece, skill) => (piece.name, skill.skillTemplate))
             .Concat(data.equipmentSetTemplates.SelectMany(set => set.equipmentSetValues.SelectMany(worn => worn.skillLevelDetails),
@@ -203,14 +203,14 @@ public class ShippedDataTests
     }
 
     [Fact]
-    public void Monsters_are_near_the_level_of_their_place() =>
+    public void Monster_levels_are_close_to_the_level_of_their_map_node() =>
         Check(from node in data.mapNodeTemplates
               from mob in node.spawnDetail.turnValues.SelectMany(turn => turn.mobInfoValues)
               where Math.Abs(mob.monsterTemplate.level.Value - node.unlockLevel.Value) > 4
               select (node.name, mob.monsterTemplate.name));
 
     [Fact]
-    public void Skills_keep_the_rules_of_learning()
+    public void Skills_have_valid_learn_levels_and_descriptions()
     {
         Check(from job in data.jobTemplates
               from skill in job.skillTemplates
@@ -239,7 +239,7 @@ public class ShippedDataTests
     }
 
     [Fact]
-    public void Bosses_places_and_artifacts_keep_the_rules_of_their_lists()
+    public void Artifacts_map_nodes_and_bosses_have_consistent_data()
     {
         Check(from artifact in data.artifactTemplates
               from row in artifact.artifactInfos.Select((info, position) => (info, position))
@@ -279,7 +279,7 @@ public class ShippedDataTests
     static IEnumerable<(string Owner, T Record)> Records<T>() =>
         Assets<DataAsset>().SelectMany(entry => Below(entry).OfType<T>().Select(record => (entry.name, record)));
 
-    /// <summary>The texts of all fields with that mark, with the entry that each belongs to.</summary>
+    /// <summary>Returns the texts of all fields with the attribute, each with the name of the entry that contains it.</summary>
     static IEnumerable<(string Owner, string Text)> Marked<T>() where T : Attribute =>
         from entry in Assets<DataAsset>()
         from record in Below(entry)
@@ -290,7 +290,7 @@ public class ShippedDataTests
         from text in value as IEnumerable<string> ?? [(string)value]
         select (entry.name, text);
 
-    /// <summary>The things that a record names, each with the fields that lead there.</summary>
+    /// <summary>Returns the items that a record refers to, each with the path of the fields that lead to it.</summary>
     static IEnumerable<(ItemTemplate Item, string Path)> Named(object record, string path = "") =>
         from field in record.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
         let value = field.GetValue(record)
@@ -300,7 +300,7 @@ public class ShippedDataTests
             : part is string or DataAsset || part.GetType() is { IsPrimitive: true } or { IsEnum: true } ? [] : Named(part, $"{path}.{field.Name}")
         select found;
 
-    /// <summary>The record and all that it is made of, but not the entries that it names.</summary>
+    /// <summary>Returns the record and its nested records, but not the entries that it refers to.</summary>
     static IEnumerable<object> Below(object record) => record.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
         .Select(field => field.GetValue(record))
         .OfType<object>()

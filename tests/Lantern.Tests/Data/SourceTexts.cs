@@ -3,8 +3,8 @@ using System.Text;
 namespace Lantern.Tests.Data;
 
 /// <summary>
-/// The strings in a line of C#, as they are looked up among the words: what stands in braces is called {0}, {1} and so on. Also
-/// those inside the braces, and how each is led up to.
+/// Reads the string literals in a line of C# as they are listed in assets/words: interpolated values become {0}, {1} and so on. Also finds
+/// literals inside interpolated values, and returns each with the code before it.
 /// </summary>
 sealed class SourceTexts(string line)
 {

@@ -16,7 +16,7 @@ public class TemplateTests
     [InlineData(Rarity.Normal, DamageElementType.Melee, 0, 60, 8, 75, 0)]
     [InlineData(Rarity.Normal, DamageElementType.Melee, 4, 600, 8, 75, 0)]
     [InlineData(Rarity.Epic, DamageElementType.Magic, 4, 600, 14, 128, 550)]
-    public void A_monsters_stats_follow_from_its_level(Rarity rarity, DamageElementType element, int inRarity, int hp, int attack, int speed, int distance)
+    public void Default_monster_stats_depend_on_rarity(Rarity rarity, DamageElementType element, int inRarity, int hp, int attack, int speed, int distance)
     {
         var state = new MonsterTemplate { rarity = rarity, attackDamageElementType = element }.GetDefaultState(1, inRarity);
         Assert.Equal(
@@ -27,7 +27,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_boss_keeps_its_hit_points_apart()
+    public void Boss_HP_is_calculated_apart_from_the_other_stats()
     {
         var monster = new MonsterTemplate { hpStrength = 2, states = { Pair(StateType.HitRate, (IntValue)90) } };
         Assert.Equal(9, monster.GetDefaultBossState(1).Count);
@@ -45,7 +45,7 @@ public class TemplateTests
     [InlineData("没有数字\n\r\n", 1, "没有数字")]
     [InlineData(" 甲~乙~丙", 1, " 甲~乙~丙")]
     [InlineData(null, 1, "")]
-    public void Descriptions_show_the_numbers_of_their_level(string? description, int level, string shown)
+    public void Descriptions_show_the_values_of_the_given_level(string? description, int level, string shown)
     {
         using var game = new HeadlessApp();
         Assert.Equal(shown, DescriptionUtil.GetInstance().GetDesc(description, level));
@@ -55,7 +55,7 @@ public class TemplateTests
     [InlineData("得到[eq:#]和[eq:99999999999][铁剑]", "得到$和[eq:99999999999][铁剑]")]
     [InlineData("得到[[eq:#]和[eq:-1]]", "得到[[eq:#]和[eq:-1]]")]
     [InlineData("[系统]得到[eq:#]", "[系统]得到[eq:#]")]
-    public void Notices_name_equipment_by_number(string notice, string shown)
+    public void Equipment_numbers_in_notices_are_replaced_by_names(string notice, string shown)
     {
         using var game = new HeadlessApp();
         var sword = DataTemplate.Shipped.equipmentTemplates.First();
@@ -64,7 +64,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_new_table_of_coefficients_has_the_stats_of_equipment()
+    public void New_coefficient_table_contains_all_equipment_stats()
     {
         using var game = new HeadlessApp();
         var table = new StateCoefficientTemplate();
@@ -75,7 +75,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_box_tells_what_it_holds()
+    public void Box_description_lists_its_possible_contents()
     {
         using var game = new HeadlessApp();
         ItemTemplate iron = new() { name = "铁" }, copper = new() { name = "铜", rarity = Rarity.Rare };
@@ -112,7 +112,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_skill_book_is_called_like_its_skill()
+    public void Skill_book_shows_the_name_and_state_of_its_skill()
     {
         using var game = new HeadlessApp();
         var book = new ItemTemplate { name = "书", itemType = ItemType.Supplies };
@@ -134,7 +134,7 @@ public class TemplateTests
     [InlineData("火墙", LanguageType.CN, "火墙!")]
     [InlineData("火墙", LanguageType.CN_F, "火牆！")]
     [InlineData("爪击M", LanguageType.CN, "爪击!")]
-    public void Who_uses_a_skill_calls_out_its_name_without_the_mark_of_monsters(string name, LanguageType language, string call)
+    public void Skill_shout_is_the_translated_skill_name_without_the_monster_suffix(string name, LanguageType language, string call)
     {
         using var game = new HeadlessApp();
         LanguageManager.GetInstance().SetLanguageType(language);
@@ -142,7 +142,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void An_advance_step_tells_what_it_brings()
+    public void Advance_step_description_lists_its_improvements()
     {
         using var game = new HeadlessApp();
         var skill = new SkillTemplate
@@ -169,7 +169,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_raid_lists_the_content_of_its_boxes_once()
+    public void Raid_reward_list_contains_each_item_of_its_boxes_once()
     {
         ItemTemplate a = new(), b = new(), box = new();
         box.suppliesDetail.dropItemValues = [new() { dropInfoWeightValues = [new() { itemTemplate = a }, new() { itemTemplate = b }] }];

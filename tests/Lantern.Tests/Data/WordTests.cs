@@ -4,23 +4,23 @@ using Lantern.Rules.Data.Words;
 
 namespace Lantern.Tests.Data;
 
-/// <summary>Every text that players see is translated. How to add one stands in assets/words/README.md.</summary>
+/// <summary>Checks that all texts that players see are translated. assets/words/README.md explains how to add one.</summary>
 public partial class WordTests
 {
-    /// <summary>Written behind a text that is the same in every language, or that no player sees.</summary>
+    /// <summary>Ends a line whose texts are the same in every language or never shown to players.</summary>
     const string Untranslated = "// Not translated.";
 
     [Fact]
-    public void Every_text_of_the_code_has_its_words() =>
+    public void Every_Chinese_text_in_the_code_has_an_entry_in_the_word_files() =>
         AssertNone(static (_, text) => LangTemplate.Shipped.Find(text) is null);
 
-    /// <summary>A label shows what it is given. Blocks, questions and notices translate by themselves.</summary>
+    /// <summary>Labels show their text as it is, while blocks, questions and notices translate it.</summary>
     [Fact]
-    public void No_text_reaches_a_label_without_its_translation() =>
+    public void Texts_assigned_to_labels_are_translated() =>
         AssertNone(static (before, _) => Labelled().Match(before) is { Success: true } label && !before[label.Index..].Contains("Word("));
 
     [Fact]
-    public void Values_inside_a_text_are_numbered() =>
+    public void Interpolated_values_are_read_as_numbered_placeholders() =>
         Assert.Equal(["价格", "{0}:{1}", "每{0}个\"{{", "b"], SourceTexts.Of("""f('"', $"{Word("价格")}:{(a ? 1 : 2):N0}", $"每{x}个\"{{{{", "b"); // "c" """).Select(static found => found.Text));
 
     [Fact]
@@ -37,9 +37,9 @@ public partial class WordTests
         Assert.True(!mistakes.Any(mistake => mistake is not null), string.Join('\n', mistakes.OfType<string>()));
     }
 
-    /// <summary>A text that has only changed stands among these, too: whether its translations still say the same wants another look.</summary>
+    /// <summary>Also finds entries whose Chinese text has changed. Check whether their translations still fit.</summary>
     [Fact]
-    public void Every_word_is_said_somewhere()
+    public void Every_entry_of_the_word_files_is_used()
     {
         var said = Repository.SourceFiles("src").SelectMany(File.ReadLines).SelectMany(SourceTexts.Of).Select(static found => found.Text).ToHashSet();
         var data = string.Concat(Directory.EnumerateFiles(Path.Combine(Repository.Root, "assets/data"), "*.txt").Select(File.ReadAllText)).Replace("\\n", "\n");
@@ -47,7 +47,7 @@ public partial class WordTests
         Assert.True(!unsaid.Any(), string.Join('\n', unsaid));
     }
 
-    /// <summary>As assets/words/README.md says. Tags and values don't count, and behind a percent sign all is half width.</summary>
+    /// <summary>Enforces terms and signs of assets/words/README.md, except in tags and placeholders. After % a half-width ! is allowed.</summary>
     [Theory]
     [InlineData(LanguageType.EN, @"\.\.\.|’|Off-hand|Login Bonus", "… and ', Off Hand, Check-in")]
     [InlineData(LanguageType.RU, @"\.\.\.|[""“]", "… and «»")]
@@ -56,7 +56,7 @@ public partial class WordTests
     [InlineData(LanguageType.JP, @"\.\.\.|[?,]|(?<!%)!|ショップ|バッグ|地牢|属性ポイント|(?<!易)難度|竜(?!巻)", "full width, 商店, かばん, ダンジョン, 能力ポイント, 難易度, 龍")]
     [InlineData(LanguageType.KR, @"\.\.\.|['""？！，]|\}\]?(을|를|은|는|이|가|과|와|으로|로)(?![가-힣(])|기술|속성 포인트|(?<!영)혼력", "half width, no particle behind a name, 스킬, 능력치 포인트, 영혼력")]
     [InlineData(LanguageType.CN_F, @"\.\.\.|[?,;:]|(?<!%)!|副本|服務器|登錄|幾率", "full width, 地牢, 伺服器, 登入, 機率")]
-    public void Words_keep_to_their_terms_and_signs(LanguageType language, string taboo, string instead) => Assert.Empty(
+    public void Translations_use_the_agreed_terms_and_punctuation(LanguageType language, string taboo, string instead) => Assert.Empty(
         LangTemplate.Shipped.GlobalWords.Values.Select(word => word.values.In(language)!)
             .Where(text => Regex.IsMatch(Mark().Replace(text, static mark => mark.Value[0] == '{' ? "}" : ""), taboo)).Select(text => $"{text} ({instead})"));
 
@@ -69,7 +69,7 @@ public partial class WordTests
         Assert.True(!mistakes.Any(), string.Join('\n', mistakes));
     }
 
-    /// <summary>Tags and places for numbers, which a translation may put in another order but must keep.</summary>
+    /// <summary>Returns the sorted tags and placeholders of a text. Its translations must contain the same ones, in any order.</summary>
     static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal);
 
     [GeneratedRegex(@"\.Text \+?= ")]
