@@ -8,7 +8,7 @@ namespace Lantern.Tests.Engine;
 public class AtlasTests
 {
     [Fact]
-    public void Pieces_never_overlap_and_a_full_atlas_starts_over_within_its_pages()
+    public void Atlas_pieces_never_overlap_and_a_full_atlas_reuses_its_pages()
     {
         var taken = new HashSet<(int, int, int)>();
         var atlas = new Atlas(256, maxPages: 2);
@@ -32,7 +32,7 @@ public class AtlasTests
     }
 
     [Fact]
-    public void What_is_still_shown_moves_to_the_next_page_unpainted_and_the_rest_is_dropped()
+    public void Full_atlas_copies_visible_pictures_to_the_next_page_and_drops_the_rest()
     {
         var painted = new List<string>();
         var pages = new Pages();
@@ -46,7 +46,7 @@ public class AtlasTests
         Show("hero", "wolf");
         Assert.Equal(["hero", "wolf", "tree", "boar", "crow", "bear", "wolf"], painted);
 
-        // The page holds three pictures. Asked for again after a move, all that are shown lie on one.
+        // A page holds three pictures. After a move, pieces have to be requested again and then lie on one page.
         void Show(params string[] names)
         {
             atlas.BeginPicture();
@@ -70,7 +70,7 @@ public class AtlasTests
     }
 
     [Fact]
-    public void What_another_atlas_has_painted_is_taken_from_there()
+    public void Atlas_takes_over_pictures_that_another_atlas_has_painted()
     {
         var (rehearsed, atlas, pages) = (new Atlas(64), new Atlas(64), new Pages());
         rehearsed.Get("first", 9, 9, static (canvas, _) => canvas.Clear(SKColors.Blue));
@@ -85,7 +85,7 @@ public class AtlasTests
     }
 
     [Fact]
-    public void New_pictures_are_handed_on_once_together_premultiplied_and_with_clear_borders()
+    public void New_pictures_are_uploaded_once_premultiplied_and_with_clear_borders()
     {
         var atlas = new Atlas(64);
         var pages = new Pages();
@@ -104,7 +104,7 @@ public class AtlasTests
     }
 
     [Fact]
-    public void What_is_larger_than_a_page_is_painted_whole_at_a_smaller_size()
+    public void Pictures_larger_than_a_page_are_scaled_down()
     {
         var atlas = new Atlas(64);
         var seen = SKRect.Empty;
@@ -115,7 +115,7 @@ public class AtlasTests
     }
 
     [Fact]
-    public void A_picture_that_fails_is_reported_once_and_the_others_are_painted()
+    public void Failing_picture_is_reported_once_and_the_others_are_painted()
     {
         var atlas = new Atlas(64);
         var pages = new Pages();

@@ -9,7 +9,7 @@ public class CameraTests
     [InlineData(540, 960, 3, -2)]
     [InlineData(540, 0, 3, 14)]
     [InlineData(0, 1920, -6, -18)]
-    public void A_point_of_the_screen_is_found_in_the_world_and_back(float x, float y, float worldX, float worldY)
+    public void Camera_converts_between_screen_and_world_coordinates(float x, float y, float worldX, float worldY)
     {
         using var game = new HeadlessApp();
         var node = new Node("Camera") { LocalPosition = new Vector3(3, -2, -10) };

@@ -28,7 +28,7 @@ public sealed class ClipPlayerTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Calls_come_once_and_in_order_however_long_the_frames_are()
+    public void Clip_events_fire_once_and_in_order_even_with_long_frames()
     {
         player.Play(attack);
         game.Run(0.1);
@@ -42,7 +42,7 @@ public sealed class ClipPlayerTests : IDisposable
     }
 
     [Fact]
-    public void A_call_that_fails_does_not_cost_the_end_of_the_clip()
+    public void Failing_clip_event_does_not_skip_the_next_one()
     {
         game.ExpectsErrors = true;
         player.Play(new AnimationClip(0.1f)
@@ -53,7 +53,7 @@ public sealed class ClipPlayerTests : IDisposable
     }
 
     [Fact]
-    public void A_clip_that_hides_its_object_ends_there_and_leaves_no_trace()
+    public void Clip_that_hides_its_node_stops_and_resets_the_pose()
     {
         player.Play(attack);
         game.Run(0.1);

@@ -41,7 +41,7 @@ public class ComponentLifeTests
     }
 
     [Fact]
-    public void All_wake_in_the_activating_call_before_any_starts()
+    public void Components_wake_in_the_activating_call_before_any_of_them_starts()
     {
         using var game = new HeadlessApp();
         Probe.Log.Value = [];
@@ -63,7 +63,7 @@ public class ComponentLifeTests
     }
 
     [Fact]
-    public void One_switched_off_in_its_wake_never_starts_until_it_is_switched_on()
+    public void Component_disabled_in_Wake_only_starts_after_it_is_enabled()
     {
         using var game = new HeadlessApp();
         Probe.Log.Value = [];
@@ -78,7 +78,7 @@ public class ComponentLifeTests
     }
 
     [Fact]
-    public void Steps_go_on_when_one_leaves_or_fails_in_the_middle_of_a_pass()
+    public void Steps_continue_when_a_component_is_destroyed_or_fails_in_a_pass()
     {
         using var game = new HeadlessApp { ExpectsErrors = true };
         Probe.Log.Value = [];
@@ -100,7 +100,7 @@ public class ComponentLifeTests
     }
 
     [Fact]
-    public void Objects_may_take_each_other_away_while_they_wake_and_while_they_end()
+    public void Nodes_can_destroy_each_other_while_they_wake_or_are_destroyed()
     {
         using var game = new HeadlessApp { ExpectsErrors = true };
         Probe.Log.Value = [];
@@ -127,7 +127,7 @@ public class ComponentLifeTests
     }
 
     [Fact]
-    public void A_long_frame_catches_up_on_fixed_steps_and_a_stall_does_not()
+    public void Fixed_steps_catch_up_after_a_long_frame_but_not_after_a_stall()
     {
         using var game = new HeadlessApp();
         Probe.Log.Value = [];

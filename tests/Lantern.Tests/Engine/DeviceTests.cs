@@ -12,7 +12,7 @@ public sealed class DeviceTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void Preferences_come_back_as_they_were()
+    public void Preferences_are_saved_and_loaded_unchanged()
     {
         var first = new Preferences(PreferencesFile, errors.Add);
         first.SetInt("frameRate", -3);
@@ -33,7 +33,7 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Fact]
-    public void Two_programs_at_a_time_keep_what_the_other_has_set()
+    public void Two_running_programs_keep_each_others_preferences()
     {
         var (first, second) = (new Preferences(PreferencesFile, errors.Add), new Preferences(PreferencesFile, errors.Add));
         first.SetInt("a", 1);
@@ -50,7 +50,7 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Fact]
-    public void They_are_saved_at_the_end_whatever_else_fails()
+    public void Preferences_are_saved_on_quit_even_if_a_listener_fails()
     {
         using (var app = new App(new AppOptions { PreferencesFile = PreferencesFile, OnError = errors.Add }))
         {
@@ -62,7 +62,7 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Fact]
-    public void Damaged_lines_cost_no_other_value()
+    public void Damaged_lines_do_not_affect_other_preferences()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(PreferencesFile)!);
         File.WriteAllBytes(PreferencesFile, [.. "kept=1\nnumber=1x\n"u8, 0xff, 0, 0xfe, .. "\n=\n\nalso=2\nhal"u8]);
@@ -71,7 +71,7 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Fact]
-    public void A_place_that_cannot_be_written_is_reported_and_stops_nothing()
+    public void Unwritable_preferences_file_is_reported_and_values_stay_in_memory()
     {
         File.WriteAllText(Path.Combine(folder, "new"), "a file where the folder should be");
         var preferences = new Preferences(PreferencesFile, errors.Add);
@@ -89,10 +89,10 @@ public sealed class DeviceTests : IDisposable
     [InlineData("javascript:alert(1)", false)]
     [InlineData("", false)]
     [InlineData(null, false)]
-    public void Only_web_pages_can_be_opened(string? address, bool opens) => Assert.Equal(opens, WebLink.TryParse(address, out _));
+    public void Only_web_addresses_can_be_opened(string? address, bool opens) => Assert.Equal(opens, WebLink.TryParse(address, out _));
 
     [Fact]
-    public async Task The_desktop_answers_without_a_window()
+    public async Task Desktop_device_works_without_a_window()
     {
         var device = new DesktopDevice { Clipboard = "code" };
         Assert.Equal("code", device.Clipboard);

@@ -14,7 +14,7 @@ public sealed class DrawListTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void The_world_lies_behind_the_canvas_and_is_ordered_by_a_full_32_bit_number()
+    public void World_is_drawn_behind_the_canvas_and_sorted_by_32_bit_order_numbers()
     {
         AddCamera();
         Show(canvas, 1);
@@ -31,7 +31,7 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_camera_there_is_no_world_and_another_layer_shows_only_where_it_is_looked_at()
+    public void World_layers_are_only_drawn_where_a_camera_shows_them()
     {
         Show(game.Scene, 1);
         var map = new Node("Map");
@@ -52,7 +52,7 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
-    public void Below_a_clip_only_what_lies_inside_is_drawn()
+    public void Graphics_outside_their_clip_are_not_drawn()
     {
         var frame = Place(canvas, new Vector2(0, 0), new Vector2(200, 100));
         frame.AddComponent<Clip>();
@@ -70,7 +70,7 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
-    public void A_mesh_is_kept_until_something_about_it_changes()
+    public void Mesh_is_refilled_on_a_change_of_size_but_not_of_position()
     {
         var plate = Show(canvas, 1);
         Show(canvas, 2);
@@ -93,7 +93,7 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
-    public void The_picture_is_new_when_anything_that_shows_has_changed_and_only_then()
+    public void Version_changes_exactly_when_something_visible_changes()
     {
         var camera = AddCamera();
         var frame = Place(canvas, new Vector2(0, 0), new Vector2(200, 100));
@@ -113,7 +113,7 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
-    public void What_others_push_aside_keeps_its_looks()
+    public void Vertices_stay_correct_when_other_graphics_are_shown_or_hidden()
     {
         var first = Show(canvas, 1);
         var others = new[] { Show(canvas, 2), Show(canvas, 3) };
@@ -135,7 +135,7 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
-    public void A_mesh_in_whose_midst_the_atlas_starts_over_is_filled_again()
+    public void Mesh_is_refilled_if_the_atlas_starts_over_while_it_is_filled()
     {
         var atlas = new Atlas(64, maxPages: 1);
         atlas.Get("gone", 60, 20, static (_, _) => { });
@@ -148,7 +148,7 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
-    public void Lights_and_animated_tints_colour_what_is_drawn_below_them()
+    public void Lights_and_animated_tints_colour_the_graphics_below_them()
     {
         AddCamera();
         var light = game.Scene.AddComponent<GlobalLight>();
@@ -201,7 +201,7 @@ public sealed class DrawListTests : IDisposable
         return list.Version != before;
     }
 
-    /// <summary>The numbers of the plates, from the back to the front.</summary>
+    /// <summary>Runs a frame and returns the numbers of the drawn plates, from back to front.</summary>
     List<int> Drawn()
     {
         game.Frame();
@@ -209,7 +209,7 @@ public sealed class DrawListTests : IDisposable
         return [.. Enumerable.Range(0, list.QuadCount).Select(quad => (int)(list.Vertices[quad * 4].Color & 255))];
     }
 
-    /// <summary>Two pictures that fit into a page only when nothing else is there.</summary>
+    /// <summary>Draws two pictures that fit into one atlas page only if it is otherwise empty.</summary>
     sealed class Pair : Graphic
     {
         protected override void Fill(Mesh mesh, Atlas atlas)
@@ -219,7 +219,7 @@ public sealed class DrawListTests : IDisposable
         }
     }
 
-    /// <summary>A quad that carries its number as its colour.</summary>
+    /// <summary>Draws a quad whose red value is its number.</summary>
     sealed class Plate : Graphic
     {
         public int Number { get; set; }

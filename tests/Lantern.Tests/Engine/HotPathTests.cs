@@ -5,7 +5,7 @@ namespace Lantern.Tests.Engine;
 public class HotPathTests
 {
     [Fact]
-    public void A_step_and_a_frame_in_which_nothing_changes_allocate_nothing()
+    public void Frames_and_fixed_steps_without_changes_allocate_nothing()
     {
         using var game = new HeadlessApp();
         game.App.Renderer = new UnseenRenderer();

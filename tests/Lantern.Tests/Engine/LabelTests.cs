@@ -18,7 +18,7 @@ public sealed class LabelTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>The lower left corner of everything that is drawn, one for each visible character.</summary>
+    /// <summary>Draws the label, with a new text if given, and returns the lower left corner of each visible character.</summary>
     Vertex[] Draw(string? text = null)
     {
         label.Text = text ?? label.Text;
@@ -35,7 +35,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("<size=9e99>a<size=-1>b<size>c<b", "abc<b", null)]
     [InlineData("e\u0301\u0302\u200Bx\u202Fy\tz\r", "e'xyz", null)]
     [InlineData("<sprite=99999999999>a<sprite=7 anim='7,x'><sprite = 8>", "a", "FFFFFF")]
-    public void Tags_style_the_text_and_broken_ones_leave_no_trace(string text, string shown, string? colors)
+    public void Tags_style_the_text_and_invalid_tags_are_left_out(string text, string shown, string? colors)
     {
         var drawn = Draw(text);
         Assert.Equal(shown.Length, drawn.Length);
@@ -46,7 +46,7 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
-    public void Each_language_writes_with_its_own_letters_also_when_it_is_changed_in_play()
+    public void Glyphs_follow_the_language_even_when_it_changes_during_play()
     {
         var (mainland, japan, taiwan, again) = (Write(LanguageType.CN), Write(LanguageType.JP), Write(LanguageType.CN_F), Write(LanguageType.EN));
         Assert.Equal("!!! ", Differences(japan));
@@ -63,7 +63,7 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
-    public void A_text_on_one_line_stays_there()
+    public void Text_without_wrapping_stays_on_one_line()
     {
         label.Wraps = false;
         Assert.Single(Draw("a\nb\r\nc").Select(static corner => corner.Position.Y).Distinct());
@@ -72,7 +72,7 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
-    public void Sprites_show_their_pictures_and_animated_ones_change_them()
+    public void Text_sprites_are_drawn_and_animated_ones_change_over_time()
     {
         for (var number = 5; number < 8; number++)
             TextSprites.Current.Set(number, new Sprite($"{number}", 10, 10, static _ => { }));
@@ -93,7 +93,7 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
-    public void What_a_player_typed_stays_plain_inside_a_rich_text()
+    public void Escaped_player_text_is_shown_literally_inside_rich_text()
     {
         const string Name = "<size=90><b>x</b><<b>";
         var drawn = Draw($"<color=#f33>{Tags.Escape(Name)}</color>!");
@@ -114,7 +114,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("草鞋を買いましょう。", 180, "草鞋を|買いましょう。")]
     [InlineData("場所にも買い物が要る", 130, "場所にも|買い物が要る")]
     [InlineData("草鞋を買いましょう。", 125, "草鞋を買いま|しょう。")]
-    public void Lines_break_by_the_rules_of_the_script(string text, float width, string lines)
+    public void Lines_break_by_the_rules_of_each_script(string text, float width, string lines)
     {
         label.Node.Rect!.SizeDelta = new Vector2(width, 1000);
         var expected = Draw(lines.Replace('|', '\n'));
@@ -123,7 +123,7 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(measured, label.Measure(measured.X));
     }
 
-    /// <summary>Read from the left: Hebrew and Arabic run the other way, numbers and foreign words among them don't.</summary>
+    /// <summary>Expects the characters as seen from the left. Hebrew and Arabic run right to left, numbers and other scripts in them don't.</summary>
     [Theory]
     [InlineData("שלום", "םולש")]
     [InlineData("[小满]שלום 12 עולם!", "[小满]םלוע12םולש!")]
@@ -132,7 +132,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("سلام", "\uFEE1\uFEFC\uFEB3")]
     [InlineData("محمد ٣٤", "٣٤\uFEAA\uFEE4\uFEA4\uFEE3")]
     [InlineData("پچ گی", "\uFBFD\uFB94\uFB7B\uFB58")]
-    public void Some_scripts_run_to_the_left(string text, string seen)
+    public void Hebrew_and_Arabic_run_from_right_to_left(string text, string seen)
     {
         label.FontSize = 40;
         label.Wraps = false;
@@ -140,13 +140,13 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(seen, string.Concat(Draw(text).OrderBy(static corner => corner.Position.X).Select(corner => letters.GetValueOrDefault(corner.Uv, '?'))));
     }
 
-    /// <summary>They take no room and hide no other, in whatever order they were typed. Without a letter there is nothing to see.</summary>
+    /// <summary>Vowel signs take no width and don't overlap, in whatever order they were typed. Without a letter they aren't drawn.</summary>
     [Theory]
     [InlineData("ש\u05C1\u05B8לום", "שלום", 2)]
     [InlineData("سل\u064E\u0651م", "سلم", 2)]
     [InlineData("سل\u0651\u064Eم", "سلم", 2)]
     [InlineData("\u064E 12", " 12", 0)]
-    public void Vowel_signs_stand_over_and_under_their_letter(string text, string letters, int signs)
+    public void Vowel_signs_are_drawn_above_and_below_their_letter(string text, string letters, int signs)
     {
         label.FontSize = 40;
         label.Wraps = false;
@@ -158,12 +158,12 @@ public sealed class LabelTests : IDisposable
         Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 4));
     }
 
-    /// <summary>Such as the names over the heroes.</summary>
+    /// <summary>Texts such as the names above heroes are drawn as outlines.</summary>
     [Theory]
     [InlineData("שלום", "םולש")]
     [InlineData("سلام", "\uFEE1\uFEFC\uFEB3")]
     [InlineData("Aster", "Aster")]
-    public void Painted_words_run_the_same_way(string text, string seen)
+    public void Outlined_texts_follow_the_writing_direction(string text, string seen)
     {
         using var painted = Lettering.Outline(text, 40);
         var letters = seen.Select(static letter => Lettering.Outline($"{letter}", 40)).ToList();
@@ -173,7 +173,7 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
-    public void What_is_cut_of_a_text_that_runs_to_the_left_is_missing_there()
+    public void Right_to_left_text_is_cut_off_at_its_left_end()
     {
         label.FontSize = 40;
         var dots = Draw("…").Single().Uv;
@@ -187,7 +187,7 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
-    public void A_text_that_is_too_long_shrinks_before_it_is_cut()
+    public void Long_text_shrinks_before_it_is_cut_off()
     {
         label.Text = "一二三四五六七八九十";
         label.Wraps = false;
@@ -198,7 +198,7 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(10, Draw().Length);
         label.MinFontSize = 15;
         Assert.Equal(7, Draw().Length);
-        // A text that fits is whole, even where the space around its lines doesn't.
+        // A text whose characters fit isn't cut off, even if its line height exceeds the rectangle.
         label.Node.Rect!.SizeDelta = new Vector2(110, 22);
         Assert.Equal(2, Draw("一二").Length);
         label.Wraps = true;
@@ -208,7 +208,7 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
-    public void All_eight_languages_have_their_characters()
+    public void Fonts_contain_the_characters_of_all_eight_languages()
     {
         const string Texts = "灯影攻击时有几率点燃燈影攻擊時機率點燃靈魂ランタンちょっとゲーム「々ー」한국어공격뷁힣Ёёщъ¿¡ñüàèéìòùÇß“”‘’…—·★☆↑↓→×％♥①";
         foreach (var isBold in new[] { false, true })

@@ -24,7 +24,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_row_gives_spare_room_to_those_that_grow_and_a_column_follows_its_content()
+    public void Row_gives_spare_width_to_growing_children_and_column_fits_its_content()
     {
         using var game = new HeadlessApp();
         var canvas = Canvas(game, 400, 300);
@@ -63,9 +63,9 @@ public class LayoutTests
         Assert.Equal(360, right.Size.X);
     }
 
-    /// <summary>Long texts of some language: they wrap rather than run out of their row, and what has a width keeps it.</summary>
+    /// <summary>Long translations wrap instead of overflowing the row. Elements with a fixed width keep it.</summary>
     [Fact]
-    public void Texts_give_way_in_a_row_that_is_too_narrow()
+    public void Texts_shrink_and_wrap_in_a_row_that_is_too_narrow()
     {
         using var game = new HeadlessApp();
         var canvas = Canvas(game, 300, 400);
@@ -83,7 +83,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void What_is_hidden_can_be_measured_all_the_same()
+    public void Hidden_nodes_can_be_measured()
     {
         using var game = new HeadlessApp();
         var dialog = Node.WithRect("dialog");
@@ -99,7 +99,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_rectangle_hangs_on_its_anchors()
+    public void Rectangle_is_sized_and_placed_by_its_anchors()
     {
         using var game = new HeadlessApp();
         var canvas = Canvas(game, 1000, 500);

@@ -3,7 +3,7 @@ namespace Lantern.Tests.Engine;
 public class NumberFormatTests
 {
     [Fact]
-    public void Every_thread_writes_numbers_and_dates_in_the_same_way()
+    public void Numbers_and_dates_are_formatted_the_same_on_every_thread()
     {
         using var game = new HeadlessApp();
         static string Write() =>

@@ -23,7 +23,7 @@ public sealed class PaintedPictureTests : HeadlessApp
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Changed_parts_alone_make_the_same_picture_as_the_whole(int seed)
+    public void Repainting_only_changed_parts_gives_the_same_picture_as_a_full_repaint(int seed)
     {
         const int Frames = 400, Panels = 24, Sprites = 6;
         var random = new Random(seed);
@@ -41,7 +41,7 @@ public sealed class PaintedPictureTests : HeadlessApp
         var smallChanges = 0;
         for (var number = 0; number < Frames; number++)
         {
-            // While one panel alone changes, the others become scenery.
+            // In half of the frames only the last panel changes, so that the others become part of the cached scenery.
             Change(number % 100 < 50 ? panels[random.Next(Panels)] : panels[^1]);
             if (random.Next(40) == 0)
                 camera.Node.LocalPosition += new Vector3(random.Next(-2, 3), 0, 0);
@@ -96,7 +96,7 @@ public sealed class PaintedPictureTests : HeadlessApp
     }
 
     [Fact]
-    public void What_looks_the_same_or_is_hidden_is_not_painted()
+    public void Unchanged_and_covered_parts_are_not_repainted()
     {
         var hidden = AddPanel(Color.Black, new Vector2(0.2f), 0);
         var cover = AddPanel(Color.White, new Vector2(0.5f), 0);
@@ -112,7 +112,7 @@ public sealed class PaintedPictureTests : HeadlessApp
         Assert.InRange(part.Area, 1, all.Area / 20);
         Assert.Equal(1, painted.FindCover(part));
 
-        // It is seen through the cover, then without it.
+        // The cover is now transparent, so changes behind it are visible.
         cover.Color = Color.White.WithAlpha(0.5f);
         Update();
         hidden.Color = Color.Black;
@@ -140,7 +140,7 @@ public sealed class PaintedPictureTests : HeadlessApp
         return [.. painted.Update(Size, Size)];
     }
 
-    /// <summary>Whatever isn't plain and opaque leaves a number that depends on all that lies behind it.</summary>
+    /// <summary>A test picture. Pixels that aren't plain and opaque get a value that depends on everything painted below them.</summary>
     sealed class Pixels
     {
         readonly uint[] pixels = new uint[Size * Size];

@@ -14,7 +14,7 @@ public class PointerTests
         game.Frame();
     }
 
-    /// <summary>A control whose middle lies at a point of the canvas.</summary>
+    /// <summary>Adds a control whose centre lies at a point of its parent.</summary>
     T Place<T>(Node parent, float x, float y, float width, float height) where T : Control, new()
     {
         var node = Node.WithRect(typeof(T).Name);
@@ -38,7 +38,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_control_that_fails_doesnt_keep_the_pointer()
+    public void Control_that_throws_does_not_keep_the_pointer()
     {
         using var _ = game;
         game.ExpectsErrors = true;
@@ -52,9 +52,9 @@ public class PointerTests
         Assert.Equal((1, 1), (clicks, game.Errors.Count));
     }
 
-    /// <summary>While a view opened for the first time, the player went on.</summary>
+    /// <summary>Happens when a view takes long to open and the player keeps tapping.</summary>
     [Fact]
-    public void What_happens_in_one_long_frame_happens_where_and_in_the_order_in_which_it_was_done()
+    public void Taps_during_a_long_frame_are_handled_at_their_place_and_in_order()
     {
         using var _ = game;
         var clicks = "";
@@ -73,7 +73,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_tap_reaches_the_control_in_front_and_never_one_that_is_hidden_or_unusable()
+    public void Taps_reach_the_frontmost_visible_control_and_only_if_it_is_enabled()
     {
         using var _ = game;
         var clicks = new List<string>();
@@ -104,7 +104,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void The_second_of_two_quick_taps_never_hits_what_the_first_has_brought_up()
+    public void Second_quick_tap_does_not_hit_a_control_that_the_first_one_opened()
     {
         using var _ = game;
         var bought = 0;
@@ -124,7 +124,7 @@ public class PointerTests
         Tap(0, 0);
         Assert.Equal(2, bought);
 
-        // What lay behind was there before.
+        // A control that was already visible behind a closed one can be tapped at once.
         var clicks = 0;
         Place<Button>(canvas, 0, 0, 300, 300).AddListener(() => clicks++);
         buy.Node.MoveToFront();
@@ -135,11 +135,11 @@ public class PointerTests
         Assert.Equal((3, 1), (bought, clicks));
     }
 
-    /// <summary>Such as a level that costs more each time: what the button does next has come up with the last tap.</summary>
+    /// <summary>The button changes its action with every tap, such as an upgrade whose price rises.</summary>
     [Theory]
     [InlineData(0.32, 10)]
     [InlineData(0.16, 9)]
-    public void Whoever_goes_on_tapping_means_it(double pause, int expected)
+    public void Only_the_second_of_many_quick_taps_on_a_changing_button_is_ignored(double pause, int expected)
     {
         using var _ = game;
         var raised = 0;
@@ -159,7 +159,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void One_tap_too_many_closes_the_next_window_and_opens_nothing_behind_the_last()
+    public void Extra_tap_on_a_close_button_closes_the_next_window_but_opens_nothing()
     {
         using var _ = game;
         var opened = 0;
@@ -182,7 +182,7 @@ public class PointerTests
         Tap(0, 0);
         Assert.Equal(2, opened);
 
-        // Such as a question, which he has answered to go on with the next thing.
+        // After a single closed window, such as an answered question, the next tap counts.
         crosses[0].Node.Active = true;
         game.Run(0.4);
         Tap(0, 0);
@@ -190,7 +190,7 @@ public class PointerTests
         Tap(0, 0);
         Assert.Equal(3, opened);
 
-        // Whatever else closes the window that it lies in is a way out, too.
+        // Any button that closes its own window counts as a close button.
         var window = Node.WithRect("window");
         window.SetParent(canvas);
         Place<Button>(window, 0, 0, 60, 60).AddListener(() => window.Active = false);
@@ -202,7 +202,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_bar_can_be_a_button()
+    public void Disabled_slider_can_be_a_button()
     {
         using var _ = game;
         var clicks = 0;
@@ -215,7 +215,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_small_control_takes_a_press_just_beside_it_unless_it_meets_another()
+    public void Small_controls_accept_taps_just_beside_them_unless_another_is_hit()
     {
         using var _ = game;
         var clicks = new List<string>();
@@ -230,7 +230,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_press_that_leaves_the_button_clicks_nothing_unless_it_comes_back()
+    public void Press_that_leaves_the_button_clicks_only_if_it_returns()
     {
         using var _ = game;
         var clicks = 0;
@@ -253,7 +253,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_press_that_scrolls_the_list_does_not_click_its_row()
+    public void Press_that_scrolls_a_list_does_not_click_its_rows()
     {
         using var _ = game;
         var clicks = 0;

@@ -5,7 +5,7 @@ public class RoutineTests
     sealed class Host : Component;
 
     [Fact]
-    public void The_part_before_the_first_wait_runs_inside_the_starting_call()
+    public void Routine_runs_up_to_its_first_wait_inside_the_starting_call()
     {
         using var game = new HeadlessApp();
         var log = new List<string>();
@@ -26,7 +26,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void Hiding_the_host_ends_its_routines_also_from_inside_another()
+    public void Hiding_the_host_ends_its_routines_even_from_another_routine()
     {
         using var game = new HeadlessApp();
         var host = game.Scene.Add<Host>();
@@ -45,7 +45,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void A_routine_that_hides_its_host_at_once_goes_no_further()
+    public void Routine_that_hides_its_host_at_once_does_not_continue()
     {
         using var game = new HeadlessApp();
         var host = game.Scene.Add<Host>();
@@ -62,7 +62,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void Work_that_posts_itself_again_runs_once_a_frame()
+    public void Work_that_posts_itself_again_runs_once_per_frame()
     {
         using var game = new HeadlessApp();
         var runs = 0;
@@ -78,7 +78,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public async Task What_follows_an_await_runs_on_the_main_thread_in_the_next_frame()
+    public async Task Code_after_an_await_continues_on_the_main_thread()
     {
         using var game = new HeadlessApp();
         var thread = Environment.CurrentManagedThreadId;

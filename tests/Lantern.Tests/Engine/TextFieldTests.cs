@@ -44,7 +44,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void An_edit_reports_each_change_then_its_end_then_the_submit()
+    public void Edit_reports_each_change_then_its_end_then_the_submission()
     {
         Type("lost");
         Tap(0, 0);
@@ -62,7 +62,7 @@ public sealed class TextFieldTests : IDisposable
         Assert.Equal(["changed 4", "ended 4"], events);
         Assert.Null(game.App.Input.Caret);
 
-        // A press elsewhere ends the edit and does nothing else; where nothing is written, it counts.
+        // A press elsewhere only ends the edit. If the field is empty, the press also takes effect.
         foreach (var text in (string[])["4", ""])
         {
             field.Text = text;
@@ -84,7 +84,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void In_a_long_frame_letters_keys_and_taps_count_in_the_order_in_which_they_came()
+    public void Typing_keys_and_taps_in_a_long_frame_are_handled_in_order()
     {
         field.Text = "ab";
         field.Focus();
@@ -98,7 +98,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void What_looks_like_one_character_is_edited_as_one()
+    public void Combined_characters_and_sprites_are_edited_as_one_character()
     {
         const string Family = "👨‍👩‍👧", Accented = "e\u0301";
         field.HasSprites = true;
@@ -116,7 +116,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void Typing_and_pasting_obey_the_field()
+    public void Typed_and_pasted_text_follows_the_limits_of_the_field()
     {
         field.CharacterLimit = 4;
         field.Focus();
@@ -128,7 +128,7 @@ public sealed class TextFieldTests : IDisposable
         Type("-１2.x3456");
         Assert.Equal("1234", field.Text);
 
-        // Whoever taps a number to change it types the new one.
+        // A tap on a number selects it, so that typing replaces it.
         Tap(0, 300);
         Tap(0, 0);
         Type("7");
@@ -143,7 +143,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void An_input_method_composes_at_the_caret_and_keeps_the_keys()
+    public void Input_method_composes_text_at_the_caret_and_receives_the_keys()
     {
         field.Text = "你吗";
         field.Focus();
@@ -165,7 +165,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void The_pointer_selects_across_lines_and_a_long_text_scrolls_to_the_caret()
+    public void Pointer_selects_across_lines_and_long_text_scrolls_to_the_caret()
     {
         field.IsMultiline = true;
         field.Node.Rect!.SizeDelta = new Vector2(400, 96);
@@ -194,7 +194,7 @@ public sealed class TextFieldTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void However_long_the_text_is_its_end_can_be_seen_with_the_caret(bool isMultiline)
+    public void End_of_a_very_long_text_is_drawn_with_the_caret(bool isMultiline)
     {
         const int Length = 300;
         var list = new DrawList(new Atlas());
@@ -206,7 +206,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void In_words_that_run_to_the_left_the_caret_moves_as_the_player_sees_it()
+    public void Caret_moves_in_visual_order_in_right_to_left_text()
     {
         Tap(0, 0);
         Type("שלום");

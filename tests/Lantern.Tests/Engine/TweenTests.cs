@@ -11,7 +11,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_tween_begins_inside_the_call_and_ends_on_exactly_one()
+    public void Tween_starts_inside_the_call_and_ends_at_exactly_1()
     {
         using var game = new HeadlessApp();
         var steps = new List<float>();
@@ -22,7 +22,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Hiding_the_view_brings_its_tweens_to_their_end()
+    public void Hiding_a_view_finishes_its_tweens()
     {
         using var game = new HeadlessApp();
         var view = game.Scene.Add<View>();
@@ -39,7 +39,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_named_tween_replaces_the_running_one()
+    public void Tween_replaces_a_running_one_of_the_same_name()
     {
         using var game = new HeadlessApp();
         var view = game.Scene.Add<View>();
@@ -52,7 +52,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_pose_moves_what_is_seen_and_leaves_the_layout_alone()
+    public void Pose_shifts_the_drawn_node_but_not_its_layout()
     {
         using var game = new HeadlessApp();
         var view = game.Scene.Add<Canvas>().Node.Add<View>();

@@ -10,7 +10,7 @@ public class WidgetValueTests
     }
 
     [Fact]
-    public void Toggles_of_a_group_report_only_changes_and_the_one_going_off_first()
+    public void Grouped_toggles_report_only_changes_and_the_one_turned_off_first()
     {
         using var game = new HeadlessApp();
         var group = new ToggleGroup();
@@ -40,7 +40,7 @@ public class WidgetValueTests
     }
 
     [Fact]
-    public void A_slider_keeps_its_value_between_its_ends()
+    public void Slider_value_stays_within_its_range()
     {
         using var game = new HeadlessApp();
         var slider = Widget<Slider>(game);

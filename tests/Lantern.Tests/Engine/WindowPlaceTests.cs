@@ -9,25 +9,25 @@ public sealed class WindowPlaceTests
 
     public static TheoryData<Rectangle?, Point, Point?> Places => new()
     {
-        // The first time, as large as it fits with its frame.
+        // First start: as large as fits on the screen together with the frame.
         { null, new(554, 985), null },
-        // As it was, on either screen, also when it fills one.
+        // Restored as it was, on either screen, even if it fills one.
         { new(100, 80, 1600, 900), new(1600, 900), new(100, 80) },
         { new(1920, 0, 1280, 1024), new(1280, 1024), new(1920, 0) },
-        // Its screen is gone, or it lay across two.
+        // Only the size is kept if the screen is gone or the window lay across two.
         { new(3300, 200, 800, 600), new(800, 600), null },
         { new(1700, 200, 800, 600), new(800, 600), null },
-        // It was larger than any screen is now.
+        // Scaled down if it is larger than every current screen.
         { new(0, 0, 3808, 1972), new(1904, 986), null },
     };
 
     [Theory]
     [MemberData(nameof(Places))]
-    public void It_opens_where_the_player_left_it_if_there_is_still_room(Rectangle? last, Point size, Point? corner) =>
+    public void Window_opens_at_its_last_place_if_that_still_fits(Rectangle? last, Point size, Point? corner) =>
         Assert.Equal(new WindowPlace(size, corner), WindowPlace.Find(last, new(WindowPlace.Width, WindowPlace.Height), screens));
 
     [Fact]
-    public void It_is_kept_in_a_file_and_a_damaged_one_counts_as_none()
+    public void Window_place_is_saved_and_a_damaged_file_is_ignored()
     {
         var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "new", "window");
         Assert.Null(WindowPlace.Read(file));
