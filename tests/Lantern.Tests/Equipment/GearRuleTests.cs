@@ -3,7 +3,7 @@ using Lantern.Rules.Data.Items;
 
 namespace Lantern.Tests.Equipment;
 
-/// <summary>What client and server both work out about a piece.</summary>
+/// <summary>Tests rules for equipment that client and server share.</summary>
 public sealed class GearRuleTests : HeadlessApp
 {
     static ItemUtil Util => ItemUtil.GetInstance();
@@ -13,8 +13,8 @@ public sealed class GearRuleTests : HeadlessApp
     [InlineData(EquipmentType.MainHands, Rarity.Legend, 30, 1, 1512)]
     [InlineData(EquipmentType.MainHands, Rarity.Legend, 30, 4, 28017)]
     [InlineData(EquipmentType.MainHands, Rarity.Legend, 30, 99, 221861)]
-    [InlineData(EquipmentType.Amulet, Rarity.Special, 69, -1, 3587)] // Beyond the tables.
-    public void Repairs_cost_as_much_as_forging_so_far_would(EquipmentType slot, Rarity rarity, int level, int steps, long cost) =>
+    [InlineData(EquipmentType.Amulet, Rarity.Special, 69, -1, 3587)] // Rarities above the cost table use its last entry.
+    public void Repair_cost_rises_with_the_restored_forge_level(EquipmentType slot, Rarity rarity, int level, int steps, long cost) =>
         Assert.Equal(cost, Util.GetRepairGemCost(new() { equipmentType = slot, rarity = rarity, level = level }, steps));
 
     [Theory]
@@ -22,11 +22,11 @@ public sealed class GearRuleTests : HeadlessApp
     [InlineData(1511, 6)]
     [InlineData(1512, 7)]
     [InlineData(long.MaxValue, 15)]
-    public void Forge_experience_makes_repairs_free(long experience, int level) =>
+    public void Forge_experience_decides_the_level_of_a_free_repair(long experience, int level) =>
         Assert.Equal(level, Util.GetRepairForgeLevel(new() { rarity = Rarity.Legend, level = 30 }, experience));
 
     [Fact]
-    public void A_piece_says_what_it_gives_and_what_forging_added()
+    public void Equipment_text_shows_its_stats_and_the_bonus_from_forging()
     {
         var hat = new EquipmentTemplate
         {

@@ -10,13 +10,13 @@ using Proto;
 
 namespace Lantern.Tests.Equipment;
 
-/// <summary>A player at the anvil, from the first blow of the hammer to the first piece that breaks.</summary>
+/// <summary>Tests forging, repairing, reforging, enchanting and crafting against a server.</summary>
 public sealed class SmithyTests : AccountTest
 {
     static EncryptionItemData Weapon => RoleEquipmentManager.GetInstance().Find(EquipmentType.MainHands)!;
 
     [Fact]
-    public void The_first_forging_cannot_fail_and_strikes_at_once_and_what_breaks_later_is_repaired()
+    public void Forging_is_safe_up_to_level_6_and_broken_equipment_can_be_repaired()
     {
         Play();
         GiveStones(9);
@@ -32,14 +32,14 @@ public sealed class SmithyTests : AccountTest
         Act(static session => session.Give(Money.Gems, 100_000));
         See("900/9");
         Forge();
-        // Two quick taps are one: the next step may break it.
+        // A quick second tap is ignored, because the next step could break the weapon.
         Live(0.2);
         Click("强化");
         Live(0.3);
         Assert.Equal((6, false), (Weapon.ItemExtraValue, Weapon.IsBroken));
         WaitFor(() => Blow().Max > blow.Max);
         See($"{ItemUtil.GetForgeChance(EquipmentType.MainHands, 6, hasLuckScroll: false):P0}");
-        // Somebody heats the forge for all, while the player still thinks about it.
+        // A server event raises the chance for all players while the dialog is open.
         Hear(Messages.ServerEvents, new IntArrayData { Int32Values = { ServerEvent.HotForge } });
         See($"{ItemUtil.GetForgeChance(EquipmentType.MainHands, 6, hasLuckScroll: false, isHot: true):P0}");
 
@@ -59,14 +59,14 @@ public sealed class SmithyTests : AccountTest
     }
 
     [Fact]
-    public void A_repair_makes_of_a_piece_what_it_says()
+    public void Repair_restores_the_forge_level_that_the_dialog_announces()
     {
         Play();
         Act(static session =>
         {
             var (piece, util) = (session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData, ItemUtil.GetInstance());
             var template = session.Data.equipmentTemplates[piece.ItemIndex]!;
-            // Gems teach it just enough for another level.
+            // The experience from a repair with gems is just enough for another forge level.
             (piece.IsBroken, piece.IsBinding) = (true, true);
             piece.ForgeExp = util.GetRepairGemCost(template, 1) - util.GetRepairCost(template, 0, false);
             session.Give(ItemUtil.RepairStone, 99);
@@ -80,7 +80,7 @@ public sealed class SmithyTests : AccountTest
     }
 
     [Fact]
-    public void A_server_that_dies_at_the_anvil_takes_neither_piece_nor_price()
+    public void Server_failure_during_forging_costs_neither_the_weapon_nor_materials()
     {
         Play();
         GiveStones(18);
@@ -97,7 +97,7 @@ public sealed class SmithyTests : AccountTest
     }
 
     [Fact]
-    public void A_roll_whose_answer_got_lost_shows_before_another_is_paid()
+    public void Lost_reforge_result_is_shown_before_another_roll_is_paid()
     {
         Play();
         var piece = new ItemData();
@@ -122,7 +122,7 @@ public sealed class SmithyTests : AccountTest
     }
 
     [Fact]
-    public void What_was_agreed_to_after_a_fight_had_put_the_piece_away_is_done()
+    public void Enchant_inheritance_can_be_confirmed_after_a_fight_closed_its_dialog()
     {
         Play();
         var (piece, material) = (new ItemData(), new ItemData());
@@ -150,7 +150,7 @@ public sealed class SmithyTests : AccountTest
     }
 
     [Fact]
-    public void What_the_hero_has_found_becomes_a_weapon()
+    public void Weapon_is_crafted_from_carried_materials()
     {
         Play();
         Act(static session =>
@@ -165,7 +165,7 @@ public sealed class SmithyTests : AccountTest
         WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("打造")).Interactable);
         Click("打造");
         WaitFor(static () => RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Any(static piece => piece.ItemIndex == Sword.index.Value));
-        // Two quick taps make one.
+        // A quick second tap doesn't craft another one.
         Click("打造");
         Live(0.3);
         See("已有:1");
@@ -173,7 +173,7 @@ public sealed class SmithyTests : AccountTest
 
     static EquipmentTemplate Sword => DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.name == "青铜剑");
 
-    /// <summary>As soon as the last answer is there.</summary>
+    /// <summary>Forges once, as soon as the last answer has enabled the button.</summary>
     void Forge()
     {
         WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("强化")).Interactable);

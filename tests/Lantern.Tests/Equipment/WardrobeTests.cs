@@ -12,19 +12,19 @@ using Proto;
 
 namespace Lantern.Tests.Equipment;
 
-/// <summary>A player and his things, on a server of his own.</summary>
+/// <summary>Tests identifying, wearing, enchanting and upgrading equipment against a server.</summary>
 public sealed class WardrobeTests : AccountTest
 {
     readonly Random chance = new(1);
 
-    /// <summary>Enchantments that go by the other road, and have no answer yet.</summary>
+    /// <summary>Number of requests over HTTP (enchanting and forging) that have no answer yet.</summary>
     int rolling;
 
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
     static RoleEquipmentManager Worn => RoleEquipmentManager.GetInstance();
 
     [Fact]
-    public void A_found_weapon_shows_what_it_can_do_and_strikes_at_once()
+    public void Equipping_an_identified_weapon_changes_the_attack_at_once()
     {
         Play();
         Act(session =>
@@ -49,7 +49,7 @@ public sealed class WardrobeTests : AccountTest
     }
 
     [Fact]
-    public void An_enchantment_counts_at_once_and_new_skills_wait_for_a_yes()
+    public void Enchant_level_counts_at_once_and_new_skills_need_confirmation()
     {
         Play();
         Act(static session =>
@@ -66,7 +66,7 @@ public sealed class WardrobeTests : AccountTest
         See("附魔等级:1(240");
         Click("附魔");
         See("附魔等级:1(250");
-        // Of two quick taps the second would throw away what nobody has seen yet.
+        // The second of two quick taps would discard a result that the player hasn't seen yet.
         var corner = Game.Scene.Button("附魔").Corner();
         Game.Tap(corner.X, corner.Y);
         Live(0.15);
@@ -75,7 +75,7 @@ public sealed class WardrobeTests : AccountTest
         Assert.Equal(1, Count("附魔石"));
         WaitFor(() => Hero.GetCombatState(StateType.IgnoreDamageReduce) == before + 1);
         Assert.Equal(0, Sword.ItemExtraValue3);
-        // The best that can come isn't lost by one tap.
+        // A precious skill isn't discarded without a question.
         Hear(Messages.EnchantWorn, new EquipmentEnchantData { EquipmentData = Sword.origin, NewItemExtraValue = 10 * BestSkill.index.Value + 4 });
         Live(1);
         Click("附魔");
@@ -87,7 +87,7 @@ public sealed class WardrobeTests : AccountTest
     }
 
     [Fact]
-    public void What_a_hat_has_rolled_on_top_of_its_own_life_becomes_more_with_a_better_hat()
+    public void Upgrade_preview_shows_how_the_rolled_HP_of_a_hat_grows()
     {
         Play();
         var (hat, rolls) = (Named("流沙皮帽"), ItemUtil.PackRandomStats([(StateType.MaxHp, 4)]));
@@ -102,9 +102,9 @@ public sealed class WardrobeTests : AccountTest
         See($">{ItemUtil.GetInstance().GetSubStates(hat, rolls)[0].value} →");
     }
 
-    /// <summary>Crossing each other and asked twice: no piece gets lost or comes from nowhere, and both sides agree in the end.</summary>
+    /// <summary>The requests overlap and repeat. No equipment may get lost or duplicated, and client and server must agree in the end.</summary>
     [Fact]
-    public void A_thousand_hasty_requests_lose_no_piece()
+    public void Thousand_overlapping_requests_neither_lose_nor_duplicate_equipment()
     {
         const int Rounds = 40, RequestsInARound = 25;
         Play();
@@ -181,7 +181,7 @@ public sealed class WardrobeTests : AccountTest
         }
     }
 
-    /// <summary>The server answers one after the other on each road.</summary>
+    /// <summary>Waits for all answers. The server answers TCP requests in order, so the answer to a last one marks the end.</summary>
     void WaitForAnswers(int round)
     {
         WaitFor(() => rolling == 0);

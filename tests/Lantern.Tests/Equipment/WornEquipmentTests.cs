@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Tests.Equipment;
 
-/// <summary>What the server says of the pieces that are worn, in whatever order and with whatever is missing.</summary>
+/// <summary>Tests how the client follows messages about worn equipment, in any order and with missing data.</summary>
 public sealed class WornEquipmentTests : HeadlessApp
 {
     static readonly int sword = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.name == "赤霄剑").index.Value;
@@ -20,7 +20,7 @@ public sealed class WornEquipmentTests : HeadlessApp
     }
 
     [Fact]
-    public void Worn_pieces_follow_the_server()
+    public void Worn_equipment_follows_the_messages_of_the_server()
     {
         Say(Messages.EquipmentUpdated, Piece(1, 2));
         Say(Messages.EquipmentTakenOff, new Int64Data { Value = 1 });
