@@ -10,7 +10,7 @@ public class AudioTests
     static AudioClip Clip(string name, float seconds = 0.1f) => new(name, 2, 8000, new short[(int)(seconds * 8000) * 2]);
 
     [Fact]
-    public void A_sound_does_not_start_again_within_a_moment()
+    public void Same_sound_is_not_restarted_within_a_short_time()
     {
         using var game = new HeadlessApp();
         var audio = AudioManager.GetInstance();
@@ -28,14 +28,14 @@ public class AudioTests
     }
 
     [Fact]
-    public void A_crowd_of_blows_is_hardly_louder_than_a_few()
+    public void Many_hit_sounds_together_are_hardly_louder_than_a_few()
     {
         using var game = new HeadlessApp();
         var power = Enumerable.Range(0, 40).Select(_ =>
         {
             AudioManager.GetInstance().PlayInFight(Clip("blow"));
             game.Frame(0.05);
-            // What is heard is the square of a volume, and its power the square of that.
+            // The heard amplitude is the square of the volume, and its power is the square of that.
             return Math.Pow(game.Audio.Volumes[^1], 4);
         }).ToList();
         Assert.Equal(1, power[0], 3);
@@ -47,7 +47,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void A_long_sound_is_cut_once()
+    public void Long_sound_is_trimmed_once_and_reused()
     {
         using var game = new HeadlessApp();
         var clip = Clip("long", 2);
@@ -74,7 +74,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void A_recording_that_cannot_be_read_is_reported_and_stops_nothing()
+    public void Unreadable_sound_file_is_reported_without_an_exception()
     {
         using var game = new HeadlessApp { ExpectsErrors = true };
         AudioManager.GetInstance().PlayOnce(new AudioClip("gone", "/no/such/file.ogg"));
@@ -82,7 +82,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void Music_goes_round_without_a_gap()
+    public void Music_loops_and_alternates_without_a_gap()
     {
         var piece = new AudioClip("piece", Assets.PathOf("sounds/title.ogg"));
         Assert.True(Gives(piece, [.. piece.Samples, .. piece.Samples]));
@@ -101,7 +101,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void Either_of_two_pieces_that_take_turns_may_begin()
+    public void Either_of_two_alternating_pieces_can_play_first()
     {
         var (a, b) = (Clip("a"), Clip("b"));
         a.TakeTurnsWith(b);
@@ -115,7 +115,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void Whoever_stays_in_a_place_hears_no_piece_more_than_twelve_times_an_hour() =>
+    public void Music_of_every_stage_repeats_after_five_minutes_at_the_earliest() =>
         Assert.All(DataTemplate.Shipped.mapModuleTemplates.Select(static stage => stage.backGround).Distinct(), static music =>
         {
             var first = SoundLibrary.Find(music)!;
@@ -123,7 +123,7 @@ public class AudioTests
         });
 
     [Fact]
-    public void Music_changes_by_fading()
+    public void Music_fades_out_and_in_when_it_changes()
     {
         using var game = new HeadlessApp();
         var music = BGMManager.GetInstance();
@@ -137,7 +137,7 @@ public class AudioTests
         game.Run(1);
         Assert.Equal(0.5f, Playing(game).Volume);
 
-        // The fade goes on from what is heard, not from where the last one ended.
+        // The fade starts from the current volume, not from the end of the last fade.
         music.SetAudioValue(0.2f);
         music.Play(b);
         game.Run(0.1);
@@ -157,7 +157,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void Switched_on_again_the_music_of_the_moment_begins()
+    public void Turning_music_on_again_plays_the_current_piece()
     {
         using var game = new HeadlessApp();
         var music = BGMManager.GetInstance();
@@ -173,7 +173,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void Every_recording_of_the_game_can_be_played()
+    public void Every_sound_file_has_a_valid_volume_and_length()
     {
         Assert.DoesNotContain(null, SoundLibrary.Effects);
         Parallel.ForEach(Directory.GetFiles(Assets.PathOf("sounds"), "*.ogg"), static file =>
@@ -183,7 +183,7 @@ public class AudioTests
             foreach (var sample in clip.Samples)
                 loudest = Math.Max(loudest, Math.Abs((int)sample));
             Assert.True(loudest is > 2000 and < 32700, $"{clip}: {loudest}");
-            // An effect that is cut would click.
+            // Longer effects are cut off, which would be heard as a click.
             Assert.True(clip.Length is <= 0.75f or >= 40, $"{clip}: {clip.Length} s");
         });
     }

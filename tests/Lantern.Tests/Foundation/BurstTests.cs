@@ -4,11 +4,11 @@ namespace Lantern.Tests.Foundation;
 
 public sealed class BurstTests : HeadlessApp
 {
-    /// <summary>What a server may say in one breath.</summary>
+    /// <summary>Number of messages that a server can send at once.</summary>
     const int Burst = 30_000;
 
     [Fact]
-    public void A_burst_of_gains_shows_what_can_be_read_and_ends_with_the_newest()
+    public void Many_gains_at_once_show_12_notices_and_end_with_the_newest()
     {
         for (var i = 1; i <= Burst; i++)
             ObtainDialog.GetInstance().Create($"+{i}", null, ObtainType.None);
@@ -19,9 +19,9 @@ public sealed class BurstTests : HeadlessApp
         Assert.Empty(Shown);
     }
 
-    /// <summary>Nothing is left behind by all the others.</summary>
+    /// <summary>The replaced notices must not leave nodes in the scene.</summary>
     [Fact]
-    public void Of_a_burst_of_notices_the_newest_is_read()
+    public void Only_the_newest_of_many_notices_is_shown()
     {
         Toast("first");
         var nodes = Count(Scene);

@@ -13,7 +13,7 @@ public class ChooserTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void The_listener_gets_the_chosen_place_and_may_open_the_next_list()
+    public void Choice_listener_gets_the_index_and_can_open_the_next_list()
     {
         var dialog = TextChooseDialog.GetInstance();
         var chosen = new List<int>();
@@ -30,7 +30,7 @@ public class ChooserTests : IDisposable
     }
 
     [Fact]
-    public void Notices_of_gains_go_one_by_one_and_their_rows_come_back()
+    public void Gain_notices_expire_one_by_one_and_let_taps_through()
     {
         var dialog = ObtainDialog.GetInstance();
         dialog.Create("first", null, ObtainType.Exp);
@@ -41,14 +41,14 @@ public class ChooserTests : IDisposable
         Assert.Equal(["second"], dialog.Node.Texts());
         dialog.Create("third", null, ObtainType.Gem);
         Assert.Equal(["second", "third"], dialog.Node.Texts());
-        // Whatever lies below them can be tapped.
+        // Controls below the notices can be tapped.
         Assert.DoesNotContain(dialog.Node.Shown<Panel>(), static panel => panel.CatchesPointer);
         game.Run(1.6);
         Assert.Empty(dialog.Node.Texts());
     }
 
     [Fact]
-    public void A_cost_can_be_refused_or_accepted()
+    public void Cost_dialog_lists_the_costs_and_reports_the_answer()
     {
         var dialog = CostDialog.GetInstance();
         var answers = new List<bool>();
@@ -65,7 +65,7 @@ public class ChooserTests : IDisposable
     }
 
     [Fact]
-    public void A_list_is_sorted_by_the_chosen_way()
+    public void Sort_button_reports_and_shows_the_chosen_order()
     {
         var sort = game.Scene.Add<UiSortButton>();
         var chosen = new List<(int, int)>();
@@ -83,7 +83,7 @@ public class ChooserTests : IDisposable
     }
 
     [Fact]
-    public void Who_changes_the_language_finds_the_ways_to_sort_in_it()
+    public void Sort_options_follow_a_change_of_language()
     {
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
         Open<CraftPanel>();

@@ -9,7 +9,7 @@ public class ClockTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Callbacks_run_newest_first_and_once_a_pass_whatever_they_change()
+    public void Callbacks_run_newest_first_and_once_per_pass_despite_changes()
     {
         void Added() => ran.Add("added");
         void Oldest() => ran.Add("oldest");
@@ -35,7 +35,7 @@ public class ClockTests : IDisposable
     }
 
     [Fact]
-    public void One_failing_callback_stops_no_other()
+    public void Failing_callback_does_not_stop_the_others()
     {
         game.ExpectsErrors = true;
         clock.StartHeartBeat();
@@ -51,7 +51,7 @@ public class ClockTests : IDisposable
     }
 
     [Fact]
-    public void News_come_a_second_after_entering_and_go_on_where_they_stopped()
+    public void News_are_polled_a_second_after_entering_and_the_timer_pauses_outside()
     {
         var polls = 0;
         clock.SetJob(ClockJob.News, () => polls++);
@@ -71,7 +71,7 @@ public class ClockTests : IDisposable
     }
 
     [Fact]
-    public void A_pass_over_hundreds_of_callbacks_allocates_nothing()
+    public void Running_hundreds_of_callbacks_allocates_nothing()
     {
         var counters = Enumerable.Range(0, 500).Select(_ => new Counter()).ToArray();
         foreach (var counter in counters)

@@ -7,9 +7,9 @@ namespace Lantern.Tests.Foundation;
 
 public class ClosedViewTests
 {
-    /// <summary>Whatever a view has used, nothing holds on to it once it has ended.</summary>
+    /// <summary>The view uses pooled rows, timers, routines and tweens. None of them may keep a reference to it.</summary>
     [Fact]
-    public void A_view_that_has_ended_is_forgotten()
+    public void Destroyed_view_can_be_garbage_collected()
     {
         using var game = new HeadlessApp();
         var view = OpenAndClose(game, game.Scene.Add<Canvas>());

@@ -9,7 +9,7 @@ public class CurtainTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void The_newest_callback_runs_once_behind_the_curtain()
+    public void Only_the_newest_callback_runs_and_behind_the_closed_curtain()
     {
         curtain.StartAnimation(() => ran.Add("first"));
         game.Run(0.1);
@@ -25,7 +25,7 @@ public class CurtainTests : IDisposable
     }
 
     [Fact]
-    public void Taken_away_it_runs_nothing_and_can_close_again()
+    public void Hidden_curtain_drops_its_callback_and_can_close_again()
     {
         curtain.StartAnimation(() => ran.Add("lost"));
         game.Run(0.1);
@@ -42,7 +42,7 @@ public class CurtainTests : IDisposable
     [Theory]
     [InlineData(1920, 940)]
     [InlineData(2400, 1175)]
-    public void It_covers_the_stage(int screenHeight, float expected)
+    public void Curtain_covers_the_stage(int screenHeight, float expected)
     {
         game.App.Screen.Resize(1080, screenHeight);
         game.Frame();

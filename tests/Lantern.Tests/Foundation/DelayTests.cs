@@ -10,7 +10,7 @@ public class DelayTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_delayed_task_runs_unless_the_game_ends()
+    public void Delayed_task_runs_unless_the_app_quits()
     {
         var delay = DelayTask.GetInstance();
         delay.Start(0, () => got.Add("at once"));
@@ -27,7 +27,7 @@ public class DelayTests : IDisposable
     }
 
     [Fact]
-    public void A_stepped_delay_reports_its_progress_until_stopped()
+    public void Stepped_delay_reports_its_progress_and_ends_early_when_stopped()
     {
         var delay = DelayTask.GetInstance();
         delay.Start(1000, 300, passed => got.Add(passed));
@@ -42,7 +42,7 @@ public class DelayTests : IDisposable
     }
 
     [Fact]
-    public void A_refresh_is_asked_for_once_under_its_key_and_can_ask_for_the_next()
+    public void Pending_refresh_drops_others_with_its_key_and_can_request_the_next()
     {
         var refresher = FastRefreshUtils.GetInstance();
         void Refresh()
@@ -59,7 +59,7 @@ public class DelayTests : IDisposable
     }
 
     [Fact]
-    public void Each_caller_debounces_its_own_calls()
+    public void Calls_are_debounced_per_caller()
     {
         var debounce = MethodDebounce.GetInstance();
         Caller first = new(got, "first"), second = new(got, "second");
@@ -78,7 +78,7 @@ public class DelayTests : IDisposable
     }
 
     [Fact]
-    public void A_view_is_refreshed_while_it_is_shown()
+    public void Auto_refresh_ends_when_the_view_is_hidden()
     {
         var view = new Node("view");
         view.SetParent(game.Scene);

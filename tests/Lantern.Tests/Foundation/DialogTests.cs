@@ -9,7 +9,7 @@ public class DialogTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_dialog_is_set_up_once_and_comes_to_the_front_when_shown()
+    public void Dialog_is_set_up_once_and_moves_to_the_front_when_shown()
     {
         var first = First.GetInstance();
         Second.GetInstance().Show();
@@ -28,7 +28,7 @@ public class DialogTests : IDisposable
     }
 
     [Fact]
-    public void Views_are_made_when_they_are_first_asked_for()
+    public void Views_are_created_when_they_are_first_requested()
     {
         GameStart.StartGame();
         game.Frame();
@@ -39,7 +39,7 @@ public class DialogTests : IDisposable
     }
 
     [Fact]
-    public void A_view_that_cannot_be_set_up_or_filled_does_not_stay_open()
+    public void View_that_fails_to_set_up_or_open_does_not_stay_open()
     {
         Assert.Throws<InvalidOperationException>(Open<Broken>);
         Assert.Empty(UiRoot.GetInstance().Dialogs.Children);
@@ -49,7 +49,7 @@ public class DialogTests : IDisposable
     }
 
     [Fact]
-    public void A_panel_gets_its_frames_while_it_is_shown()
+    public void Panel_gets_frame_steps_only_while_it_is_shown()
     {
         Open<HomePanel>();
         game.Frame();
@@ -78,7 +78,7 @@ public class DialogTests : IDisposable
     }
 
     [Fact]
-    public void Whatever_opens_or_is_turned_to_is_read_from_its_top()
+    public void Opening_a_view_or_turning_a_page_scrolls_to_the_top()
     {
         Open<Book>();
         game.Frame();

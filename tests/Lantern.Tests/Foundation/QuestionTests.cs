@@ -11,7 +11,7 @@ public class QuestionTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Questions_wait_for_each_other_and_keep_their_own_actions()
+    public void Questions_are_shown_one_after_another_with_their_own_actions()
     {
         Ask("sell?");
         Ask("join?");
@@ -24,7 +24,7 @@ public class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void An_answer_may_ask_the_next_question()
+    public void Answer_can_ask_the_next_question()
     {
         dialog.Create().SetContent("connect?").AddOkButton(() =>
         {
@@ -38,7 +38,7 @@ public class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void What_fails_of_an_answer_doesnt_hold_up_the_rest()
+    public void Failing_answer_action_does_not_stop_the_next_one()
     {
         game.ExpectsErrors = true;
         dialog.Create().AddOkButton(static () => throw new ArithmeticException()).AddOkButton(() => answers.Add("done")).Show();
@@ -47,7 +47,7 @@ public class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void A_notice_is_only_to_be_read()
+    public void Notice_only_has_an_OK_button()
     {
         Blocks.Ask("closed today");
         Assert.Equal(["提示", "closed today", "确定"], dialog.Node.Texts());
@@ -56,7 +56,7 @@ public class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void Closing_cancels()
+    public void Closing_a_question_cancels_it()
     {
         Ask("sell?");
         dialog.Node.Find("IconButton")!.GetComponent<Button>()!.Click();
@@ -64,11 +64,11 @@ public class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void The_last_question_stays_alone()
+    public void Last_question_replaces_all_others()
     {
         Ask("sell?");
         Ask("join?");
-        // One that can't be cancelled wins.
+        // The one without a cancel action takes precedence.
         foreach (var goOn in (Action?[])[() => answers.Add("stay"), null, () => answers.Add("stay")])
             dialog.Create().SetContent("disconnected").AddOkButton(() => answers.Add("quit")).AddCancelButton(goOn).ShowLast();
         Ask("retry?");
@@ -81,7 +81,7 @@ public class QuestionTests : IDisposable
     [Theory]
     [InlineData(true, "retry?")]
     [InlineData(false, "disconnected")]
-    public void Where_all_is_put_away_only_a_last_question_without_a_choice_stays(bool canGoOn, string seen)
+    public void Closing_all_views_keeps_only_a_last_question_that_cannot_be_cancelled(bool canGoOn, string seen)
     {
         dialog.Create().SetContent("disconnected").AddOkButton(static () => { }).AddCancelButton(canGoOn ? static () => { } : null).ShowLast();
         PanelManager.GetInstance().ShowGround();
@@ -90,7 +90,7 @@ public class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void OK_can_be_locked_for_a_while_in_both_dialogs_at_once()
+    public void OK_button_can_be_locked_for_seconds_in_both_dialogs_at_once()
     {
         dialog.Create().AddOkButton(() => answers.Add("quick"), 1000).Show();
         WaringConfirmDialog.GetInstance().Create().AddOkButton(() => answers.Add("slow"), 3000).Show();
@@ -105,7 +105,7 @@ public class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_is_asked_nothing_more_and_takes_no_view_along()
+    public void Closing_all_views_drops_open_questions_without_an_answer()
     {
         Open<WaitingDialog>();
         Ask("first?");
@@ -116,7 +116,7 @@ public class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void A_locked_question_leaves_the_next_one_free()
+    public void Locked_OK_button_does_not_affect_the_next_question()
     {
         dialog.Create().AddOkButton(() => answers.Add("locked"), 3000).Show();
         Ask("free?");
@@ -127,7 +127,7 @@ public class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void A_newer_toast_takes_the_place_and_the_time_of_the_older()
+    public void Newer_toast_replaces_the_text_and_the_duration_of_the_older_one()
     {
         var toast = RequestTextDialog.GetInstance();
         toast.ShowWithAutoHide("first", 2000);

@@ -29,7 +29,7 @@ public class RecyclerViewTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Cells_stand_line_by_line()
+    public void Cells_are_placed_row_by_row()
     {
         Fill(5);
         var last = names.Rows.Single(row => row.Text == "0004").Node;
@@ -39,7 +39,7 @@ public class RecyclerViewTests : IDisposable
     }
 
     [Fact]
-    public void Only_the_window_has_rows_and_they_travel_with_it()
+    public void Only_visible_rows_exist_and_are_reused_when_scrolling()
     {
         Fill(10_000);
         Assert.Equal(500_000, list.Node.Rect!.Size.Y);
@@ -54,7 +54,7 @@ public class RecyclerViewTests : IDisposable
         game.Frame();
         Assert.EndsWith("9998 9999", Shown);
         Assert.Equal(14, names.Rows.Count);
-        // What stood above the list has gone.
+        // The window grows, for example because a view above the list has gone.
         scroll.Offset = 0;
         game.Frame();
         scroll.Node.Rect!.SizeDelta = new Vector2(600, 800);
@@ -63,7 +63,7 @@ public class RecyclerViewTests : IDisposable
     }
 
     [Fact]
-    public void A_list_that_has_become_shorter_shows_its_end()
+    public void Shortened_list_shows_its_remaining_items()
     {
         Fill(1000);
         scroll.VerticalPosition = 0;
@@ -95,7 +95,7 @@ public class RecyclerViewTests : IDisposable
             names.AddItem("added");
             game.Frame(0.01);
         }
-        // Each change alone would fill 65.
+        // Ten separate updates would fill 65 rows.
         Assert.InRange(names.Fills, 1, 25);
         game.Run(0.1);
         Assert.Equal(11, names.Rows.Count(row => row.Node.Active));
@@ -116,7 +116,7 @@ public class RecyclerViewTests : IDisposable
     }
 
     [Fact]
-    public void A_row_that_fails_leaves_the_others()
+    public void Failing_row_does_not_affect_the_others()
     {
         game.ExpectsErrors = true;
         names.datas.AddRange(["a", null!, "c"]);
@@ -142,9 +142,9 @@ public class RecyclerViewTests : IDisposable
         Assert.Contains("changed", Shown);
     }
 
-    /// <summary>Rows are made while the whole scene is being laid out.</summary>
+    /// <summary>Rows are created during the layout of the scene.</summary>
     [Fact]
-    public void A_row_may_be_the_first_to_ask_for_a_manager_and_may_fail_to_be_made()
+    public void Row_can_create_a_manager_or_fail_while_it_is_created()
     {
         game.ExpectsErrors = true;
         names.Making = () =>

@@ -24,7 +24,7 @@ public class RowListTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_list_shows_its_items_or_what_is_missing_in_the_display_language()
+    public void List_shows_its_items_or_the_empty_text_in_the_display_language()
     {
         Assert.Equal("确定", Shown);
         list.Show([new("取消"), new("bow")]);
@@ -36,7 +36,7 @@ public class RowListTests : IDisposable
     }
 
     [Fact]
-    public void A_change_of_one_item_touches_one_row()
+    public void Changing_an_item_refills_only_its_row()
     {
         Thing sword = new("sword"), unseen = new("unseen");
         bag.Reset([sword, new("bow"), .. Enumerable.Range(0, 100).Select(_ => new Thing("staff")), unseen]);
@@ -52,7 +52,7 @@ public class RowListTests : IDisposable
     }
 
     [Fact]
-    public void A_row_that_was_out_of_sight_is_filled_again_since_its_clocks_stood_still()
+    public void Row_is_refilled_when_it_becomes_visible_again()
     {
         var bow = new Thing("bow");
         bag.Reset([new("sword"), bow]);
@@ -72,7 +72,7 @@ public class RowListTests : IDisposable
     }
 
     [Fact]
-    public void A_list_can_be_arranged_and_catches_up_when_it_is_shown()
+    public void List_can_be_filtered_and_sorted_and_catches_up_when_it_is_shown()
     {
         list.Shows(bag, static things => things.Where(static thing => thing.Name.Length < 4).OrderBy(static thing => thing.Name));
         bag.Reset([new("sword"), new("bow"), new("axe")]);
@@ -86,7 +86,7 @@ public class RowListTests : IDisposable
     }
 
     [Fact]
-    public void A_short_list_has_rows_of_any_size_and_needs_no_window()
+    public void Short_list_works_without_a_fixed_row_height()
     {
         var buffs = Rows<Thing, ThingRow>(Column());
         view.Content = buffs.Node.Rect;

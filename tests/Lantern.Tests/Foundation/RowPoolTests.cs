@@ -12,7 +12,7 @@ public class RowPoolTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Rows_are_used_again_and_stand_in_the_order_of_taking()
+    public void Rows_are_reused_and_placed_in_the_order_in_which_they_are_taken()
     {
         var rows = Take(3);
         pool.RecycleAll(template);
@@ -31,7 +31,7 @@ public class RowPoolTests : IDisposable
     }
 
     [Fact]
-    public void A_row_with_a_key_stays_with_it()
+    public void Row_with_a_key_is_returned_again_for_that_key()
     {
         var first = pool.GetItemView(template, parent, 7);
         var second = pool.GetItemView(template, parent, 8);

@@ -17,7 +17,7 @@ public class SingletonTests
     }
 
     [Fact]
-    public void Each_program_has_its_own()
+    public void Each_app_has_its_own_singletons()
     {
         Plain first;
         using (new HeadlessApp())
@@ -31,7 +31,7 @@ public class SingletonTests
     }
 
     [Fact]
-    public void One_in_the_scene_is_found_hidden_and_set_up_once()
+    public void Scene_singleton_is_found_even_if_hidden_and_initialized_once()
     {
         using var game = new HeadlessApp();
         var hidden = new Node("hidden") { Active = false };

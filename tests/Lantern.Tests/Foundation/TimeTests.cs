@@ -15,7 +15,7 @@ public class TimeTests : IDisposable
     [InlineData(7627, "02:07:07", "02:07", "127:07", "2h7min7s", "2h", "2h 7m", "02:07:07")]
     [InlineData(86400, "24:00:00", "24:00", "1440:00", "1d", "1d", "1d", "24:00:00")]
     [InlineData(90061, "25:01:01", "25:01", "1501:01", "1d1h1min1s", "1d", "1d", "25:01:01")]
-    public void Seconds_as_text(long seconds, string full, string hourMin, string minSec, string parts, string big, string big2, string detail)
+    public void Durations_have_seven_formats(long seconds, string full, string hourMin, string minSec, string parts, string big, string big2, string detail)
     {
         Assert.Equal(full, time.GetCountdownTimeStringFull(seconds));
         Assert.Equal(hourMin, time.GetCountdownTimeStringHourMin(seconds));
@@ -27,13 +27,13 @@ public class TimeTests : IDisposable
     }
 
     [Fact]
-    public void The_clock_is_cut_to_whole_units()
+    public void Times_are_truncated_to_whole_milliseconds_or_seconds()
     {
         game.Time.Now = new DateTimeOffset(2026, 3, 1, 12, 0, 1, 999, TimeSpan.Zero).AddTicks(9999);
         Assert.Equal(1772366401999, time.TrickTime());
         Assert.Equal(1772366401, time.TrickSecondTime());
         Assert.Equal(new DateTime(2026, 3, 1, 12, 0, 1, 999), time.GetDateTime(time.TrickTime()));
-        // A server may name any number.
+        // Servers can send any number.
         Assert.Equal((1, 9999), (time.GetDateTime(long.MinValue).Year, time.GetDateTime(long.MaxValue).Year));
         Assert.True(time.IsSameDay(1772366401, 1772409599));
         Assert.False(time.IsSameDay(1772409599, 1772409600));
@@ -44,7 +44,7 @@ public class TimeTests : IDisposable
     [InlineData("2026-03-29T01:00:00Z", 29, 3)]
     [InlineData("2026-06-30T22:30:00Z", 1, 0)]
     [InlineData("2026-12-31T23:00:00Z", 1, 0)]
-    public void Dates_are_those_of_the_clock_on_the_wall_also_in_summer(string utc, int day, int hour)
+    public void Dates_are_in_local_time_including_daylight_saving_time(string utc, int day, int hour)
     {
         game.Time.Zone = SummerTime.Zone;
         game.Time.Now = DateTimeOffset.Parse(utc);
@@ -59,11 +59,11 @@ public class TimeTests : IDisposable
     [InlineData("Sun, 01 Mar 2026 12:00:00 +0300", 9)]
     [InlineData("yesterday", null)]
     [InlineData(null, null)]
-    public void Dates_of_the_web(string? text, int? hour) =>
+    public void HTTP_dates_are_converted_to_local_time(string? text, int? hour) =>
         Assert.Equal(hour is { } found ? new DateTime(2026, 3, 1, found, 0, 0) : DateTime.MinValue, time.GMT2Local(text));
 
     [Fact]
-    public void A_label_counts_down_to_its_end()
+    public void Countdown_updates_its_label_and_calls_its_end_once()
     {
         var label = NewLabel();
         var left = new List<long>();
@@ -88,7 +88,7 @@ public class TimeTests : IDisposable
     [InlineData(CountTimeShowType.HourMinSecond, "01:01:01")]
     [InlineData(CountTimeShowType.MinSecond, "61:01")]
     [InlineData(CountTimeShowType.SecondOnly, "3661")]
-    public void Countdowns_are_written_in_three_ways(CountTimeShowType type, string expected)
+    public void Countdown_is_shown_in_the_chosen_format(CountTimeShowType type, string expected)
     {
         var label = NewLabel();
         time.AddTimeCountdown(label, 3661, "", "", showType: type);
@@ -96,7 +96,7 @@ public class TimeTests : IDisposable
     }
 
     [Fact]
-    public void An_ended_countdown_can_start_the_next_on_its_label()
+    public void Ended_countdown_can_start_the_next_one_on_its_label()
     {
         Label label = NewLabel(), other = NewLabel(), hidden = NewLabel();
         time.AddTimeCountdown(hidden, 0, () => throw new InvalidOperationException("hidden"));

@@ -9,7 +9,7 @@ public class ValueAnimationTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_value_runs_from_start_to_end_in_even_steps()
+    public void Value_changes_from_start_to_end_in_even_steps()
     {
         support.Value2Value(10, 0, 0.5f, 3, got.Add, "countdown");
         Assert.Equal([10], got);
@@ -23,7 +23,7 @@ public class ValueAnimationTests : IDisposable
     [Theory]
     [InlineData(0.05f, 6)]
     [InlineData(0.3f, 31)]
-    public void Short_steps_hand_over_their_gain(float during, int steps)
+    public void Short_animations_report_the_gain_of_each_step(float during, int steps)
     {
         support.IntermissionCallBack(0, during, during, (_, gain) => got.Add(gain));
         game.Run(1);
@@ -32,7 +32,7 @@ public class ValueAnimationTests : IDisposable
     }
 
     [Fact]
-    public void The_newest_call_under_a_tag_wins()
+    public void Newest_delayed_call_with_a_tag_replaces_the_older_one()
     {
         support.DelayCall(0.1f, () => got.Add(1), "toast");
         game.Run(0.06);
@@ -49,7 +49,7 @@ public class ValueAnimationTests : IDisposable
     }
 
     [Fact]
-    public void A_tag_taken_over_during_the_first_step_belongs_to_the_newer_one()
+    public void Animation_ends_if_its_first_step_starts_another_with_its_tag()
     {
         support.Value2Value(1, 0, 0.1f, 0.5f, value =>
         {
@@ -61,7 +61,7 @@ public class ValueAnimationTests : IDisposable
     }
 
     [Fact]
-    public void A_call_can_wait_for_ends_of_frames()
+    public void Call_can_wait_for_a_number_of_frames()
     {
         support.RunNextFrame(() => got.Add(0), 0);
         support.RunNextFrame(() => got.Add(2), 2);
@@ -74,7 +74,7 @@ public class ValueAnimationTests : IDisposable
     }
 
     [Fact]
-    public void A_timer_counts_down_until_cancelled()
+    public void Timer_counts_down_until_it_is_cancelled()
     {
         support.CreateTimer(3, () => got.Add(-1), got.Add, 1);
         game.Run(3.1);

@@ -5,7 +5,7 @@ namespace Lantern.Tests.Foundation;
 public class ValueTests
 {
     [Fact]
-    public void Numbers_mix_with_plain_ones()
+    public void Wrapped_numbers_can_be_mixed_with_plain_ones()
     {
         IntValue most = int.MaxValue, minusSeven = -7, eight = 8;
         Assert.Equal(int.MinValue, (most + 1).Value);
@@ -27,14 +27,14 @@ public class ValueTests
     [InlineData(1, 5, 10, 10)]
     [InlineData(3, 5, 20, 20)]
     [InlineData(3, 3, 120, 120)]
-    public void Growing_numbers_follow_the_level(int level, int maxLevel, int whole, float real)
+    public void Growing_values_depend_on_the_level(int level, int maxLevel, int whole, float real)
     {
         Assert.Equal(whole, new GrowIntValue { baseValue = 10, everyLevelValue = 5, maxLevelValue = 100 }.GetValue(level, maxLevel));
         Assert.Equal(real, new GrowFloatValue { baseValue = 10, everyLevelValue = 5, maxLevelValue = 100 }.GetValue(level, maxLevel));
     }
 
     [Fact]
-    public void Lists_of_levels_end_with_the_bonus()
+    public void Value_list_of_levels_includes_the_bonus_of_the_last_level()
     {
         Assert.Equal("等级1:10\n等级2:115\n", new GrowIntValue { baseValue = 10, everyLevelValue = 5, maxLevelValue = 100 }.GetValueList(2));
         Assert.Equal("等级1:0.12\n", new GrowFloatValue { baseValue = 0.125f }.GetValueList(1));
@@ -42,7 +42,7 @@ public class ValueTests
     }
 
     [Fact]
-    public void Only_the_first_pair_of_a_key_counts()
+    public void Only_the_first_pair_with_a_key_is_used()
     {
         List<KeyValue<LongValue, string>> list = [new() { key = 7, value = "first" }, new() { key = 7, value = "second" }];
 

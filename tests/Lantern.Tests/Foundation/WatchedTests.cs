@@ -5,7 +5,7 @@ namespace Lantern.Tests.Foundation;
 public sealed class WatchedTests : HeadlessApp
 {
     [Fact]
-    public void A_view_shows_what_is_held_for_as_long_as_it_is_there()
+    public void Bound_view_is_updated_while_it_is_shown_and_catches_up_afterwards()
     {
         var mails = new Watched<int>(2);
         var seen = new List<int>();
@@ -31,9 +31,9 @@ public sealed class WatchedTests : HeadlessApp
         Assert.Equal(4, seen.Count);
     }
 
-    /// <summary>It follows two values, and the first one has hidden it already.</summary>
+    /// <summary>The view follows two values, and the first one has already hidden it.</summary>
     [Fact]
-    public void A_value_can_show_a_view_that_another_one_hides()
+    public void Watched_value_can_show_a_view_that_another_value_has_hidden()
     {
         var (invitations, finds) = (new Watched<int>(0), new Watched<int>(0));
         var view = Node.Create<Label>();

@@ -16,7 +16,7 @@ public class WidgetTests : IDisposable
     [InlineData(1, 5, 9)]
     [InlineData(50, 5, 32 * 33)]
     [InlineData(8, -2, 0)]
-    public void A_glow_is_made_of_rings_of_copies(int quality, float range, int copies)
+    public void Glow_is_drawn_as_rings_of_copies(int quality, float range, int copies)
     {
         var glow = Blocks.Layer().Size(64, 64).Node.AddComponent<ImageOutlineGlow>();
         game.Scene.Add<Canvas>().Node.Add(glow);
@@ -30,7 +30,7 @@ public class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_held_button_repeats_until_let_go_or_left()
+    public void Held_button_repeats_until_the_pointer_leaves_it()
     {
         var node = Node.WithRect("button");
         node.Rect!.SizeDelta = new Vector2(200, 100);
