@@ -9,7 +9,7 @@ using Lantern.Rules.Data.Enums;
 
 namespace Lantern.Tests.Hud;
 
-/// <summary>In a broad window the stage stands beside the screens, while there is something to see on it.</summary>
+/// <summary>Tests wide windows, in which the stage stands beside the screens while the player is in the game.</summary>
 public sealed class BroadWindowTests : HeadlessApp
 {
     public BroadWindowTests()
@@ -23,7 +23,7 @@ public sealed class BroadWindowTests : HeadlessApp
     [InlineData(1440, 1080, 0.578)]
     [InlineData(1600, 900, 0.62)]
     [InlineData(2560, 1080, 0.715)]
-    public void Screens_open_beside_the_stage_where_there_is_room(int width, int height, float stageWidth)
+    public void Screens_open_beside_the_stage_in_wide_windows(int width, int height, float stageWidth)
     {
         App.Screen.Resize(width, height);
         Assert.Equal(1, Camera.Main!.Width);
@@ -33,14 +33,14 @@ public sealed class BroadWindowTests : HeadlessApp
         Assert.Equal(stageWidth, Camera.Main.Width, 0.001f);
         var bag = View<InventoryPanel>().Node.Rect!;
         Assert.Equal(UiRoot.ColumnWidth, bag.Size.X, 1f);
-        // The middle of the stage is the world's middle, wherever the stage is.
+        // The middle of the stage shows the middle of the world, wherever the stage is.
         Assert.Equal(0, Camera.Main.FromScreen(new Vector2(width * stageWidth / 2, 0)).X, 0.1f);
         View<InGamePanel>().Hide();
         Assert.Equal(1, Camera.Main.Width);
     }
 
     [Fact]
-    public void The_place_that_is_looked_at_on_the_map_stays_in_sight_whatever_shape_the_window_takes()
+    public void World_map_is_centred_after_a_resize_as_after_opening()
     {
         Open<InGamePanel>();
         Open<WorldMapPanel>();
@@ -56,7 +56,7 @@ public sealed class BroadWindowTests : HeadlessApp
     }
 
     [Fact]
-    public void Emoji_lie_over_the_menu_cell_for_cell_whatever_shape_the_window_takes()
+    public void Emoji_cells_cover_the_menu_cells_in_windows_of_any_shape()
     {
         Open<InGamePanel>();
         var panel = View<InGamePanel>().Node;
@@ -76,7 +76,7 @@ public sealed class BroadWindowTests : HeadlessApp
     }
 
     [Fact]
-    public void Escape_closes_what_lies_on_top()
+    public void Escape_closes_the_topmost_view()
     {
         Open<InGamePanel>();
         Open<InventoryPanel>();
@@ -98,7 +98,7 @@ public sealed class BroadWindowTests : HeadlessApp
     }
 
     [Fact]
-    public void Nothing_on_the_stage_is_tapped_while_a_question_stands_beside_it()
+    public void Stage_cannot_be_tapped_while_a_question_is_shown_beside_it()
     {
         App.Screen.Resize(1600, 900);
         Open<InGamePanel>();
@@ -116,7 +116,7 @@ public sealed class BroadWindowTests : HeadlessApp
     }
 
     [Fact]
-    public void Who_is_typing_only_stops_typing()
+    public void Escape_in_a_text_field_only_ends_typing()
     {
         Open<TeamInviteDialog>();
         Scene.Shown<TextField>().First().Focus();
@@ -127,7 +127,7 @@ public sealed class BroadWindowTests : HeadlessApp
     }
 
     [Fact]
-    public void Gains_of_one_kind_add_up_on_the_stage_while_they_can_be_read()
+    public void Gains_of_one_kind_are_added_up_while_their_notice_is_shown()
     {
         Open<InGamePanel>();
         var gains = ObtainDialog.GetInstance();
@@ -143,7 +143,7 @@ public sealed class BroadWindowTests : HeadlessApp
     }
 
     [Fact]
-    public void The_way_to_seldom_buttons_is_marked_only_while_something_waits_there()
+    public void More_button_is_marked_only_while_a_button_behind_it_has_news()
     {
         Open<InGamePanel>();
         var waiting = new Watched<int>(0);

@@ -11,7 +11,7 @@ using Proto;
 
 namespace Lantern.Tests.Hud;
 
-/// <summary>What stands around the stage says how the fight goes.</summary>
+/// <summary>Tests the displays around the stage: buffs, boss bar, party, wave timer and damage meter.</summary>
 public sealed class FightDisplayTests : Arena
 {
     readonly CombatMod hero;
@@ -20,11 +20,11 @@ public sealed class FightDisplayTests : Arena
 
     IEnumerable<string> Texts => Scene.Texts();
 
-    /// <summary>Of buffs that change no stats.</summary>
+    /// <summary>Numbers of buffs that change no stats.</summary>
     static readonly int[] numbers = [84, 92, 2, 14];
 
     [Fact]
-    public void Taps_on_the_buffs_lead_from_all_to_those_of_the_fight_and_to_those_from_outside()
+    public void Taps_on_the_buff_bar_switch_between_all_fight_and_server_buffs()
     {
         PlayerRoleUtil.GetInstance().SetPlayerCombatModule(hero.GetCombatModule());
         hero.GetBuffMod().AddBuff(null, Buff(0), 1, 3, 59.6f);
@@ -45,7 +45,7 @@ public sealed class FightDisplayTests : Arena
         Assert.Contains("1m", Texts);
         Assert.Contains(Buff(1).GetName(), Texts);
 
-        // What ends while one reads moves neither the others nor the cross.
+        // A buff that ends while the list is open doesn't change the size of the window.
         var window = BuffListDialog.GetInstance().Node.GetComponentInChildren<WindowFrame>()!.Frame;
         var size = window.Size;
         hero.GetBuffMod().RemoveBuff(Buff(0));
@@ -73,7 +73,7 @@ public sealed class FightDisplayTests : Arena
     }
 
     [Fact]
-    public void The_bar_shows_the_boss_closest_to_its_end_until_none_is_left()
+    public void Boss_bar_shows_the_boss_with_the_lowest_HP_until_none_is_left()
     {
         var (first, second, empty) = (Boss(400), Boss(250), Add(CombatTag.Mob, 3, 0, (StateType.MaxHp, 0)));
         Welcome(empty, "虚");
@@ -84,7 +84,7 @@ public sealed class FightDisplayTests : Arena
         Hit(first, second, 250);
         Run(0.6);
         Assert.Contains(Texts, static text => text.Contains("甲"));
-        // It leaves the stage without a blow.
+        // The boss leaves the stage without dying.
         first.ClearDestroy();
         Run(0.6);
         Assert.False(CommonBossStateDialog.GetInstance().IsShown);
@@ -102,7 +102,7 @@ public sealed class FightDisplayTests : Arena
     }
 
     [Fact]
-    public void The_party_stands_beside_the_stage_and_the_fallen_wait_there()
+    public void Party_list_shows_HP_and_the_seconds_until_dead_heroes_revive()
     {
         GameStart.StartGame();
         Hear(Messages.JoinGame, new RoleJoinGameData
@@ -127,7 +127,7 @@ public sealed class FightDisplayTests : Arena
     }
 
     [Fact]
-    public void The_time_of_a_wave_runs_until_all_have_fallen_and_goes_with_the_battle()
+    public void Wave_timer_stops_with_the_last_monster_and_is_hidden_without_a_fight()
     {
         var spawner = SpawnUtil.GetInstance();
         spawner.SetAutoUpload(true);
@@ -151,7 +151,7 @@ public sealed class FightDisplayTests : Arena
     }
 
     [Fact]
-    public void The_meter_shares_out_the_damage_and_leads_to_the_skills_behind_it()
+    public void Damage_meter_shows_each_heros_share_and_opens_its_skill_details()
     {
         var (friend, foe) = (Add(CombatTag.PlayerHero, 1, 0), Add(CombatTag.Mob, 2, 0));
         foreach (var (fighter, name, id) in new[] { (hero, "青松", 1L), (friend, "小满", 2L) })
@@ -168,14 +168,14 @@ public sealed class FightDisplayTests : Arena
         Assert.DoesNotContain("33%", Texts);
         DamageMeter.GetInstance().Switch();
         Assert.Contains("33%", Texts);
-        // It falls, and its actor serves another hero.
+        // The hero dies, and its actor is reused for another hero.
         friend.GetCombatModule().SetCombatName("阿蛮");
         Scene.Click("66%");
         Assert.Contains("小满(66%)", Texts);
         Assert.Contains("普通攻击", Texts);
         Assert.Contains("600(1.00)", Texts);
 
-        // In the next turn the others strike first.
+        // In the next wave, the other hero hits first.
         GameStart.StartGame();
         Hear(Messages.Team, new TeamData { TeamMemberValues = { Member(2, "小满", level: 3) } });
         DamageManager.GetInstance().ClearDamage();
@@ -192,7 +192,7 @@ public sealed class FightDisplayTests : Arena
         TemporaryTeamManager.GetInstance().members.Reset([Info(hero, 1)]);
         Hear(Messages.Team, new TeamData { Version = 1 });
 
-        // Who has left the party has nothing to show.
+        // A hero that has left the party disappears from the meter.
         DamageManager.GetInstance().ClearDamage(friend.GetCombatModule());
         Assert.False(DamageDetailDialog.GetInstance().IsShown);
         Assert.Contains("100%", Texts);

@@ -17,7 +17,7 @@ public sealed class GuideTests : HeadlessApp
     }
 
     [Fact]
-    public void It_leads_from_one_thing_to_the_next_and_forgets_none_that_is_done()
+    public void Guide_goes_step_by_step_and_remembers_what_is_done()
     {
         Enter(level: 1, map: 56);
         Assert.Equal(GuideEvent.OpenPack, Guide.current.Value?.Event);
@@ -25,7 +25,7 @@ public sealed class GuideTests : HeadlessApp
         Assert.Equal(GuideEvent.OpenPack, Guide.current.Value?.Event);
         Guide.TriggerEvent(GuideEvent.OpenPack);
         Assert.Equal(GuideEvent.BuyPiece, Guide.current.Value?.Event);
-        // Nobody waits for this.
+        // This isn't the current step.
         Guide.TriggerEvent(GuideEvent.ReadBook);
 
         RoleInGame.GetInstance().Leave();
@@ -43,7 +43,7 @@ public sealed class GuideTests : HeadlessApp
     [Theory]
     [InlineData(2, 56)]
     [InlineData(1, 2)]
-    public void Who_is_on_his_way_needs_none(int level, int map)
+    public void Guide_is_not_shown_to_heroes_that_have_already_progressed(int level, int map)
     {
         Enter(level, map);
         Assert.Null(Guide.current.Value);
@@ -53,22 +53,22 @@ public sealed class GuideTests : HeadlessApp
     }
 
     [Fact]
-    public void The_hint_points_at_what_can_be_tapped_now()
+    public void Quick_double_tap_on_skip_skips_only_one_step()
     {
         Open<InGamePanel>();
         Enter(level: 1, map: 56);
         Run(0.5);
         Assert.Contains("1/8", Scene.Texts());
         this.Tap("跳过");
-        // The second of two quick taps wasn't meant for the next step.
+        // The second of two quick taps must not skip the next step.
         this.Tap("跳过");
         Run(0.5);
         Assert.Contains("2/8", Scene.Texts());
     }
 
-    /// <summary>Whoever has other plans isn't disturbed for long, and reads on when he follows the light.</summary>
+    /// <summary>The text only disturbs players for half a minute if they do something else. The highlight stays.</summary>
     [Fact]
-    public void Its_words_go_when_they_have_been_read_and_come_with_the_next_thing_to_tap()
+    public void Guide_text_disappears_after_a_while_and_returns_with_the_next_target()
     {
         Open<InGamePanel>();
         Enter(level: 1, map: 56);
@@ -76,7 +76,7 @@ public sealed class GuideTests : HeadlessApp
         Assert.Contains("1/8", Scene.Texts());
         Run(31);
         Assert.DoesNotContain("1/8", Scene.Texts());
-        // Whoever comes next hasn't read it.
+        // The next hero hasn't read it yet.
         RoleInGame.GetInstance().Leave();
         Enter(level: 1, map: 56);
         Run(1);
@@ -88,7 +88,7 @@ public sealed class GuideTests : HeadlessApp
     }
 
     [Fact]
-    public void It_gives_way_to_what_comes_beneath_it()
+    public void Guide_text_moves_away_from_buttons_that_it_would_cover()
     {
         Open<InGamePanel>();
         Enter(level: 1, map: 56);
@@ -102,7 +102,7 @@ public sealed class GuideTests : HeadlessApp
     }
 
     [Fact]
-    public void Who_is_to_spend_points_sees_how_many_he_has()
+    public void Guide_text_does_not_cover_the_number_of_attribute_points()
     {
         const float SlipAndHeading = 80;
         Open<InGamePanel>();

@@ -5,10 +5,10 @@ using Lantern.Tests.Account;
 
 namespace Lantern.Tests.Hud;
 
-/// <summary>A new player taps wherever the guide's light falls, and nowhere else but on the answers to questions.</summary>
+/// <summary>Simulates a new player who only taps what the guide highlights, and confirms questions.</summary>
 public sealed class GuidedPlayerTests : AccountTest
 {
-    /// <summary>So long a tap may stay without an effect, such as a hero's walk, before the player tries again.</summary>
+    /// <summary>Seconds before a tap without a visible effect is repeated. It may have started something slow, such as a hero's walk.</summary>
     const double Patience = 0.5;
 
     static GuideStep? Step => NewbieGuideManager.GetInstance().current.Value;
@@ -18,7 +18,7 @@ public sealed class GuidedPlayerTests : AccountTest
     [Theory]
     [InlineData(1080, 1920)]
     [InlineData(1600, 900)]
-    public void Who_follows_the_light_learns_it_all(int width, int height)
+    public void Following_the_highlights_completes_all_guide_steps(int width, int height)
     {
         EnterWorld();
         Game.App.Screen.Resize(width, height);
@@ -40,7 +40,7 @@ public sealed class GuidedPlayerTests : AccountTest
     }
 
     [Fact]
-    public void Whoever_has_read_a_step_and_looks_at_something_else_does_not_hear_it_again()
+    public void Guide_text_that_was_read_does_not_return_after_another_view()
     {
         EnterWorld();
         See("1/8");

@@ -12,9 +12,9 @@ public sealed class HeroCardTests : AccountTest
     [InlineData(64, 20_000_000, "Lv.64[3](20000000/646429503 3.09%)", false)]
     [InlineData(65, 10_000_000, "Lv.65[3](10000000/799200687 1.25%)", false)]
     [InlineData(65, 10_000_001, "Lv.65[3](10000001/799200687 1.25%)", true)]
-    // Nothing comes after that.
+    // Beyond the last level of the table, no required experience is shown.
     [InlineData(71, 5, "Lv.71[3](5)", false)]
-    public void Much_experience_at_a_high_level_can_become_souls(int level, long exp, string line, bool canTransfer)
+    public void Experience_above_10_million_can_become_souls_from_level_65_on(int level, long exp, string line, bool canTransfer)
     {
         OpenGame();
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
@@ -32,7 +32,7 @@ public sealed class HeroCardTests : AccountTest
     }
 
     [Fact]
-    public void Another_level_is_celebrated_once()
+    public void Level_up_sound_is_played_once_and_only_for_the_current_hero()
     {
         OpenGame();
         GameSettings.GetInstance().effectAudio.Value = 1;

@@ -8,13 +8,13 @@ using Lantern.Tests.Account;
 
 namespace Lantern.Tests.Hud;
 
-/// <summary>The game stays open over midnight, night after night, and what the player looks at is of the new day.</summary>
+/// <summary>Tests that open views change to the new day when the game runs past midnight.</summary>
 public sealed class NewDayTests : AccountTest
 {
-    /// <summary>What can be done so often a day.</summary>
+    /// <summary>Names of the daily attempts, and how many there are per day.</summary>
     static readonly (string What, int Times)[] attempts = [("dungeon 1", 3), ("raid", 2), ("job arena", 5), ("guild hunt", 2)];
 
-    /// <summary>Each with a text of the evening, and the one that takes its place.</summary>
+    /// <summary>Views, each with a text that it shows in the evening and the one that replaces it at midnight.</summary>
     static readonly (Func<BaseView> Show, string Yesterday, string Today)[] views =
     [
         (Show<DungeonListDialog>, "<color=#f33>0</color>/3", "3/3"),
@@ -30,7 +30,7 @@ public sealed class NewDayTests : AccountTest
     ];
 
     [Fact]
-    public void At_midnight_views_show_the_new_day_by_themselves()
+    public void Open_views_change_to_the_new_day_at_midnight()
     {
         EnterWorld();
         Act(static session =>
@@ -57,7 +57,7 @@ public sealed class NewDayTests : AccountTest
     }
 
     [Fact]
-    public void The_gift_of_a_new_day_can_be_fetched_where_the_last_one_was()
+    public void Next_daily_gift_can_be_claimed_in_the_open_dialog_after_midnight()
     {
         EnterWorld();
         StayUp();
@@ -77,6 +77,6 @@ public sealed class NewDayTests : AccountTest
         return View<T>();
     }
 
-    /// <summary>Until shortly before midnight.</summary>
+    /// <summary>Advances the time to 20 seconds before midnight.</summary>
     void StayUp() => Time.Advance(Time.Now.Date.AddDays(1) - Time.Now.DateTime - TimeSpan.FromSeconds(20));
 }

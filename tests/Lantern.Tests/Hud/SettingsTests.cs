@@ -11,7 +11,7 @@ namespace Lantern.Tests.Hud;
 public sealed class SettingsTests : AccountTest
 {
     [Fact]
-    public void A_silent_first_start_becomes_loud_in_the_settings_and_stays_so()
+    public void Volume_and_frame_rate_chosen_by_the_player_survive_a_restart()
     {
         OpenGame();
         Live(1);
@@ -41,7 +41,7 @@ public sealed class SettingsTests : AccountTest
     [Theory]
     [InlineData(5, 4)]
     [InlineData(-1, -1)]
-    public void A_choice_that_does_not_exist_is_the_usual_one(int frameRate, int viewDistance)
+    public void Invalid_saved_settings_are_replaced_by_the_defaults(int frameRate, int viewDistance)
     {
         OpenGame(() =>
         {
@@ -54,7 +54,7 @@ public sealed class SettingsTests : AccountTest
     }
 
     [Fact]
-    public void An_account_goes_with_its_last_hero_and_after_half_a_minute_to_think()
+    public void Account_can_be_deleted_after_30_seconds_if_only_one_hero_is_left()
     {
         EnterWorld();
         Open<SettingsDialog>();
@@ -63,7 +63,7 @@ public sealed class SettingsTests : AccountTest
         Live(31);
         Click("确定");
         See("删除成功");
-        // The server doesn't know him any more.
+        // The server doesn't know the account any more.
         RegularRequests.Beat();
         Live(1);
         Assert.DoesNotContain("已断开连接", Texts);
@@ -78,7 +78,7 @@ public sealed class SettingsTests : AccountTest
     }
 
     [Fact]
-    public void A_gift_code_may_be_typed_in_groups_and_is_answered_once()
+    public void Gift_code_may_contain_spaces_and_is_redeemed_once()
     {
         EnterWorld();
         Open<SettingsDialog>();
@@ -97,9 +97,9 @@ public sealed class SettingsTests : AccountTest
         Assert.Equal("another", Field().Text);
     }
 
-    /// <summary>On an iPhone the store asks for reviews, and gift codes are not offered.</summary>
+    /// <summary>On iOS, reviews are requested through the store, and gift codes aren't offered.</summary>
     [Fact]
-    public void Only_phones_have_a_store_to_write_reviews_in()
+    public void Review_button_is_only_shown_on_phones()
     {
         OpenGame();
         Open<SettingsDialog>();
