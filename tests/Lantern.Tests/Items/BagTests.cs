@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Tests.Items;
 
-/// <summary>The bag as the player sees it.</summary>
+/// <summary>Tests how the bag is displayed.</summary>
 public sealed class BagTests : HeadlessApp
 {
     IEnumerable<UiInventoryItem> Cells => Scene.Shown<UiInventoryItem>();
@@ -19,7 +19,7 @@ public sealed class BagTests : HeadlessApp
     }
 
     [Fact]
-    public void Things_stand_in_order_with_the_free_places_behind_them()
+    public void Supplies_are_sorted_and_followed_by_the_free_slots()
     {
         (long Id, int Item, int Number, bool IsLocked)[] stacks =
         [
@@ -35,7 +35,7 @@ public sealed class BagTests : HeadlessApp
     }
 
     [Fact]
-    public void Equipment_stands_by_its_slot_the_best_first_and_what_nobody_knows_last()
+    public void Equipment_is_sorted_by_slot_and_quality_with_unknown_items_last()
     {
         string[] names = ["黑铁剑", "青铜剑", "青铜弓", "赤金盾牌", "青铜盾牌"];
         var pieces = names.Select(static name => DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name)).ToList();
@@ -49,7 +49,7 @@ public sealed class BagTests : HeadlessApp
     }
 
     [Fact]
-    public void A_change_of_one_thing_touches_one_place()
+    public void Changing_one_item_updates_only_its_cell()
     {
         var cake = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "桂花糕").index.Value;
         ItemData Cake(long id, int number) => new() { Id = id, ItemType = (int)ItemType.Supplies, ItemIndex = cake, ItemParam = number };

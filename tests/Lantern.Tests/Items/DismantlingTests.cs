@@ -5,13 +5,13 @@ using Lantern.Tests.Account;
 
 namespace Lantern.Tests.Items;
 
-/// <summary>Tidying up in a hurry, without losing anything dear.</summary>
+/// <summary>Tests dismantling many items at once without losing valuable ones.</summary>
 public sealed class DismantlingTests : AccountTest
 {
     static readonly EquipmentTemplate sword = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.name == "青铜剑");
 
     [Fact]
-    public void A_double_tap_takes_all_of_a_kind_and_leaves_what_is_dear()
+    public void Double_tap_selects_all_items_of_a_kind_except_valuable_ones()
     {
         EnterWorld();
         Act(static session =>
@@ -39,7 +39,7 @@ public sealed class DismantlingTests : AccountTest
         See("获得:");
         Haul.GetInstance().Begin();
         Game.Tap("拆解");
-        // One tap too many doesn't stop it.
+        // An accidental second tap doesn't stop the dismantling.
         Game.Tap("停止");
         WaitFor(static () => !DeleteListDialog.GetInstance().IsShown);
         WaitFor(() => Cells.Count == 4);
@@ -52,7 +52,7 @@ public sealed class DismantlingTests : AccountTest
     }
 
     [Fact]
-    public void What_is_on_the_list_shows_again_with_the_first_tap_after_a_fight()
+    public void Dismantling_list_is_shown_again_with_the_first_tap_after_a_fight()
     {
         EnterWorld();
         Act(static session => session.Give(sword, 2));
@@ -67,9 +67,9 @@ public sealed class DismantlingTests : AccountTest
         Assert.Single(DeleteListDialog.GetInstance().GetDeleteList());
     }
 
-    /// <summary>Its first tap takes that one off the list, which is empty then.</summary>
+    /// <summary>The first tap removes the item from the list, which is then empty.</summary>
     [Fact]
-    public void A_double_tap_on_the_only_thing_on_the_list_takes_all_of_its_kind()
+    public void Double_tap_on_the_only_selected_item_selects_all_of_its_kind()
     {
         EnterWorld();
         Act(static session => session.Give(sword, 3));

@@ -8,7 +8,7 @@ using Proto;
 
 namespace Lantern.Tests.Items;
 
-/// <summary>What the server says of the bag, and what the client makes of it.</summary>
+/// <summary>Tests how the client handles messages about the bag, and which gains and losses it shows.</summary>
 public sealed class InventoryTests : HeadlessApp
 {
     const int Ore = 5, Other = 6;
@@ -24,7 +24,7 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
-    public void A_tap_counts_though_the_bag_changes_meanwhile()
+    public void Tap_counts_even_if_the_bag_changes_before_the_release()
     {
         var handedIn = 0;
         var ore = DataTemplate.Shipped.itemTemplates[Ore]!;
@@ -44,7 +44,7 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
-    public void What_comes_and_goes_in_one_moment_is_told_in_one_line_an_item()
+    public void Quick_changes_of_an_item_are_shown_in_one_notice()
     {
         Say(Messages.ItemAdded, Stack(1, Ore, 3));
         Say(Messages.ItemAdded, Stack(2, Other, 1));
@@ -61,7 +61,7 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
-    public void What_was_in_a_box_is_told_above_the_bag_though_the_fight_goes_on()
+    public void Content_of_an_opened_box_is_shown_above_the_bag_during_a_fight()
     {
         UiRoot.GetInstance().ShowStage(0);
         Open<InventoryPanel>();
@@ -77,7 +77,7 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
-    public void What_the_fight_finds_adds_up_while_it_can_be_read()
+    public void Loot_of_one_kind_is_added_up_while_its_notice_is_shown()
     {
         UiRoot.GetInstance().ShowStage(0);
         Scene.Add(Node.Create<QuietRow>());
@@ -93,11 +93,11 @@ public sealed class InventoryTests : HeadlessApp
         Assert.Contains($"获得 {NameOf(Ore)}", Scene.Texts());
     }
 
-    /// <summary>Also before the bag has first opened, and with it the server is asked what it drinks.</summary>
+    /// <summary>The client only asks for the list of automatic potions when the bag opens, so it may not know them yet.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_is_drunk_or_put_away_by_itself_is_told_beside_the_fight(bool isAsked)
+    public void Automatically_used_or_stored_items_are_shown_on_the_stage(bool isAsked)
     {
         var cake = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "桂花糕").index.Value;
         UiRoot.GetInstance().ShowStage(0);
@@ -117,7 +117,7 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
-    public void What_the_whole_role_had_already_is_told_again_without_harm()
+    public void Items_already_known_from_the_whole_role_are_not_shown_as_gains()
     {
         Say(Messages.WholeRole, new RoleData { InventoryItemData = new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5) } } });
         Say(Messages.ItemAdded, Stack(1, Ore, 5));
@@ -128,7 +128,7 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
-    public void What_goes_into_a_storage_box_is_told_as_moved_and_not_as_lost()
+    public void Items_moved_into_a_storage_box_are_shown_as_stored_not_as_lost()
     {
         Say(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 6) } });
         Say(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(2, false) } });
@@ -143,7 +143,7 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
-    public void What_the_hero_puts_on_is_no_loss_and_what_he_takes_off_for_it_no_gain()
+    public void Swapping_equipment_is_shown_neither_as_a_gain_nor_as_a_loss()
     {
         Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Gear(1) } });
         Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Gear(2) } } });
@@ -160,7 +160,7 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
-    public void What_the_hero_wears_before_it_has_left_the_bag_is_neither_gained_nor_lost()
+    public void Equipment_worn_before_it_has_left_the_bag_is_not_shown_as_lost()
     {
         Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Gear(1) } });
         Say(Messages.EquipmentAdded, new RoleEquipmentValue { EquipmentData = Gear(1) });
@@ -171,7 +171,7 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
-    public void Money_is_told_when_it_changes_but_not_when_another_role_has_other_money()
+    public void Money_changes_are_shown_but_not_the_difference_between_two_roles()
     {
         foreach (var (id, stones, gems) in ((long, long, long)[])[(0, 1000, 100), (0, 400, 250), (8, 5, 5)])
             Say(Messages.Inventory, new RoleInventoryData { Id = id, SpriteStones = stones, Gem = gems });
@@ -180,7 +180,7 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
-    public void What_can_be_paid_with_lies_in_the_bag_and_in_storage_boxes()
+    public void Item_counts_for_payments_include_bag_and_storage_boxes()
     {
         Say(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5, isBound: true), Stack(2, Ore, 4), Stack(3, Other, 9) } });
         Say(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(10, false), Stored(2, true) } });

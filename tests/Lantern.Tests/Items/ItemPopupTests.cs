@@ -10,7 +10,7 @@ using Proto;
 
 namespace Lantern.Tests.Items;
 
-/// <summary>What a tap on a thing tells of it, and what can be done with it there.</summary>
+/// <summary>Tests the item dialogs: descriptions, comparisons and available actions.</summary>
 public sealed class ItemPopupTests : HeadlessApp
 {
     public ItemPopupTests()
@@ -30,7 +30,7 @@ public sealed class ItemPopupTests : HeadlessApp
     [InlineData("粗布囊", "佩戴 交易 锁定 拆解 批量拆解 分享")]
     [InlineData("药箱", "打开 快速收纳 交易 锁定 拆解 批量拆解 分享")]
     [InlineData("青铜原石", "交易 锁定 拆解 批量拆解 分享")]
-    public void Each_thing_offers_what_it_is_for(string name, string actions, bool isLocked = false, int daysOfService = 0, long forgeExp = 0)
+    public void Item_dialog_offers_the_actions_that_fit_the_item(string name, string actions, bool isLocked = false, int daysOfService = 0, long forgeExp = 0)
     {
         Say(Messages.Vip, new Int32Array2Data { Values = { 1, daysOfService } });
         Open(name, isLocked, forgeExp);
@@ -39,7 +39,7 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
-    public void What_is_locked_or_used_up_meanwhile_shows_so()
+    public void Open_item_dialog_follows_changes_and_closes_when_the_item_is_gone()
     {
         var item = Open("桂花糕");
         var asFound = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)[0];
@@ -56,7 +56,7 @@ public sealed class ItemPopupTests : HeadlessApp
         Frame();
         Assert.False(ItemDialog.GetInstance().Node.Active);
 
-        // The news of the find can still be tapped.
+        // The notice about the find can still be tapped.
         ItemUtil.GetInstance().ShowItemData(found);
         Frame();
         Assert.Contains(Scene.Texts(), static text => text.Contains("桂花糕"));
@@ -64,7 +64,7 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
-    public void A_find_that_the_hero_has_put_on_meanwhile_can_be_taken_off()
+    public void Find_that_the_hero_wears_by_now_can_be_taken_off()
     {
         var found = Piece("竹弓", 1);
         Say(Messages.EquipmentAdded, new RoleEquipmentValue { EquipmentData = found });
@@ -74,7 +74,7 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
-    public void The_open_warehouse_takes_a_thing_and_gives_it_back_where_it_is_looked_at()
+    public void Items_can_be_stored_and_taken_out_while_the_warehouse_is_open()
     {
         WarehouseManager.GetInstance().isOpen.Value = true;
         Open("桂花糕");
@@ -88,7 +88,7 @@ public sealed class ItemPopupTests : HeadlessApp
     [InlineData(0, false, true)]
     [InlineData(3, true, true)]
     [InlineData(5, true, false)]
-    public void The_warehouse_is_leafed_through_from_its_first_page_to_its_last(int page, bool back, bool forward)
+    public void Warehouse_page_buttons_are_disabled_at_the_first_and_last_page(int page, bool back, bool forward)
     {
         Open<WarehouseDialog>();
         Say(Messages.Warehouse, new WarehouseData { PageIndex = page });
@@ -99,7 +99,7 @@ public sealed class ItemPopupTests : HeadlessApp
     [Theory]
     [InlineData(19, false, "等级需求:20")]
     [InlineData(20, true, "使用需要消耗:")]
-    public void What_its_use_would_cost_is_named_and_offered_when_only_that_is_missing(int level, bool isOffered, string reason)
+    public void Missing_items_for_a_use_are_offered_if_the_level_is_high_enough(int level, bool isOffered, string reason)
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Level = level }));
         Open("锦盒");
@@ -112,7 +112,7 @@ public sealed class ItemPopupTests : HeadlessApp
     [Theory]
     [InlineData("佩戴", "等级需求:10")]
     [InlineData("重铸", "这件装备没有随机属性")]
-    public void What_cant_be_done_with_a_piece_says_why(string action, string reason)
+    public void Unavailable_equipment_actions_explain_the_reason(string action, string reason)
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Level = 1 }));
         ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(Piece("黑铁剑", 1)));
@@ -125,7 +125,7 @@ public sealed class ItemPopupTests : HeadlessApp
     [Theory]
     [InlineData("黑铁剑", "佩戴", 10)]
     [InlineData("锦盒", "打开", 20)]
-    public void Whoever_grows_into_a_thing_while_he_looks_at_it_can_use_it(string name, string action, int level)
+    public void Level_up_enables_the_action_in_an_open_item_dialog(string name, string action, int level)
     {
         var hero = new RoleStateData { Id = 1, Level = level - 1 };
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(hero));
@@ -144,7 +144,7 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
-    public void An_open_list_warns_of_nothing_that_the_hero_has_grown_into()
+    public void Level_up_removes_level_warnings_from_an_open_list()
     {
         var hero = new RoleStateData { Id = 1, Level = 4 };
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(hero));
@@ -160,7 +160,7 @@ public sealed class ItemPopupTests : HeadlessApp
     [Theory]
     [InlineData(-1, true)]
     [InlineData(1, false)]
-    public void A_piece_whose_stats_have_been_found_out_cant_be_put_on_sale(int stats, bool canBeSold)
+    public void Identified_equipment_cannot_be_put_on_sale(int stats, bool canBeSold)
     {
         var piece = Piece(DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.IsRolled && TradeRules.IsTraded(piece)).name, 1);
         piece.ItemParam = stats;
@@ -170,7 +170,7 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
-    public void Whoever_is_promised_a_weapon_can_read_how_fast_it_strikes_and_its_story()
+    public void Weapon_preview_shows_its_attack_speed_and_description()
     {
         ItemUtil.GetInstance().ShowItemTemplate(DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.name == "竹弓"));
         Frame();
@@ -180,8 +180,8 @@ public sealed class ItemPopupTests : HeadlessApp
 
     [Theory]
     [InlineData("千灯剑", 0, 500, "<color=#00AAFFFF>+30</color>")]
-    [InlineData("落月弓", 6, 0, "<color=#3bf>20</color>(10<color=#3bf>+10</color>)")] // In a fight, too.
-    public void A_piece_tells_legibly_what_it_gives(string name, int forged, long enchantExp, string gift)
+    [InlineData("落月弓", 6, 0, "<color=#3bf>20</color>(10<color=#3bf>+10</color>)")] // The value that counts in a fight.
+    public void Equipment_text_shows_bonuses_from_enchanting_and_forging(string name, int forged, long enchantExp, string gift)
     {
         var piece = Piece(name, 1, forged);
         piece.EnchantExp = enchantExp;
@@ -191,7 +191,7 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
-    public void What_nobody_sells_is_made_instead()
+    public void Item_that_is_not_on_sale_can_be_crafted_or_bought_for_gems()
     {
         var key = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "铜钥匙");
         var offer = new ExGoodsValue { ItemData = new ItemData { ItemIndex = key.index.Value, ItemType = (int)key.itemType, ItemParam = 1 } };
@@ -212,7 +212,7 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
-    public void What_a_storage_box_has_taken_is_still_held()
+    public void Owned_count_includes_storage_boxes()
     {
         var cake = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "桂花糕");
         View<FastBuyItemDialog>().Show(cake);
@@ -225,7 +225,7 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
-    public void What_the_next_hero_wears_has_not_just_been_put_on()
+    public void Equip_animation_is_not_played_for_the_equipment_of_the_next_hero()
     {
         View<InventoryPanel>().Show(ItemType.Equipment);
         Assert.Equal([false, true, false], new[] { Moves(1), Moves(2), Moves() });
@@ -248,7 +248,7 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
-    public void A_found_piece_is_held_against_the_worn_one()
+    public void Equipment_dialog_compares_an_item_with_the_worn_one()
     {
         var (worn, better, worse) = (Piece("黑铁剑", 1, forged: 2), Piece("白银剑", 2), Piece("青铜剑", 3));
         Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = worn } } });
@@ -257,7 +257,7 @@ public sealed class ItemPopupTests : HeadlessApp
         Assert.Equal("▼", Look(worse));
         Assert.Equal("", Look(worn));
 
-        // The arrow that every line of the comparison begins with; a weapon differs in its attack alone.
+        // Returns the arrow in front of the attack value in the comparison.
         string Look(ItemData piece)
         {
             EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(piece), EquipmentShowType.InInventorySlot);
@@ -268,7 +268,7 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
-    public void Whoever_takes_off_an_enchanted_piece_knows_what_he_loses()
+    public void Comparison_lists_the_enchant_skills_that_would_be_lost()
     {
         var (worn, found) = (Piece("黑铁项链", 1), Piece("夜行项链", 2));
         var skill = DataTemplate.Shipped.skillTemplates.First(static skill => skill.name == "坚韧");
@@ -279,16 +279,14 @@ public sealed class ItemPopupTests : HeadlessApp
         Assert.Contains(Scene.Texts(), static text => text.Contains("▼ 坚韧 Lv.1"));
     }
 
-    /// <summary>
-    /// The power of a piece counts its level, but a simple bow that is well forged may hit harder, and old sandals may have all that boots have.
-    /// </summary>
+    /// <summary>A higher level isn't always better: a well-forged simple bow can hit harder, and sandals can have all stats of boots.</summary>
     [Theory]
     [InlineData("竹弓", 0, "青铜弓", true)]
     [InlineData("竹弓", 6, "青铜弓", false)]
     [InlineData("草鞋", 0, "青铜靴子", false)]
     [InlineData("青铜靴子", 0, "草鞋", true)]
     [InlineData("青铜锤", 0, "竹弓", true)]
-    public void The_bag_marks_what_is_better_than_the_worn_piece(string worn, int forged, string found, bool isBetter)
+    public void Bag_marks_equipment_that_is_better_than_the_worn_one(string worn, int forged, string found, bool isBetter)
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
         {

@@ -14,7 +14,7 @@ public sealed class ItemTextTests : HeadlessApp
     [InlineData(StateType.CriticalDamage, 50, "50%", "50-57%", "50-?%", "250%")]
     [InlineData(StateType.AttackSpeed, 90, "0.90", "0.90-0.97", "0.90-?", "0.90")]
     [InlineData(StateType.MagicMinAttack, -5, "-5", "-5-2", "-5-?", "-5")]
-    public void A_stat_is_written_in_its_unit(StateType state, int value, string alone, string range, string open, string inAll)
+    public void Stats_are_formatted_with_their_units(StateType state, int value, string alone, string range, string open, string inAll)
     {
         Assert.Equal((alone, open, inAll),
             (Util.GetStateValueString(state, value), Util.GetStateMinValueString(state, value), Util.GetCombatStateValueString(state, value)));
@@ -29,7 +29,7 @@ public sealed class ItemTextTests : HeadlessApp
     [InlineData(80, "FFFFFFFF", "FF33FFFF", "A8CEFFFF")]
     [InlineData(98, "FFFFFFFF", "00FF00FF", "A8CEFFFF")]
     [InlineData(108, "FFFFFFFF", "BB33FFFF", "00AAFFFF")]
-    public void Red_stars_colour_a_name(int stars, string color, string topLeft, string bottomLeft)
+    public void Red_stars_decide_the_colour_of_a_name(int stars, string color, string topLeft, string bottomLeft)
     {
         var name = Util.GetRedStarNameColor(stars, Color.FromHex("123456"));
         Assert.Equal((color, topLeft, bottomLeft), (name.color.ToHex(), name.colorGradient.TopLeft.ToHex(), name.colorGradient.BottomLeft.ToHex()));
@@ -38,7 +38,7 @@ public sealed class ItemTextTests : HeadlessApp
     [Theory]
     [InlineData("星陨剑", 0)]
     [InlineData("赤帝剑", 3)]
-    public void Only_the_highest_ranks_have_red_stars(string name, int stars)
+    public void Only_the_highest_rarities_give_red_stars(string name, int stars)
     {
         var index = DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name).index.Value;
         var worn = new RoleEquipmentValue { EquipmentData = new ItemData { ItemIndex = index, ItemExtraValue2 = 9 } };
@@ -52,7 +52,7 @@ public sealed class ItemTextTests : HeadlessApp
     [InlineData(3, 5, 0, true, "+3|5", "<color=#f33>+3</color>|5")]
     [InlineData(5, 5, 10, false, "+10", "+10")]
     [InlineData(5, 5, 0, false, "+5", "+5")]
-    public void A_piece_says_how_far_it_is_forged(int now, int highest, int own, bool isBroken, string title, string cell)
+    public void Forge_text_shows_the_current_and_the_highest_level(int now, int highest, int own, bool isBroken, string title, string cell)
     {
         var template = new EquipmentTemplate { defaultForgeLevel = own };
         var item = new EncryptionItemData { ItemExtraValue = now, ItemExtraValue2 = highest, IsBroken = isBroken };
@@ -64,6 +64,6 @@ public sealed class ItemTextTests : HeadlessApp
     [InlineData(501, 1)]
     [InlineData(3999, 3)]
     [InlineData(8000, 5)]
-    public void An_enchantment_glows_from_a_little_experience_on(long exp, int rarity) =>
+    public void Enchant_colour_depends_on_the_enchant_experience(long exp, int rarity) =>
         Assert.Equal(rarity == 0 ? Color.Clear : Util.GetRarityColor((Rarity)rarity), Util.GetEnchantColor(exp));
 }

@@ -8,11 +8,11 @@ using Proto;
 
 namespace Lantern.Tests.Items;
 
-/// <summary>What sources can give, and what lies on sale.</summary>
+/// <summary>Tests the texts about where items come from, and the dialog of items on sale.</summary>
 public sealed class SourceTests : HeadlessApp
 {
     [Fact]
-    public void Of_a_guild_dungeon_the_list_says_what_is_sure_and_the_most_that_there_can_be()
+    public void Guild_dungeon_list_shows_the_minimum_and_maximum_of_each_reward()
     {
         ItemTemplate sure = Named("灯油"), rare = Named("宝珠");
         rare.rarity = Rarity.Epic;
@@ -28,7 +28,7 @@ public sealed class SourceTests : HeadlessApp
     [InlineData("布匹", "材料:棉花 x4")]
     [InlineData("重铸石", "黑山地牢")]
     [InlineData("修复石", "希初村")]
-    public void Whoever_lacks_something_reads_where_it_comes_from(string name, string source) =>
+    public void Missing_items_name_their_source(string name, string source) =>
         Assert.Contains(source, ItemSources.WhereToFind(DataTemplate.Shipped.itemTemplates.First(item => item.name == name)));
 
     [Theory]
@@ -36,7 +36,7 @@ public sealed class SourceTests : HeadlessApp
     [InlineData(1, true, "完成")]
     [InlineData(2, false, "购买")]
     [InlineData(2, true, null)]
-    public void Sellers_take_back_or_collect_and_others_buy(long seller, bool isSold, string? action)
+    public void Exchange_item_offers_the_actions_for_its_seller_or_a_buyer(long seller, bool isSold, string? action)
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1 }));
         ItemUtil.GetInstance().ShowExchangeItemData(new ExPutOnTheShelfData

@@ -9,7 +9,7 @@ using Proto;
 
 namespace Lantern.Tests.Items;
 
-/// <summary>What is put away, taken out and used up, as someone does it who sees the screen.</summary>
+/// <summary>Tests storing, taking out and using items through the interface.</summary>
 public sealed class StorageTests : AccountTest
 {
     public StorageTests()
@@ -18,7 +18,7 @@ public sealed class StorageTests : AccountTest
     }
 
     [Fact]
-    public void Boxes_are_filled_in_turn_and_supplies_are_used_out_of_them()
+    public void Storage_boxes_are_filled_and_supplies_can_be_used_from_them()
     {
         Act(static session =>
         {
@@ -31,7 +31,7 @@ public sealed class StorageTests : AccountTest
         WaitFor(static () => !StorageBoxManager.GetInstance().HasStorageItem());
 
         StorageBoxDialog.GetInstance().Show(DataTemplate.Shipped.storageBoxTemplates.First(static box => box.name == "药箱"));
-        // The bag can be empty a moment before the boxes are heard of.
+        // The content of the boxes can arrive a moment after the bag has been emptied.
         WaitFor(static () => Cakes() is not null);
         var cakes = Cakes()!;
         StorageBoxDialog.GetInstance().Node.Shown<ItemSlot>().First().GetComponent<Button>()!.Click();
@@ -43,15 +43,15 @@ public sealed class StorageTests : AccountTest
         WaitFor(static () => StorageBoxManager.GetInstance().storage.Any(static entry => entry is { ItemNumber: 2 }));
         Act(static session => Assert.Single(session.Get<BuffData>().BuffValues));
 
-        // The count has changed, the choice hasn't; taken back, nothing is used any more.
+        // The item stays selected although its count has changed, until the player deselects it.
         Assert.True(StorageBoxDialog.GetInstance().IsChosen(cakes));
         StorageBoxDialog.GetInstance().Choose(cakes, false);
         Assert.False(StorageBoxDialog.GetInstance().IsChosen(cakes));
     }
 
-    /// <summary>However far away the server is, each tap counts, and what has just been put in doesn't turn back to the page before.</summary>
+    /// <summary>Each tap counts even if the server answers late, and a change of the content doesn't turn back to an earlier page.</summary>
     [Fact]
-    public void Quick_taps_turn_as_many_pages_of_the_warehouse()
+    public void Each_quick_tap_turns_one_page_of_the_warehouse()
     {
         Open<WarehouseDialog>();
         See("1/6");
@@ -66,7 +66,7 @@ public sealed class StorageTests : AccountTest
     }
 
     [Fact]
-    public void What_he_has_just_taken_out_isnt_put_away_again_by_itself()
+    public void Items_taken_out_are_left_in_the_bag_for_five_minutes()
     {
         Act(static session =>
         {
@@ -98,7 +98,7 @@ public sealed class StorageTests : AccountTest
     }
 
     [Fact]
-    public void A_named_potion_is_drunk_as_soon_as_its_buff_is_missing_and_no_sooner()
+    public void Automatic_potion_is_only_used_when_its_buff_is_missing()
     {
         var cake = Named("桂花糕");
         Act(session => session.Give(cake, 3));

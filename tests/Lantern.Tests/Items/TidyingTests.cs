@@ -9,7 +9,7 @@ using Proto;
 
 namespace Lantern.Tests.Items;
 
-/// <summary>Someone who can't leave his things alone, and a server that has to keep up with him.</summary>
+/// <summary>Sends many random requests about items, and checks that client and server stay consistent.</summary>
 public sealed class TidyingTests : AccountTest
 {
     const int Rounds = 100, ActionsInARound = 10;
@@ -22,9 +22,9 @@ public sealed class TidyingTests : AccountTest
 
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
 
-    /// <summary>Whatever is sold or used has its price, so that nothing can be lost or come from nowhere.</summary>
+    /// <summary>All items have a price. The total value stays the same if sold and used items are counted as well.</summary>
     [Fact]
-    public void After_a_thousand_hasty_actions_both_sides_agree_and_nothing_is_lost_or_made()
+    public void Thousand_quick_requests_neither_lose_nor_create_items()
     {
         Play();
         Act(static session =>
@@ -58,7 +58,7 @@ public sealed class TidyingTests : AccountTest
         WaitFor(static () => Bag.roleInventoryData.Value.Id > 0);
     }
 
-    /// <summary>With things that are there, and now and then with some that were.</summary>
+    /// <summary>Sends a random request for an existing item, or sometimes for one that is already gone.</summary>
     void DoSomething()
     {
         known = [.. known.TakeLast(5), .. Enum.GetValues<ItemType>().SelectMany(static type => Bag.GetList(type)).Select(static item => item.Id),
@@ -97,7 +97,7 @@ public sealed class TidyingTests : AccountTest
         }
     }
 
-    /// <summary>The server answers one after the other.</summary>
+    /// <summary>Waits for all answers. The server answers in order, so the answer to a last request marks the end.</summary>
     void WaitForAnswers()
     {
         WarehouseManager.GetInstance().Turn(0);
@@ -120,7 +120,7 @@ public sealed class TidyingTests : AccountTest
         Assert.Equal(session.Get<WarehouseData>().ItemDataList.Take(WarehouseRules.PageSize), WarehouseManager.GetInstance().page.Value.ItemDataList);
     }
 
-    /// <summary>Of all that the role has, and of what it has sold and eaten.</summary>
+    /// <summary>Returns the value in soul stones of all that the role has, including what it has sold and eaten.</summary>
     static long Worth(Session session)
     {
         var pieces = Enum.GetValues<ItemType>().SelectMany(session.Carried).Concat(session.Get<WarehouseData>().ItemDataList).ToList();
@@ -135,7 +135,7 @@ public sealed class TidyingTests : AccountTest
 
     static long WorthOf(ItemTemplate item) => item.price.Value + item.sellRewards.Sum(static reward => reward.number.Value * WorthOf(reward.itemTemplate));
 
-    /// <summary>Each one makes the buff last as much longer.</summary>
+    /// <summary>Returns how many cakes the role has eaten. Each one extends the buff by its duration.</summary>
     static long Eaten(RepeatedField<BuffValue> buffs, long now) =>
         buffs.FirstOrDefault() is { } buff ? (long)Math.Ceiling((buff.BuffOverTime - now / 1000.0) / buff.BuffDuring) : 0;
 
