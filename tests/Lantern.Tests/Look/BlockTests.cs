@@ -8,7 +8,7 @@ namespace Lantern.Tests.Look;
 public class BlockTests
 {
     [Fact]
-    public void Texts_follow_the_language_until_the_view_shows_others_in_their_place()
+    public void Texts_follow_the_language_until_the_view_replaces_them()
     {
         using var game = new HeadlessApp();
         Label kept, replaced, unopened;
@@ -26,7 +26,7 @@ public class BlockTests
     [Theory]
     [InlineData(3, 300)]
     [InlineData(40, null)]
-    public void A_window_is_as_high_as_its_list_or_else_as_the_screen_allows(int rows, int? listHeight)
+    public void Window_is_as_high_as_its_list_but_never_higher_than_the_screen(int rows, int? listHeight)
     {
         using var game = new HeadlessApp();
         Node canvas = game.Scene.Add<Canvas>();
@@ -44,7 +44,7 @@ public class BlockTests
     }
 
     [Fact]
-    public void The_cross_hides_the_view_that_the_window_belongs_to()
+    public void Close_button_hides_the_view_of_its_window()
     {
         using var game = new HeadlessApp();
         game.Scene.Add<Canvas>();
@@ -55,7 +55,7 @@ public class BlockTests
     }
 
     [Fact]
-    public void A_held_button_goes_on_until_it_is_let_go_or_there_is_nothing_left_to_do()
+    public void Held_button_repeats_until_it_is_released_or_disabled()
     {
         using var game = new HeadlessApp();
         Node canvas = game.Scene.Add<Canvas>();
@@ -77,7 +77,7 @@ public class BlockTests
         Assert.Equal(20, clicks);
     }
 
-    /// <summary>What can't be used can still be looked at.</summary>
+    /// <summary>A disabled button can still be held, for example to read its details.</summary>
     [Theory]
     [InlineData(0.2, true, "tapped")]
     [InlineData(0.6, true, "held")]
@@ -99,9 +99,9 @@ public class BlockTests
         Assert.Equal(expected, log);
     }
 
-    /// <summary>Nobody says how many pages there are; a server that has no later one shows its last again.</summary>
+    /// <summary>The number of pages isn't known. When asked for a page after the last one, a server sends the last one again.</summary>
     [Fact]
-    public void Who_leafs_on_finds_the_end()
+    public void Next_button_is_disabled_when_the_last_page_has_been_found()
     {
         using var game = new HeadlessApp();
         Node canvas = game.Scene.Add<Canvas>();
@@ -117,7 +117,7 @@ public class BlockTests
         game.Run(0.3);
         forward.Click();
         Assert.Equal([1, 2], asked);
-        // The answer takes its time.
+        // Tapped again before the answer has arrived.
         game.Run(0.3);
         forward.Click();
         Assert.Equal([1, 2, 3], asked);
@@ -126,11 +126,11 @@ public class BlockTests
         Assert.Equal((true, false), (field.Node.Active, forward.Interactable));
     }
 
-    /// <summary>However long the answer takes. It may also be the page that is there already.</summary>
+    /// <summary>Taps count before an answer has arrived. The answer can also be the page that is already shown.</summary>
     [Theory]
     [InlineData(false, "2 3 3 2")]
     [InlineData(true, "2 3 4 2")]
-    public void Each_tap_on_the_arrow_goes_one_page_further(bool asksAnyway, string expected)
+    public void Each_tap_on_the_next_button_requests_one_page_further(bool asksAnyway, string expected)
     {
         using var game = new HeadlessApp();
         var list = new PagedList<int>(new([]));
@@ -147,11 +147,11 @@ public class BlockTests
         Assert.Equal(expected, string.Join(' ', asked));
     }
 
-    /// <summary>Another server may have shorter pages: there the way leads on from one that looks like the last.</summary>
+    /// <summary>Some servers have shorter pages, so the button also works on a page that looks like the last one.</summary>
     [Theory]
     [InlineData(7, false)]
     [InlineData(20, true)]
-    public void The_arrow_to_the_next_page_is_lit_where_this_one_is_full(int count, bool isLit)
+    public void Next_button_is_highlighted_only_if_the_page_is_full(int count, bool isLit)
     {
         using var game = new HeadlessApp();
         var asked = new List<int>();
@@ -166,7 +166,7 @@ public class BlockTests
     }
 
     [Fact]
-    public void The_next_page_is_read_from_its_top()
+    public void Turning_a_page_scrolls_its_list_to_the_top()
     {
         using var game = new HeadlessApp();
         var (list, pager, field) = (Scroll(Layer().Height(5000)), Pager(static _ => { }), PageField(static _ => { }));
@@ -183,7 +183,7 @@ public class BlockTests
     }
 
     [Fact]
-    public void What_nobody_has_said_yet_shows_as_a_wait()
+    public void Unknown_values_and_lists_are_shown_as_loading()
     {
         using var game = new HeadlessApp();
         Node canvas = game.Scene.Add<Canvas>();

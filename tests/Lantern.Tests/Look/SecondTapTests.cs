@@ -16,7 +16,7 @@ using Proto;
 
 namespace Lantern.Tests.Look;
 
-/// <summary>The server is far away: whoever taps again meanwhile pays once, fights once, and switches nothing back.</summary>
+/// <summary>Tests that an accidental second tap doesn't pay, start a fight or switch anything again, however fast the server is.</summary>
 public sealed class SecondTapTests : HeadlessApp
 {
     const int Own = 1;
@@ -105,7 +105,7 @@ public sealed class SecondTapTests : HeadlessApp
 
     [Theory]
     [MemberData(nameof(Buttons))]
-    public void Asks_for_nothing_while_the_first_is_under_way(string button)
+    public void Second_tap_sends_nothing_while_the_first_request_is_pending(string button)
     {
         views[button]();
         Run(0.1);
@@ -118,10 +118,10 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.Equal(sent, TcpUtil.GetInstance().Sent);
     }
 
-    /// <summary>The server is near: the second of two quick taps still does nothing, and a later one needn't wait.</summary>
+    /// <summary>The server answers at once. The second of two quick taps still does nothing, but a later one takes effect.</summary>
     [Theory]
     [MemberData(nameof(Answers))]
-    public void Asks_again_once_the_answer_has_been_read(string button, string next)
+    public void Button_works_again_a_moment_after_the_answer(string button, string next)
     {
         views[button]();
         Run(0.1);
@@ -138,11 +138,11 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
     }
 
-    /// <summary>Until the server has moved it, it stays in sight; then the next one moves up there.</summary>
+    /// <summary>An item stays visible until the server has moved it. Then the next item takes its place.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Takes_one_thing_out_of_the_warehouse(bool isMoved)
+    public void Second_quick_tap_takes_nothing_out_of_the_warehouse(bool isMoved)
     {
         Open<WarehouseDialog>();
         Hear(Messages.Warehouse, new WarehouseData { MaxCapacity = 20, ItemDataList = { new ItemData { Id = 3 }, new ItemData { Id = 4 } } });
@@ -160,9 +160,9 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.Equal(sent + 2, TcpUtil.GetInstance().Sent);
     }
 
-    /// <summary>Whoever is answered leaves the list, and the next one moves into his place.</summary>
+    /// <summary>An applicant leaves the list when answered, and the next one moves up.</summary>
     [Fact]
-    public void Refuses_nobody_who_has_come_into_the_place_of_another()
+    public void Second_quick_tap_does_not_refuse_the_next_guild_applicant()
     {
         GuildApplyRoleInfo[] waiting = [new() { ApplyId = 1 }, new() { ApplyId = 2 }, new() { ApplyId = 3 }];
         Hear(Messages.Guild, new RoleGuildInfo { GuildId = 7, LeaderRoleId = Own });
@@ -182,9 +182,9 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.Equal(sent + 2, TcpUtil.GetInstance().Sent);
     }
 
-    /// <summary>The button goes with the first, and what stands below it moves up.</summary>
+    /// <summary>The first tap hides the button, and the controls below it move up.</summary>
     [Fact]
-    public void Pays_for_no_soul_power_where_points_were_confirmed()
+    public void Second_quick_tap_after_confirming_points_buys_no_soul_power()
     {
         Open<RoleStatePanel>();
         View<RoleStatePanel>().OnAddState(StateType.Strength, 1);
@@ -197,11 +197,11 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
     }
 
-    /// <summary>The server is near, and its answer takes the button away: the main one grows to there.</summary>
+    /// <summary>The server's answer hides the button, and the main button grows into its place.</summary>
     [Theory]
     [InlineData("创建队伍", "开始匹配")]
     [InlineData("取消", "报名")]
-    public void Does_nothing_with_the_button_that_has_moved_there(string button, string main)
+    public void Second_quick_tap_does_not_hit_the_button_that_has_moved_there(string button, string main)
     {
         var raid = new ActiveMobsRaidInfo
         {
@@ -227,7 +227,7 @@ public sealed class SecondTapTests : HeadlessApp
     }
 
     [Fact]
-    public void Invites_nobody_who_has_moved_up_in_the_list()
+    public void Second_quick_tap_does_not_invite_the_next_player_in_the_list()
     {
         Open<ArenaTeamLFGRoleListDialog>();
         Hear(Messages.TeamArenaSeekers, new TeamArenaFLGRoles { MemberBaseInfos = { new RoleBaseInfo { RoleId = 7 }, new RoleBaseInfo { RoleId = 8 } } });
@@ -244,7 +244,7 @@ public sealed class SecondTapTests : HeadlessApp
     }
 
     [Fact]
-    public void Confirms_no_points_where_the_last_special_one_was_given()
+    public void Confirm_button_does_not_move_when_the_last_special_point_is_spent()
     {
         Open<RoleStatePanel>();
         var (_, special) = RoleManager.GetInstance().GetCurrentLocalRoleState()!.PointsLeft();

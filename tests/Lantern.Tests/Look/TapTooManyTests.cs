@@ -9,7 +9,7 @@ using Proto;
 
 namespace Lantern.Tests.Look;
 
-/// <summary>Whoever taps once too often on what closes by itself hits nothing that lies behind.</summary>
+/// <summary>Tests that an extra tap on a view that has just closed doesn't hit what lies behind it.</summary>
 public sealed class TapTooManyTests : HeadlessApp
 {
     public TapTooManyTests()
@@ -20,7 +20,7 @@ public sealed class TapTooManyTests : HeadlessApp
     }
 
     [Fact]
-    public void Windows_over_the_settings_change_none_of_them()
+    public void Extra_tap_on_a_window_over_the_settings_changes_no_setting()
     {
         Open<SettingsDialog>();
         foreach (var language in (string[])["Русский", "Italiano", "简体中文"])
@@ -47,7 +47,7 @@ public sealed class TapTooManyTests : HeadlessApp
     }
 
     [Fact]
-    public void What_closes_over_the_stage_and_the_menu_opens_nothing_there()
+    public void Extra_tap_on_a_closed_view_opens_nothing_on_the_stage_or_the_menu()
     {
         Open<WorldMapPanel>();
         TapTwice(View<WorldMapPanel>().Node.Shown<Button>().Last());
@@ -67,7 +67,7 @@ public sealed class TapTooManyTests : HeadlessApp
     }
 
     [Fact]
-    public void Who_has_bought_or_set_out_opens_nothing_else()
+    public void Extra_tap_after_buying_or_setting_out_opens_nothing()
     {
         Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 1000 });
         var shop = DataTemplate.Shipped.shopTemplates.First(static shop => shop.name == "杂货铺");

@@ -6,10 +6,10 @@ using Lantern.Game.World;
 
 namespace Lantern.Tests.Look;
 
-/// <summary>Escape leads out of whatever the player has opened, also where a view has no window with a cross.</summary>
+/// <summary>Tests that Escape closes every view that the player has opened, even one without a close button.</summary>
 public sealed class WayOutTests
 {
-    /// <summary>The ground and the first two screens, what waits for an answer, what goes with the map or with the last thing on its list.</summary>
+    /// <summary>Exceptions: the lowest screens, views that wait for an answer, and views that close with the map or their last item.</summary>
     static readonly Type[] others =
     [
         typeof(InGamePanel), typeof(MainPenal), typeof(RoleListPanel), typeof(WaitingDialog), typeof(PayRequireDialog), typeof(AutoOpenBoxDialog),
@@ -17,9 +17,9 @@ public sealed class WayOutTests
     ];
 
     [Fact]
-    public void Every_view_can_be_left()
+    public void Every_view_can_be_closed_with_Escape()
     {
-        // Not told what to show, some have nothing to draw.
+        // Some views fail to draw without the data that they are normally opened with.
         using var game = new HeadlessApp { ExpectsErrors = true };
         GameStart.StartGame();
         var root = UiRoot.GetInstance();
