@@ -10,13 +10,13 @@ using Proto;
 
 namespace Lantern.Tests.Market;
 
-/// <summary>A player on the market, from the button in the menu to the money in his purse.</summary>
+/// <summary>Tests selling, buying and bidding on the market against a server.</summary>
 public sealed class ExchangeTests : AccountTest
 {
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
 
     [Fact]
-    public void A_find_from_the_first_hour_is_sold_within_ten_minutes()
+    public void Simple_sword_is_sold_within_ten_minutes_and_paid_out()
     {
         Play();
         var sword = Named("青铜剑");
@@ -37,7 +37,7 @@ public sealed class ExchangeTests : AccountTest
         for (var minute = 0; minute < 10 && !HasEnded(); minute++)
             Doze(minutes: 1);
         See("已售出");
-        // He hears of the money wherever he is.
+        // The proceeds are known without opening the market.
         Assert.True(ExchangeManager.GetInstance().vault.Value?.SsValue > 0);
         Click("交易");
         Click("已结束");
@@ -56,7 +56,7 @@ public sealed class ExchangeTests : AccountTest
     }
 
     [Fact]
-    public void What_the_hero_needs_is_three_taps_away()
+    public void Equipment_can_be_found_and_bought_on_the_market()
     {
         Play();
         var sword = Named("黑铁剑");
@@ -86,9 +86,9 @@ public sealed class ExchangeTests : AccountTest
         WaitFor(() => Bag.GetTargetItemNum(sword, true) == 1 && Bag.GetSpriteStoneNum() == 100_000 - price);
     }
 
-    /// <summary>Nobody has to guess for which money a thing can be had.</summary>
+    /// <summary>The player doesn't have to choose the currency first.</summary>
     [Fact]
-    public void What_is_sold_for_gems_alone_shows_at_once()
+    public void Items_that_are_only_sold_for_gems_are_shown_at_once()
     {
         Play();
         var stone = Named("重铸石");
@@ -110,9 +110,9 @@ public sealed class ExchangeTests : AccountTest
         See("重铸石 x7");
     }
 
-    /// <summary>Most things are sold for soul stones alone, whatever he has looked for last.</summary>
+    /// <summary>Most items are only sold for soul stones. The item that was shown before doesn't decide the currency.</summary>
     [Fact]
-    public void What_is_bought_quickly_shows_in_the_money_that_it_is_sold_for()
+    public void Quick_purchase_shows_offers_in_the_currency_they_are_sold_for()
     {
         Play();
         var ore = Named("铁矿石");
@@ -128,7 +128,7 @@ public sealed class ExchangeTests : AccountTest
     }
 
     [Fact]
-    public void What_is_sold_while_he_is_asked_takes_nothing_else_off_the_market()
+    public void Withdrawing_an_item_that_was_just_sold_does_not_withdraw_another()
     {
         Play();
         Act(static session =>
@@ -156,7 +156,7 @@ public sealed class ExchangeTests : AccountTest
     }
 
     [Fact]
-    public void An_open_bid_follows_its_lot()
+    public void Open_bidding_dialog_follows_the_price_of_its_lot()
     {
         Play();
         var lot = 0L;

@@ -4,24 +4,24 @@ using Lantern.Tests.Account;
 
 namespace Lantern.Tests.Market;
 
-/// <summary>Whatever is lost on the way, what was paid is delivered once, to whoever paid.</summary>
+/// <summary>Tests that a purchase is delivered exactly once, to the account that has paid, even if messages get lost.</summary>
 public sealed class PurchaseTests : AccountTest
 {
     [Fact]
-    public void A_purchase_is_delivered_once_though_its_answer_was_lost()
+    public void Purchase_is_delivered_once_even_if_its_confirmation_was_lost()
     {
         EnterWorld();
         var store = new Store();
         PayUtilsV5.GetInstance().Service = store;
         var before = Gems();
-        // The server credits it, but the store never hears of that.
+        // The server delivers the gems, but the confirmation doesn't reach the store.
         store.LosesConfirmations = true;
         PayUtilsV5.GetInstance().OnPurchase("gems_1");
         See("验证成功!");
         Assert.Equal(before + 60, Gems());
         Assert.Single(store.Open);
 
-        // The program is closed, and the next start shows the order again.
+        // After a restart, the store reports the open order again.
         store.LosesConfirmations = false;
         OpenGame();
         PayUtilsV5.GetInstance().Service = store;
@@ -33,11 +33,11 @@ public sealed class PurchaseTests : AccountTest
         Assert.Equal(before + 60, Gems());
     }
 
-    /// <summary>The device remembers whose order it is; here somebody whom this server doesn't know.</summary>
+    /// <summary>The device remembers the account of each order. Here it is one that the server doesn't know.</summary>
     [Theory]
     [InlineData(ReceiptKind.Google)]
     [InlineData(ReceiptKind.Apple)]
-    public void Who_continues_for_another_account_gets_nothing_of_its_purchase(ReceiptKind receipt)
+    public void Order_of_another_account_is_not_delivered_to_this_one(ReceiptKind receipt)
     {
         EnterWorld();
         var (store, before) = (new Store { Receipt = receipt }, Gems());
@@ -50,7 +50,7 @@ public sealed class PurchaseTests : AccountTest
     }
 
     [Fact]
-    public void Without_a_store_or_with_a_refusal_nothing_waits()
+    public void Missing_store_or_refused_purchase_leaves_no_waiting_dialog()
     {
         EnterWorld();
         PayUtilsV5.GetInstance().OnPurchase("gems_1");
@@ -93,7 +93,7 @@ public sealed class PurchaseTests : AccountTest
         {
             if (Refusal is not null)
                 throw new StoreException(Refusal);
-            // Not every order of Apple's names what was bought.
+            // Apple's orders don't always name the product.
             Open.Add(new StoreOrder($"order {Open.Count}", Receipt == ReceiptKind.Apple ? "" : productId, "secret"));
             onPaid(Open[^1]);
             return Task.CompletedTask;

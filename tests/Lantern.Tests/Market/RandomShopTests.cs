@@ -11,16 +11,16 @@ public sealed class RandomShopTests : HeadlessApp
     [InlineData(0, 5, true)]
     [InlineData(-1, 5, false)]
     [InlineData(1, 0, true)]
-    public void A_piece_of_equipment_can_be_bought_though_the_server_doesnt_count_it_or_gives_it_away(int left, int price, bool canBeBought)
+    public void Equipment_can_be_bought_even_if_it_is_free_or_its_stock_is_not_counted(int left, int price, bool canBeBought)
     {
         OfferPiece(left, price);
         View<BuyItemDialog>().Show(RandomShopManager.GetInstance().offers[0]);
         Assert.Equal(canBeBought, View<BuyItemDialog>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("购买")).Interactable);
     }
 
-    /// <summary>The hero goes on earning while the player looks.</summary>
+    /// <summary>The hero keeps earning money while the dialog is open.</summary>
     [Fact]
-    public void A_price_is_red_only_as_long_as_it_cant_be_paid()
+    public void Price_is_red_only_while_the_player_cannot_pay_it()
     {
         OfferPiece(left: 1, price: 70);
         Frame();

@@ -9,13 +9,13 @@ using Lantern.Tests.Account;
 
 namespace Lantern.Tests.Market;
 
-/// <summary>A player in the village, with some money.</summary>
+/// <summary>Tests shopping in the village against a server.</summary>
 public sealed class ShoppingTests : AccountTest
 {
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
 
     [Fact]
-    public void The_hero_walks_to_the_keeper_and_buys_in_one_step()
+    public void Walking_to_the_shopkeeper_opens_the_shop_where_items_can_be_bought()
     {
         EnterWorld();
         WaitFor(static () => RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Count > 0 && PlayerRoleUtil.GetInstance().GetCombat() is not null);
@@ -33,7 +33,7 @@ public sealed class ShoppingTests : AccountTest
         var held = Bag.GetTargetItemNum(charm, true);
         Click("归乡符");
         See("950");
-        // He reads the price of what he types while the caret is still in the field.
+        // The amount follows the typed number before the edit has ended.
         Write("3");
         See("850");
         Click("购买");

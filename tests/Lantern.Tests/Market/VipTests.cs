@@ -8,9 +8,9 @@ namespace Lantern.Tests.Market;
 
 public sealed class VipTests : AccountTest
 {
-    /// <summary>Nobody sells them yet, so the server's word comes from here.</summary>
+    /// <summary>The role doesn't have the service, so the test sets the remaining days itself.</summary>
     [Fact]
-    public void What_is_left_of_a_service_is_known_until_the_role_leaves()
+    public void Remaining_days_of_a_service_are_forgotten_when_the_role_leaves()
     {
         EnterWorld();
         WaitFor(static () => View<InGamePanel>().IsShown);
@@ -25,7 +25,7 @@ public sealed class VipTests : AccountTest
     }
 
     [Fact]
-    public void The_store_says_how_long_a_pass_still_runs()
+    public void Store_shows_the_remaining_days_of_a_pass()
     {
         EnterWorld();
         Open<GemStoreDialog>();
@@ -34,7 +34,7 @@ public sealed class VipTests : AccountTest
     }
 
     [Fact]
-    public void Who_stays_in_the_game_for_days_sees_a_service_run_out()
+    public void Service_runs_out_while_the_game_stays_open()
     {
         EnterWorld();
         var potions = VipManager.GetInstance().Watch(VipTypes.VIPAutoPotion);
