@@ -4,8 +4,7 @@ using System.Net.Sockets;
 namespace Lantern.Tests.Net;
 
 /// <summary>
-/// A line between client and server that can be slow: then what goes over it comes late and in pieces. When it is cut, it loses what is on
-/// its way.
+/// A TCP proxy between client and server. A slow line delivers data late and in pieces. Cutting the line loses the data that is on its way.
 /// </summary>
 sealed class BadLine : IDisposable
 {
@@ -24,7 +23,7 @@ sealed class BadLine : IDisposable
 
     public int Port => ((IPEndPoint)door.LocalEndpoint).Port;
 
-    /// <summary>The port at its other end.</summary>
+    /// <summary>Port of the server.</summary>
     public int Server { get; set; }
 
     public LineState State { get; set; } = LineState.Good;
@@ -53,7 +52,7 @@ sealed class BadLine : IDisposable
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // Closed.
+            // The proxy has been closed.
         }
     }
 
@@ -73,7 +72,7 @@ sealed class BadLine : IDisposable
         }
         catch (SocketException)
         {
-            // Nobody is there.
+            // No server is running.
         }
         client.Dispose();
         there.Dispose();
@@ -94,7 +93,7 @@ sealed class BadLine : IDisposable
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // Cut.
+            // The line was cut.
         }
     }
 
@@ -109,10 +108,10 @@ enum LineState
 {
     Slow,
 
-    /// <summary>What the server says gets lost.</summary>
+    /// <summary>Data from the server is lost.</summary>
     Mute,
 
-    /// <summary>Nobody gets through.</summary>
+    /// <summary>New connections are closed at once.</summary>
     Dead,
     Good,
 }

@@ -33,7 +33,7 @@ public class FrameTests
     [InlineData(0)]
     [InlineData(70_000)]
     [InlineData(FrameBuffer.LongestBody)]
-    public void Long_frames_fit(int length)
+    public void Frames_up_to_the_longest_allowed_can_be_read(int length)
     {
         var body = new byte[length];
         new Random(1).NextBytes(body);
@@ -46,7 +46,7 @@ public class FrameTests
     [InlineData(FrameBuffer.LongestBody + 1)]
     [InlineData(int.MaxValue)]
     [InlineData(int.MinValue)]
-    public void A_length_that_cant_be_ends_the_stream(int length)
+    public void Invalid_frame_length_ends_the_stream(int length)
     {
         var frames = new FrameBuffer([1, 0, 0, 0, 9, .. BitConverter.GetBytes(length), 1, 2, 3]);
         Assert.True(frames.TryTake(out var body));

@@ -36,7 +36,7 @@ public class HttpTests : NetTest
 
     [Theory]
     [MemberData(nameof(Outcomes), DisableDiscoveryEnumeration = true)]
-    public void Every_request_ends_with_one_answer(byte[] reply, int code, string shown)
+    public void Request_callback_gets_exactly_one_result_for_every_outcome(byte[] reply, int code, string shown)
     {
         using var web = Serve(reply);
         var answers = new List<int>();
@@ -48,7 +48,7 @@ public class HttpTests : NetTest
     }
 
     [Fact]
-    public void What_the_server_says_waits_for_the_answers_that_may_be_older()
+    public void Server_messages_wait_for_pending_HTTP_answers()
     {
         using var web = new TestWeb(Answer(Messages.Gems, 1), Answer(Messages.NewMails, 2));
         GameManager.GetInstance().http_port = web.Port;
@@ -65,7 +65,7 @@ public class HttpTests : NetTest
         Assert.Equal(["gems 1", "mails 2"], heard[..2].Order());
         Assert.Equal(["gems 10", "mails 20"], heard[2..]);
 
-        // The third question is never answered: the others don't wait for ever.
+        // The third request is never answered. Messages wait for it for five seconds at most.
         MixDPUtils.GetInstance().BaseRequest(Messages.Gems);
         Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 11));
         Run(4.9);
@@ -75,7 +75,7 @@ public class HttpTests : NetTest
     }
 
     [Fact]
-    public void An_answer_that_news_has_overtaken_is_asked_for_again_and_then_waited_for()
+    public void Answer_overtaken_by_messages_is_requested_again_and_awaited()
     {
         using var web = Serve();
         var heard = new List<long>();
@@ -93,7 +93,7 @@ public class HttpTests : NetTest
     }
 
     [Fact]
-    public void What_a_role_has_asked_for_is_nothing_to_who_comes_after_it()
+    public void Answers_to_requests_of_the_previous_role_are_dropped()
     {
         using var web = Serve();
         var (items, gems) = (RoleInventoryManager.GetInstance().GetRoleInventoryItemData(), 0L);
@@ -117,11 +117,11 @@ public class HttpTests : NetTest
         Assert.Equal(3, web.Requests.Count);
     }
 
-    /// <summary>Another hero plays by then, or he fights.</summary>
+    /// <summary>By then, another hero is playing or the hero is in a fight.</summary>
     [Theory]
     [InlineData(6, false, true)]
     [InlineData(5, true, false)]
-    public void A_new_name_that_comes_late_takes_nobody_out_of_the_game(long role, bool fights, bool staysOpen)
+    public void Late_rename_answer_does_not_take_the_player_out_of_the_game(long role, bool fights, bool staysOpen)
     {
         using var web = Serve(Answer(Messages.RenameWait, 0));
         var goneBack = false;
@@ -142,7 +142,7 @@ public class HttpTests : NetTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_has_closed_the_way_in_by_a_code_comes_to_that_account_no_more(bool opensItAgain)
+    public void Late_answer_to_a_closed_code_dialog_does_not_sign_in(bool opensItAgain)
     {
         using var web = Serve();
         var login = UdpDataManager.GetInstance();
@@ -160,7 +160,7 @@ public class HttpTests : NetTest
     }
 
     [Fact]
-    public void Who_leaves_while_a_match_is_looked_for_can_look_for_the_next()
+    public void Leaving_during_the_search_for_a_match_enables_the_button_again()
     {
         using var web = Serve();
         Open<ArenaTeamDialog>();
@@ -171,9 +171,9 @@ public class HttpTests : NetTest
         Assert.True(Match().Interactable);
     }
 
-    /// <summary>Until the answer has come the boxes stay in sight, and each robbery has its price.</summary>
+    /// <summary>The boxes stay visible until the answer has arrived, and each robbery has a cost.</summary>
     [Fact]
-    public void Who_taps_a_box_again_robs_once_and_whom_the_server_refuses_can_try_another()
+    public void Second_tap_does_not_rob_a_box_twice_but_a_refusal_allows_another_try()
     {
         using var web = Serve();
         Assert.True(Robs());
@@ -191,9 +191,9 @@ public class HttpTests : NetTest
         }
     }
 
-    /// <summary>Rivals have to be found first, and who asked again would begin a second fight.</summary>
+    /// <summary>The answer can take long, because opponents have to be found. A repeated request would start a second fight.</summary>
     [Fact]
-    public void A_match_that_is_found_late_begins_and_is_asked_for_once()
+    public void Late_match_answer_starts_the_fight_and_is_requested_only_once()
     {
         using var web = Serve(Reply(200));
         var versions = new List<long>();
@@ -210,9 +210,9 @@ public class HttpTests : NetTest
         Assert.Equal(2, web.Requests.Count);
     }
 
-    /// <summary>The server would find the name taken, or make a second one.</summary>
+    /// <summary>A second request would be refused because the name is taken, or create another hero.</summary>
     [Fact]
-    public void A_hero_is_asked_for_once()
+    public void Creating_a_hero_sends_one_request()
     {
         using var web = Serve();
         Open<RoleCreatePanel>();
@@ -225,7 +225,7 @@ public class HttpTests : NetTest
     }
 
     [Fact]
-    public void A_server_that_never_answers_is_left_after_half_a_minute()
+    public void HTTP_request_fails_after_30_seconds_without_an_answer()
     {
         using var web = Serve();
         var answers = new List<int>();
@@ -239,7 +239,7 @@ public class HttpTests : NetTest
     }
 
     [Fact]
-    public void Replies_reach_the_caller_first_and_then_the_game()
+    public void Replies_reach_the_callback_first_and_then_the_listeners()
     {
         var order = new List<string>();
         Incoming.On(Messages.Gems, gems => order.Add($"game {gems.Value}"));
@@ -264,7 +264,7 @@ public class HttpTests : NetTest
     }
 
     [Fact]
-    public void The_role_list_is_asked_for_until_it_comes()
+    public void Role_list_request_can_be_retried_until_it_succeeds()
     {
         Sync.SetResponseLoginData(new ResponseLoginData { AccountId = 7, Pass = 9 });
         Sync.SetRoleId(5);
@@ -290,7 +290,7 @@ public class HttpTests : NetTest
     [InlineData("""{"code":501,"data":"来晚了"}""", "来晚了")]
     [InlineData("""{"code":500}""", "登录失败")]
     [InlineData("oops", "登录失败")]
-    public void A_sign_in_succeeds_or_says_why_not(string answer, string shown)
+    public void Sign_in_succeeds_or_shows_the_reason_for_its_failure(string answer, string shown)
     {
         var login = UdpDataManager.GetInstance();
         var pass = 0L;
@@ -308,7 +308,7 @@ public class HttpTests : NetTest
     [Theory]
     [InlineData("abc", "YYYWJj")]
     [InlineData("", "")]
-    public void Texts_are_disguised(string text, string disguised)
+    public void Texts_are_disguised_and_restored(string text, string disguised)
     {
         Assert.Equal(disguised, TextDisguise.Put(text));
         Assert.Equal(text, TextDisguise.Take(disguised));

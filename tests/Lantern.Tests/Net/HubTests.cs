@@ -9,7 +9,7 @@ public class HubTests : NetTest
     readonly List<string> seen = [];
 
     [Fact]
-    public void All_who_want_a_message_get_one_of_their_own_in_their_turn()
+    public void Each_listener_gets_its_own_copy_of_a_message_in_order_of_turns()
     {
         ExpectsErrors = true;
         Incoming.On(Messages.NewMails, _ => seen.Add("last"), turn: 1);
@@ -21,7 +21,7 @@ public class HubTests : NetTest
             Incoming.On(Messages.NewMails, _ => seen.Add("late"));
         });
 
-        // From the server or from another part of the game.
+        // A message can come from the server or from another part of the game.
         Incoming.OnServerMsg(CommonData.Of(Messages.NewMails, 1));
         Frame(0.02);
         Assert.Equal(["first 1", "second 1", "last"], seen);
@@ -32,7 +32,7 @@ public class HubTests : NetTest
     }
 
     [Fact]
-    public void Only_newer_replies_are_kept()
+    public void Replies_with_an_older_version_are_ignored()
     {
         var replies = UdpDataManager.GetInstance();
         replies.AddListener(Messages.Roles, () => seen.Add($"{replies.GetData(Messages.Roles)!.RoleSlot} slots"));

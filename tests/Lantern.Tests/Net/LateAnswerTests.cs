@@ -12,12 +12,12 @@ using Proto;
 
 namespace Lantern.Tests.Net;
 
-/// <summary>The server takes its time, and the player doesn't wait for it.</summary>
+/// <summary>Tests answers that arrive late, when the player may have moved on.</summary>
 public sealed class LateAnswerTests : HeadlessApp
 {
     static readonly ItemTemplate[] stones = [.. DataTemplate.Shipped.itemTemplates.Where(static item => item.name is "重铸石" or "附魔石")];
 
-    /// <summary>What the player asks for, the answer, and the window that it opens.</summary>
+    /// <summary>Requests of the player, each with the server's answer and the window that it opens.</summary>
     static readonly Dictionary<string, (Action Ask, Action Answer, Func<BaseView> Window)> windows = new()
     {
         ["enchanter"] = (static () => EnchantManager.Open(5, isWorn: false),
@@ -35,7 +35,7 @@ public sealed class LateAnswerTests : HeadlessApp
             View<SummonWorldBossDialog>),
     };
 
-    /// <summary>What the player looks at first and then, and what the server says about each.</summary>
+    /// <summary>Pairs of subjects that the player views one after the other, with the server's answer about each.</summary>
     static readonly Dictionary<string, (Action First, Action Second, Action<string> AboutFirst, Action<string> AboutSecond)> subjects = new()
     {
         ["ranks of bosses"] = (
@@ -68,7 +68,7 @@ public sealed class LateAnswerTests : HeadlessApp
         new() { Id = 5, ItemIndex = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.IsRolled).index.Value, ItemParam = 1 };
 
     [Theory, MemberData(nameof(Windows))]
-    public void A_window_opens_for_who_still_waits_for_it(string name)
+    public void Late_answer_opens_its_window_only_if_the_player_still_waits_for_it(string name)
     {
         var (ask, answer, window) = windows[name];
         ask();
@@ -79,7 +79,7 @@ public sealed class LateAnswerTests : HeadlessApp
         answer();
         Assert.False(window().IsShown);
 
-        // Such as for a fight.
+        // A fight, for example, closes all views meanwhile.
         ask();
         PanelManager.GetInstance().ShowGround();
         answer();
@@ -87,7 +87,7 @@ public sealed class LateAnswerTests : HeadlessApp
     }
 
     [Theory, MemberData(nameof(Subjects))]
-    public void What_was_looked_at_before_never_shows_in_its_place(string name)
+    public void Late_answer_about_a_previous_subject_is_not_shown(string name)
     {
         var (first, second, aboutFirst, aboutSecond) = subjects[name];
         first();
@@ -102,7 +102,7 @@ public sealed class LateAnswerTests : HeadlessApp
     }
 
     [Fact]
-    public void What_a_hero_has_won_is_told_to_nobody_who_has_left_him()
+    public void Rewards_are_not_shown_after_the_player_has_left_the_hero()
     {
         RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = 5, JobId = 14 }), static _ => { });
         Assert.Equal((true, true), Win());
@@ -122,7 +122,7 @@ public sealed class LateAnswerTests : HeadlessApp
     }
 
     [Fact]
-    public void Nobody_puts_on_rolled_stats_that_he_hasnt_seen_yet()
+    public void Rolled_stats_can_only_be_adopted_after_they_have_been_shown()
     {
         var (stone, state) = (ItemUtil.ReforgeStone.index.Value, new EquipmentResetData { EquipmentData = Piece, Param = 2 });
         Hear(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { new ItemData { Id = 6, ItemIndex = stone, ItemType = 1, ItemParam = 99 } } });
@@ -140,9 +140,9 @@ public sealed class LateAnswerTests : HeadlessApp
         }
     }
 
-    /// <summary>Nobody sells the first, which says nothing about the second.</summary>
+    /// <summary>The first item isn't on sale, which says nothing about the second one.</summary>
     [Fact]
-    public void The_market_looks_for_other_money_only_when_it_knows_that_nobody_wants_this()
+    public void Empty_search_for_one_item_does_not_change_the_currency_for_the_next()
     {
         Open<ExchangeDialog>();
         var market = View<ExchangeDialog>().Node;

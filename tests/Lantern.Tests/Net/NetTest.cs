@@ -3,7 +3,7 @@ using Lantern.Game.Net;
 
 namespace Lantern.Tests.Net;
 
-/// <summary>A game with a server to talk to. The game's time is driven by hand, the network's runs by itself.</summary>
+/// <summary>Base class for tests with real connections. The test advances the game's time, but the network needs real time.</summary>
 public abstract class NetTest : HeadlessApp
 {
     protected NetTest() => Incoming = ServerMsgManager.GetInstance();
@@ -19,7 +19,7 @@ public abstract class NetTest : HeadlessApp
         return server;
     }
 
-    /// <summary>Frames run until it is so, at the pace of the real network. Where the machine is slow, the game waits with it.</summary>
+    /// <summary>Runs frames in real time until the condition holds. On a slow machine, the game's time slows down as well.</summary>
     protected void WaitFor(Func<bool> isSo)
     {
         var watch = Stopwatch.StartNew();

@@ -4,11 +4,11 @@ using Proto;
 
 namespace Lantern.Tests.Net;
 
-/// <summary>What the shared parts of the game ask the server by themselves.</summary>
+/// <summary>Tests the requests that shared parts of the client send by themselves.</summary>
 public sealed class RegularRequestTests : NetTest
 {
     [Fact]
-    public void The_heart_beats_once_it_has_been_started()
+    public void Heartbeat_is_sent_only_after_it_has_been_started()
     {
         using var server = ConnectFully();
         RegularRequests.GetInstance();
@@ -23,7 +23,7 @@ public sealed class RegularRequestTests : NetTest
     }
 
     [Fact]
-    public void News_are_asked_for_while_a_role_plays()
+    public void News_are_requested_while_a_role_is_in_the_game()
     {
         using var server = ConnectFully();
         RegularRequests.GetInstance();
@@ -50,7 +50,7 @@ public sealed class RegularRequestTests : NetTest
         var question = ProductNumbers.Parser.ParseFrom(server.Receive().Data);
         Assert.Equal([(5, 1), (5, 0), (6, 1)], question.ProductNumberValues.Select(value => (value.ItemIndex, value.ItemType)));
 
-        // Another order, one missing, one unknown; and before it the answer to an older question.
+        // The answer has another order, lacks one item and contains an unknown one. An answer to an older request follows it.
         var answer = new ProductNumbers { Version = question.Version };
         answer.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = 99, ItemType = 1, Number = 1 });
         answer.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = 5, ItemType = 0, Number = 40, MinPriceIndex = -2 });

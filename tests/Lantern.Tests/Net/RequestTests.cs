@@ -12,7 +12,7 @@ public class RequestTests : NetTest
     static RDPUtils Resends => RDPUtils.GetInstance();
 
     [Fact]
-    public void Envelopes_say_who_asks()
+    public void Envelopes_contain_the_account_the_role_and_the_device()
     {
         using var server = Connect(new TestServer());
         App.Preferences.SetString("_currentRoleId", "damaged");
@@ -54,7 +54,7 @@ public class RequestTests : NetTest
     }
 
     [Fact]
-    public void A_reply_takes_back_why_it_was_asked_for()
+    public void Marks_of_a_request_are_returned_once_and_then_removed()
     {
         var seen = new List<int>();
         foreach (var mark in (int[])[2, 1, 2])
@@ -77,7 +77,7 @@ public class RequestTests : NetTest
             Resends.AutoReSend(new Int32Data { Value = 1 }, Messages.Friends, Messages.Mailbox, 9);
             return server.Hears;
         });
-        // The player has changed his mind: only the newest target counts.
+        // A newer request for the same reply replaces the older one.
         Resends.AutoReSend(new Int32Data { Value = 2 }, Messages.Friends, Messages.Mailbox, 3);
         Run(4.9);
         Assert.Empty(events);
@@ -92,18 +92,18 @@ public class RequestTests : NetTest
     }
 
     [Fact]
-    public void Only_a_question_without_an_answer_is_asked_again_on_the_next_connection()
+    public void Only_unanswered_questions_are_sent_again_on_the_next_connection()
     {
         using var server = Connect(new TestServer());
         WaitFor(() => Tcp.IsUp);
         Sync.BaseRequest(Messages.GuildDungeon);
-        // Refused, as the connection holds.
+        // A question counts as refused if the connection lasts for 15 seconds without an answer.
         Run(16);
         Sync.BaseRequest(Messages.Mailbox);
         Sync.BaseRequest(new Int32Data { Value = 1 }, Messages.Friends);
         Sync.BaseRequest(new Int32Data { Value = 2 }, Messages.Friends);
         Sync.BaseRequest(new Int32Data { Value = 2 }, Messages.Friends);
-        // What is wanted last has to be answered last.
+        // The newest question has to be repeated last, so that its answer comes last.
         Sync.BaseRequest(new Int32Data { Value = 1 }, Messages.Friends);
         Sync.BaseRequest(new Int64Data { Value = 3 }, Messages.MailClaim);
         Incoming.OnServerMsg(CommonData.Of(Messages.Mailbox.Code));
@@ -122,7 +122,7 @@ public class RequestTests : NetTest
             heard.Add($"{envelope.DataType} {Int32Data.Parser.ParseFrom(envelope.Data).Value}");
         Assert.Equal(["37000 2", "37000 1"], heard);
 
-        // Nobody answers for who has left.
+        // Questions of a role that has left aren't sent again.
         RoleInGame.GetInstance().Leave();
         Resends.AskAgain();
         RegularRequests.Beat();
@@ -130,7 +130,7 @@ public class RequestTests : NetTest
     }
 
     [Fact]
-    public void The_end_of_a_fight_is_told_for_the_role_that_fought_it_whoever_plays_by_then()
+    public void Repeated_fight_result_names_the_role_that_fought_even_if_another_plays()
     {
         using var server = Connect(new TestServer());
         WaitFor(() => Tcp.IsUp);
@@ -148,12 +148,12 @@ public class RequestTests : NetTest
     }
 
     [Fact]
-    public void A_server_that_says_nothing_at_all_after_a_question_is_left()
+    public void Connection_is_closed_if_a_usually_answered_question_gets_no_answer()
     {
         using var server = Connect(new TestServer());
         WaitFor(() => Tcp.IsUp);
         GameManager.GetInstance().syncStatus = true;
-        // Maybe it never answers that, and says it by itself now and then.
+        // The server may never answer this question, and only send the same message now and then for other reasons.
         for (var polls = 0; polls < 6; polls++)
         {
             Sync.BaseRequest(Messages.Mailbox);
@@ -171,7 +171,7 @@ public class RequestTests : NetTest
         Run(10);
         Assert.True(Tcp.IsUp);
 
-        // However often it is asked.
+        // Repeating the question doesn't extend the time limit.
         AnswerMailbox();
         for (var polls = 0; polls < 2; polls++)
         {
@@ -183,7 +183,7 @@ public class RequestTests : NetTest
         const string Told = "服务器没有回应,正在重新连接...";
         Run(10);
         Assert.Contains(Told, Scene.Texts());
-        // It takes the new line, too, and says nothing there.
+        // The server accepts the new connection as well, but stays silent.
         WaitFor(() => Tcp.IsUp);
         Sync.BaseRequest(Messages.Mailbox);
         Run(16);
@@ -194,7 +194,7 @@ public class RequestTests : NetTest
     }
 
     [Fact]
-    public void No_server_is_left_for_an_answer_that_only_the_last_role_waited_for()
+    public void Missing_answer_for_a_role_that_has_left_does_not_close_the_connection()
     {
         using var server = Connect(new TestServer());
         WaitFor(() => Tcp.IsUp);
@@ -209,7 +209,7 @@ public class RequestTests : NetTest
     }
 
     [Fact]
-    public void A_server_that_speaks_is_heard_though_all_has_to_wait_for_an_answer_over_HTTP()
+    public void Messages_held_back_by_an_HTTP_request_still_keep_the_connection_open()
     {
         using var server = Connect(new TestServer());
         using var web = new TestWeb();
@@ -226,7 +226,7 @@ public class RequestTests : NetTest
     }
 
     [Fact]
-    public void A_reply_ends_the_repeating()
+    public void Reply_stops_the_repetition_of_its_request()
     {
         var events = new List<string>();
         Resends.AddFailListener(Messages.Mailbox, () => throw new ArithmeticException());
@@ -236,7 +236,7 @@ public class RequestTests : NetTest
         Run(12);
         Assert.Empty(events);
 
-        // A device clock that was set back doesn't hold it up, and a listener may ask again.
+        // Setting the device clock back doesn't delay the repetition, and a listener can send the request again.
         ExpectsErrors = true;
         Resends.AddFailListener(Messages.Mailbox, () => Resends.AutoReSend(Messages.NewMails, Messages.Mailbox, 1));
         Resends.AutoReSend(Messages.NewMails, Messages.Mailbox, 1);
@@ -247,7 +247,7 @@ public class RequestTests : NetTest
         Assert.Equal(["failed", "failed"], events);
     }
 
-    /// <summary>Often enough to be relied on.</summary>
+    /// <summary>Answers the question often enough for the client to rely on an answer.</summary>
     void AnswerMailbox()
     {
         for (var times = 0; times < 2; times++)

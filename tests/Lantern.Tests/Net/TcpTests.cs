@@ -17,12 +17,12 @@ public class TcpTests : NetTest
     public TcpTests() => Incoming.On(Numbers, data => seen.Add(data.Value));
 
     [Fact]
-    public void Everything_that_arrives_whole_is_handled_in_order()
+    public void Complete_frames_are_handled_in_order_and_invalid_ones_are_skipped()
     {
         using var server = Connect(new TestServer());
         byte[][] frames =
         [
-            Number(1), Framed([]), Number(2), Framed([0xFF, 0xFF, 0xFF]), // empty, and no envelope
+            Number(1), Framed([]), Number(2), Framed([0xFF, 0xFF, 0xFF]), // An empty frame, and one that isn't an envelope.
             Framed(NoNumber), Message(Messages.AuctionsChanged), Message(Messages.AuctionsChanged), Number(3),
         ];
         server.Send(frames);
@@ -37,7 +37,7 @@ public class TcpTests : NetTest
     [Theory]
     [InlineData(-1)]
     [InlineData(int.MaxValue)]
-    public void A_stream_out_of_step_is_given_up_and_begun_anew(int length)
+    public void Invalid_frame_length_closes_the_connection_and_a_new_one_works(int length)
     {
         using var server = Connect(new TestServer());
         server.Send(Number(1), BitConverter.GetBytes(length), Number(2));
@@ -52,7 +52,7 @@ public class TcpTests : NetTest
     }
 
     [Fact]
-    public void The_client_is_back_as_soon_as_the_server_is()
+    public void Client_reconnects_when_the_server_is_back()
     {
         var connections = 0;
         Tcp.AddOnInitListener(() => connections++);
@@ -62,7 +62,7 @@ public class TcpTests : NetTest
         server.Dispose();
         WaitFor(() => !Tcp.isConnected);
 
-        // Nobody is there. It comes back on another port: somebody else may have taken the old one.
+        // No server is running. The next one uses another port, because the old one may be taken by then.
         GameManager.GetInstance().tcp_port = 0;
         Sync.BaseRequest(Messages.Gems);
         WaitFor(() => !Tcp.isConnected);
@@ -70,7 +70,7 @@ public class TcpTests : NetTest
         using var again = new TestServer();
         GameManager.GetInstance().tcp_port = again.Port;
         WaitFor(() => Speak(again));
-        // What the old connection had begun to say is forgotten.
+        // The incomplete frame of the old connection has been dropped.
         again.Send(Number(3));
         WaitFor(() => seen.Count == 2);
         Assert.Equal([1, 3], seen);
@@ -78,7 +78,7 @@ public class TcpTests : NetTest
     }
 
     [Fact]
-    public void The_end_of_a_connection_leaves_the_next_one_alone()
+    public void End_of_an_old_connection_does_not_affect_the_next_one()
     {
         var connections = 0;
         Tcp.AddOnInitListener(() => connections++);
@@ -94,7 +94,7 @@ public class TcpTests : NetTest
     }
 
     [Fact]
-    public void A_connection_that_never_comes_up_is_given_up()
+    public void Connection_attempt_is_given_up_after_10_seconds()
     {
         using var server = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         server.Bind(new IPEndPoint(IPAddress.Loopback, 0));
@@ -112,7 +112,7 @@ public class TcpTests : NetTest
     }
 
     [Fact]
-    public void A_server_that_stops_reading_costs_no_memory()
+    public void Connection_is_closed_if_the_server_stops_reading()
     {
         using var server = Connect(new TestServer());
         var request = new RoleStateData { Name = new string('x', 100_000) };
@@ -126,7 +126,7 @@ public class TcpTests : NetTest
     }
 
     [Fact]
-    public void A_flood_waits_outside_until_the_game_has_time()
+    public void Client_stops_receiving_until_it_has_handled_its_messages()
     {
         const int Count = 100_000;
         using var server = Connect(new TestServer());
@@ -147,7 +147,7 @@ public class TcpTests : NetTest
     }
 
     [Fact]
-    public void Without_a_network_the_player_is_asked_once()
+    public void Player_is_asked_only_once_if_the_device_has_no_network()
     {
         var questions = 0;
         Tcp.AddCannotConnectionListener(() =>
@@ -162,7 +162,7 @@ public class TcpTests : NetTest
     }
 
     [Fact]
-    public void Split_payloads_come_together_whatever_happens_to_their_parts()
+    public void Split_payloads_are_joined_despite_repeated_and_invalid_parts()
     {
         using var server = Connect(new TestServer());
         byte[] payload = [.. Number(4), .. Number(5), .. Number(6)];
@@ -175,35 +175,35 @@ public class TcpTests : NetTest
         };
         server.Send(
             Message(Messages.SplitPart, Part(10, 2)), Message(Messages.SplitPart, Part(10, 2)), Message(Messages.SplitPart, Part(10, 0)),
-            Message(Messages.SplitPart, Part(11, 0)), // never complete
+            Message(Messages.SplitPart, Part(11, 0)), // Never completed.
             Message(Messages.SplitPart, Part(10, 3)), Message(Messages.SplitPart, Part(10, -1)), Message(Messages.SplitPart, Part(10, 1, 17)),
             Message(Messages.SplitPart, Part(10, 1, 0)),
             Message(Messages.SplitPart, Part(12, 0, 1)), Number(7), Message(Messages.SplitPart, Part(10, 1)), Number(8));
         WaitFor(() => seen.Count == 8);
-        // What was split stands where its last part came.
+        // A split payload is handled at the position of its last part.
         Assert.Equal([4, 5, 6, 7, 4, 5, 6, 8], seen);
     }
 
     [Fact]
-    public void Payloads_that_never_end_make_room_for_later_ones()
+    public void Incomplete_payloads_make_room_for_later_ones()
     {
         var end = ByteString.CopyFrom(Number(9));
         void Take(long version, int index) =>
             Tcp.BigPackDeal(new BigPackage { Version = version, Index = index, TotalNum = 2, Data = index == 0 ? ByteString.Empty : end });
 
-        // The server's clock was set back after the first ones.
+        // The versions go back from 1099 to 5, as if the server's clock had been set back.
         for (var version = 1000; version < 1100; version++)
             Take(version, 0);
         Take(5, 0);
         Take(5, 1);
         Take(1010, 1);
-        // One that lies far behind is given up.
+        // Payloads whose version lies far behind are dropped.
         Take(60_001_099, 0);
         Take(1098, 1);
         Frame(0.02);
         Assert.Equal([9], seen);
 
-        // A new connection begins with none of them.
+        // A new connection starts without incomplete payloads.
         Tcp.InitSocket();
         Take(1099, 1);
         Frame(0.02);
@@ -211,7 +211,7 @@ public class TcpTests : NetTest
     }
 
     [Fact]
-    public void A_handler_that_fails_ends_its_own_message_only()
+    public void Failing_handler_does_not_affect_other_messages()
     {
         ExpectsErrors = true;
         Incoming.On(Messages.AuctionsChanged, () => throw new ArithmeticException());
@@ -225,7 +225,7 @@ public class TcpTests : NetTest
 
     static byte[] Number(int value) => Message(Numbers, value);
 
-    /// <summary>Sends a request as the heartbeat does, again and again; true once the server hears one.</summary>
+    /// <summary>Sends a request, as the heartbeat does regularly. Returns whether the server has received anything.</summary>
     static bool Speak(TestServer server)
     {
         Sync.BaseRequest(Messages.Gems);

@@ -6,10 +6,10 @@ using Proto;
 
 namespace Lantern.Tests.Net;
 
-/// <summary>The other end of the line, on a real loopback socket. It does what a test tells it, sense or not.</summary>
+/// <summary>A server on a real loopback socket. It sends whatever a test tells it, valid or not.</summary>
 sealed class TestServer : IDisposable
 {
-    /// <summary>In real seconds. However busy the machine is, only who will never speak is silent for so long.</summary>
+    /// <summary>Seconds of real time to wait for the other side. Even on a busy machine, only a fault takes longer.</summary>
     public const int Patience = 120;
 
     readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
@@ -23,7 +23,7 @@ sealed class TestServer : IDisposable
 
     public int Port => ((IPEndPoint)listener.LocalEndPoint!).Port;
 
-    /// <summary>The client's connection, once it is there.</summary>
+    /// <summary>The client's connection. Waits until the client has connected.</summary>
     public Socket Peer
     {
         get
@@ -39,7 +39,7 @@ sealed class TestServer : IDisposable
         }
     }
 
-    /// <summary>Something from the client waits to be read. Where a try took too long, the next one counts.</summary>
+    /// <summary>Whether data from the client is waiting. If the client has closed its connection, the next one is used.</summary>
     public bool Hears
     {
         get
@@ -53,7 +53,7 @@ sealed class TestServer : IDisposable
 
     public void Send(params byte[][] frames) => Peer.Send(frames.SelectMany(static frame => frame).ToArray());
 
-    /// <summary>The next envelope that the client sends.</summary>
+    /// <summary>Waits for the next envelope from the client.</summary>
     public CommonData Receive()
     {
         var body = Read(BinaryPrimitives.ReadInt32LittleEndian(Read(4)));

@@ -6,8 +6,8 @@ using System.Text;
 namespace Lantern.Tests.Net;
 
 /// <summary>
-/// Answers each HTTP request with the next of the given replies, byte for byte, and then hangs up. Without a reply left it stays silent
-/// until it is told to <see cref="Answer"/>.
+/// An HTTP server that answers each request with the next of the given replies, byte for byte, and closes the connection. When no reply is
+/// left, requests wait for <see cref="Answer"/>.
 /// </summary>
 sealed class TestWeb : IDisposable
 {
@@ -25,7 +25,7 @@ sealed class TestWeb : IDisposable
 
     public int Port => ((IPEndPoint)listener.LocalEndPoint!).Port;
 
-    /// <summary>The requests as they came, one character a byte.</summary>
+    /// <summary>The received requests in order, with one character per byte.</summary>
     public ConcurrentQueue<string> Requests { get; } = new();
 
     public static byte[] Reply(int status, byte[] body) =>
@@ -33,7 +33,7 @@ sealed class TestWeb : IDisposable
 
     public static byte[] Reply(int status, string body = "") => Reply(status, Encoding.UTF8.GetBytes(body));
 
-    /// <summary>To the request that has waited longest.</summary>
+    /// <summary>Answers the request that has waited longest.</summary>
     public void Answer(byte[] reply)
     {
         SpinWait.SpinUntil(() => !silent.IsEmpty, TimeSpan.FromSeconds(TestServer.Patience));

@@ -9,7 +9,7 @@ namespace Lantern.Tests.Net;
 public class UdpTests : NetTest
 {
     [Fact]
-    public void Envelopes_travel_as_datagrams()
+    public void Envelopes_are_sent_and_received_as_datagrams()
     {
         using var server = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { ReceiveTimeout = 1000 * TestServer.Patience };
         server.Bind(new IPEndPoint(IPAddress.Loopback, 0));
@@ -24,7 +24,7 @@ public class UdpTests : NetTest
         Assert.Equal((1, false), (lost, udp.isConnected));
         Device.Network = NetworkReach.Local;
 
-        // The first one sets the connection up and is sent all the same.
+        // The first datagram opens the connection and is sent as well.
         udp.SocketSend([1, 2, 3, 4, 5]);
         EndPoint client = new IPEndPoint(IPAddress.Any, 0);
         var buffer = new byte[100];
@@ -37,7 +37,7 @@ public class UdpTests : NetTest
         WaitFor(() => received.Count == 4);
         Assert.Equal([77, 0, null, 77], received);
 
-        // A new set-up leaves nothing of the old one behind; after the end nothing is sent.
+        // Opening the connection again doesn't report the old one as lost. After it is closed, nothing is sent.
         udp.InitSocket();
         Run(0.1);
         Assert.Equal(1, lost);
