@@ -8,7 +8,7 @@ public class WireFormatTests
 {
     static readonly ItemData UnidentifiedRing = new() { Id = 9, ItemIndex = 12, ItemParam = -1 };
 
-    /// <summary>A message, its bytes, and other bytes that must read as the same message.</summary>
+    /// <summary>Messages with their bytes, and optionally other bytes that must be parsed to the same message.</summary>
     public static TheoryData<IMessage, string, string?> Messages => new()
     {
         { new CommonData(), "", null },
@@ -34,16 +34,16 @@ public class WireFormatTests
 
     [Theory]
     [MemberData(nameof(Messages), DisableDiscoveryEnumeration = true)]
-    public void Messages_have_their_bytes(IMessage message, string bytes, string? sameMessage)
+    public void Messages_are_serialized_to_the_expected_bytes(IMessage message, string bytes, string? sameMessage)
     {
         Assert.Equal(Bytes(bytes), message.ToByteArray());
         Assert.Equal(message, message.Descriptor.Parser.ParseFrom(Bytes(sameMessage ?? bytes)));
     }
 
     [Theory]
-    [InlineData("7801 0801", "0801 7801")] // a field that nobody knows moves behind the known ones
-    [InlineData("0A0102", "0A0102")] // and so does a known number in a form that isn't its own
-    public void Unknown_fields_are_handed_on(string received, string sent) =>
+    [InlineData("7801 0801", "0801 7801")] // Unknown fields move behind the known ones.
+    [InlineData("0A0102", "0A0102")] // So do known fields with an unexpected wire type.
+    public void Unknown_fields_are_preserved(string received, string sent) =>
         Assert.Equal(Bytes(sent), CommonData.Parser.ParseFrom(Bytes(received)).ToByteArray());
 
     [Fact]
