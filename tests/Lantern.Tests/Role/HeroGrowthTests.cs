@@ -11,13 +11,13 @@ using Lantern.Tests.Combat;
 
 namespace Lantern.Tests.Role;
 
-/// <summary>What the player makes of the hero counts in the fight as soon as the server has agreed, and only then.</summary>
+/// <summary>Tests that upgrades of the hero take effect in fights as soon as the server has accepted them, and not before.</summary>
 public sealed class HeroGrowthTests : AccountTest
 {
     static CombatMod Hero => PlayerRoleUtil.GetInstance().GetCombat()!;
 
     [Fact]
-    public void Spent_points_and_raised_skills_hit_harder_with_the_next_blow()
+    public void Spent_attribute_points_and_raised_skills_take_effect_at_once()
     {
         Play(level: 30, souls: 100_000);
         var blow = Damage();
@@ -55,7 +55,7 @@ public sealed class HeroGrowthTests : AccountTest
         WaitFor(() => Hero.GetCombatState(StateType.MaxHp) > health);
     }
 
-    /// <summary>What 400 plain blows take, or so many uses of one of the hero's skills: enough for luck to even out.</summary>
+    /// <summary>Returns the damage of 400 normal attacks, or of 400 uses of one skill. That is enough for chance to even out.</summary>
     static long Damage(int? skill = null)
     {
         var (dummy, taken) = (Arena.Add(CombatTag.Mob, 1, 0, (StateType.MaxHp, 10_000_000)), 0L);
@@ -70,7 +70,7 @@ public sealed class HeroGrowthTests : AccountTest
     }
 
     [Fact]
-    public void What_the_server_refuses_is_said_and_the_screen_stays_true()
+    public void Refused_skill_is_explained_and_stays_unlearned()
     {
         Play(level: 30, souls: 0);
         Click("技能");
@@ -84,7 +84,7 @@ public sealed class HeroGrowthTests : AccountTest
     }
 
     [Fact]
-    public void A_name_that_is_taken_stays_to_be_changed_and_a_free_one_stands_in_the_role_list()
+    public void Hero_can_be_renamed_and_a_refused_name_stays_editable()
     {
         Play(level: 1, souls: 0);
         Act(static session => session.Give(Money.Gems, 6000));
@@ -106,7 +106,7 @@ public sealed class HeroGrowthTests : AccountTest
     }
 
     [Fact]
-    public void Lit_titles_and_the_codex_make_the_hero_stronger_at_once()
+    public void Artifacts_and_the_bestiary_strengthen_the_hero_at_once()
     {
         Play(level: 20, souls: 195_999);
         Act(static session =>
@@ -159,7 +159,7 @@ public sealed class HeroGrowthTests : AccountTest
     }
 
     [Fact]
-    public void A_new_skin_is_paid_for_and_worn_after_the_curtain()
+    public void Bought_skin_costs_gems_and_strengthens_the_hero()
     {
         Play(level: 20, souls: 0);
         var gems = 0L;
@@ -178,14 +178,14 @@ public sealed class HeroGrowthTests : AccountTest
         OpenSkins();
         Click("玄武");
         WaitFor(() => PlayerRoleUtil.GetInstance().GetCombat() != before);
-        // What it gives by itself, and what each skin of the account gives.
+        // 40 from the worn skin, and 10 for each skin of the account.
         Assert.Equal(health + 40 + 10, Hero.GetCombatState(StateType.MaxHp));
         Act(session => Assert.Equal(gems - 680, session.Has(Money.Gems)));
 
         void OpenSkins() => View<RoleStatePanel>().Node.Find("Skin")!.GetComponent<Button>()!.Click();
     }
 
-    /// <summary>The first slot that shows it, and this stack of it.</summary>
+    /// <summary>Hands in a stack of an item through the first glowing slot that shows the item.</summary>
     void HandIn(string item, string stack)
     {
         See("各级一览");
@@ -195,14 +195,14 @@ public sealed class HeroGrowthTests : AccountTest
         InventoryItemPickDialog.GetInstance().Node.Shown<Label>().First(label => label.Text.EndsWith(stack)).Node.GetComponentInParent<Button>()!.Click();
         Click("确定");
 
-        // News of what was found shows it, too.
+        // Notices about finds show the item as well, but don't glow.
         bool IsWanted(ItemSlot slot) => slot.Sprite == Icons.Get(Item(item).sprite) && slot.Glows;
     }
 
     static ItemTemplate Item(string name) => DataTemplate.Shipped.itemTemplates.First(item => item.name == name);
 
     [Fact]
-    public void Thieves_take_nobody_without_an_invitation()
+    public void Thief_can_only_be_created_with_an_invitation()
     {
         OpenServer();
         OpenGame();
@@ -226,7 +226,7 @@ public sealed class HeroGrowthTests : AccountTest
     void Play(int level, long souls)
     {
         EnterWorld();
-        // The whole role comes on a road of its own, and could come later than news of it.
+        // The whole role comes over HTTP and could otherwise arrive after the changes below.
         WaitFor(static () => RoleInventoryManager.GetInstance().roleInventoryData.Value.Id > 0);
         Act(session =>
         {

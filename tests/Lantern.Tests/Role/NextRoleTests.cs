@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Tests.Role;
 
-/// <summary>What a view has told of one role is nothing to the next, also as long as the server hasn't answered that one.</summary>
+/// <summary>Tests that views don't show data of the previous role, even before the server has answered for the next one.</summary>
 public sealed class NextRoleTests : HeadlessApp
 {
     static readonly Dictionary<string, (Action Say, Action Open, string Told)> views = new()
@@ -19,7 +19,7 @@ public sealed class NextRoleTests : HeadlessApp
     public static TheoryData<string> Views => [.. views.Keys];
 
     [Theory, MemberData(nameof(Views))]
-    public void The_next_role_waits_for_its_own_answer(string name)
+    public void View_does_not_show_data_of_the_previous_role(string name)
     {
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();

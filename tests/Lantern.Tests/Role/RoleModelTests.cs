@@ -6,11 +6,11 @@ using Proto;
 
 namespace Lantern.Tests.Role;
 
-/// <summary>What the server says of roles, as fights need it.</summary>
+/// <summary>Tests how the client converts role data from the server for fights.</summary>
 public sealed class RoleModelTests : HeadlessApp
 {
     [Fact]
-    public void A_member_comes_whole_or_not_at_all()
+    public void Team_member_is_converted_completely_or_rejected()
     {
         var member = Member();
         var record = EncryptionUtils.GetInstance().EncryptionTeamMemberValue(member);
@@ -30,7 +30,7 @@ public sealed class RoleModelTests : HeadlessApp
     }
 
     [Fact]
-    public void Buffs_of_the_server_strengthen_the_players_side_outside_of_duels()
+    public void Server_buffs_strengthen_the_players_side_except_in_duels()
     {
         var template = ScriptObjectManager.GetInstance().GetBuffTemplates()
             .First(static buff => buff.passives.Exists(static passive => passive.key == StateType.MaxAttack));

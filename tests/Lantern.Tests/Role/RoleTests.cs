@@ -9,7 +9,7 @@ using Proto;
 
 namespace Lantern.Tests.Role;
 
-/// <summary>What the server says of the roles, and what the player sees of it.</summary>
+/// <summary>Tests what the client shows after messages about roles.</summary>
 public sealed class RoleTests : HeadlessApp
 {
     static RoleManager Roles => RoleManager.GetInstance();
@@ -21,7 +21,7 @@ public sealed class RoleTests : HeadlessApp
     }
 
     [Fact]
-    public void A_role_update_leaves_the_role_where_the_map_says()
+    public void Role_update_does_not_change_the_map_of_the_role()
     {
         Roles.RefreshRoleList(List(Role(1)));
         LocalRoleState? updated = null;
@@ -34,7 +34,7 @@ public sealed class RoleTests : HeadlessApp
     [InlineData(25, "+25")]
     [InlineData(-1250, "-1,250")]
     [InlineData(0, "+0")]
-    public void Experience_is_won_and_lost_in_sight(long change, string shown)
+    public void Experience_changes_are_shown(long change, string shown)
     {
         Roles.RefreshRoleList(List(Role(1)));
         Say(Messages.ExpGain, new Int64Array2Data { Values = { 1, 5000, change } });
@@ -43,7 +43,7 @@ public sealed class RoleTests : HeadlessApp
     }
 
     [Fact]
-    public void A_new_level_is_told_while_the_account_of_the_night_lies_open()
+    public void Level_up_is_shown_while_the_offline_income_dialog_is_open()
     {
         Roles.RefreshRoleList(List(Role(1)));
         View<OfflineIncomeDialog>().Show(new RoleOfflineIncome());
@@ -53,7 +53,7 @@ public sealed class RoleTests : HeadlessApp
     }
 
     [Fact]
-    public void The_role_pinned_last_stands_first_and_the_gems_are_known_before_the_list_is_seen()
+    public void Role_list_shows_the_gems_and_the_role_that_was_pinned_last_first()
     {
         Say(Messages.Gems, 1260);
         Open<RoleListPanel>();
@@ -70,7 +70,7 @@ public sealed class RoleTests : HeadlessApp
     [InlineData(1, 8, 1_000_000, false)]
     [InlineData(50, 54, 1_000_000_000, true)]
     [InlineData(60, 55, 1_000_000_000, false)]
-    public void A_dot_says_that_the_soul_power_can_rise(int level, int soulPower, long souls, bool isThere, long stones = 0)
+    public void Dot_is_shown_if_the_soul_power_can_be_raised(int level, int soulPower, long souls, bool isThere, long stones = 0)
     {
         var role = Role(1, level, soulPower: soulPower);
         role.SoulExp = souls;
@@ -80,12 +80,12 @@ public sealed class RoleTests : HeadlessApp
         Assert.Equal(isThere, NotifyManager.GetInstance().upSoulLevel.Value);
     }
 
-    /// <summary>Points that are left for nothing don't count.</summary>
+    /// <summary>Skill points that can't be spent on anything don't count.</summary>
     [Theory]
     [InlineData(30, 0, true)]
     [InlineData(30, 1, false)]
     [InlineData(31, 0, false)]
-    public void A_dot_says_that_a_skill_can_be_raised(int level, int raised, bool isThere)
+    public void Dot_is_shown_if_a_skill_can_be_raised(int level, int raised, bool isThere)
     {
         Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, level, soulPower: level)));
         Say(Messages.RoleSkills, new RoleSkillData
@@ -102,7 +102,7 @@ public sealed class RoleTests : HeadlessApp
     }
 
     [Fact]
-    public void A_dot_says_that_money_from_a_sale_pays_for_a_new_skill()
+    public void Dot_is_shown_as_soon_as_new_money_pays_for_a_skill()
     {
         Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, soulPower: 3)));
         Say(Messages.RoleSkills, new RoleSkillData());
@@ -115,7 +115,7 @@ public sealed class RoleTests : HeadlessApp
     [InlineData(18, 18, true)]
     [InlineData(18, 19, false)]
     [InlineData(31, 0, false)]
-    public void A_dot_says_that_attribute_points_are_left(int level, int spent, bool isThere)
+    public void Dot_is_shown_if_attribute_points_are_left(int level, int spent, bool isThere)
     {
         var role = Role(1, level);
         role.Strength = spent;
@@ -125,7 +125,7 @@ public sealed class RoleTests : HeadlessApp
     }
 
     [Fact]
-    public void A_skill_names_each_stat_that_it_gives_once()
+    public void Skill_description_names_each_stat_once()
     {
         View<SkillIntroDialog>().Show(DataTemplate.Shipped.skillTemplates.First(static skill => skill.name == "轻灵"), 4);
         Frame();
@@ -134,7 +134,7 @@ public sealed class RoleTests : HeadlessApp
     }
 
     [Fact]
-    public void A_skill_in_a_book_is_told_without_the_haste_of_who_reads_it()
+    public void Skill_introduction_shows_the_cooldown_without_the_heros_rapid_casting()
     {
         PlayerRoleUtil.GetInstance().SetPlayerCombatModule(Arena.Add(CombatTag.PlayerHero, 0, 0, (StateType.RapidCasting, 25)).GetCombatModule());
         View<SkillIntroDialog>().Show(DataTemplate.Shipped.skillTemplates.First(static skill => skill.name == "玄龟震"), 1);
@@ -145,7 +145,7 @@ public sealed class RoleTests : HeadlessApp
 
     static void Say<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => Hear(message, payload);
 
-    /// <summary>Of one more role nothing is said.</summary>
+    /// <summary>Creates a role list. It also contains a role without any data.</summary>
     static RoleList List(params RoleStateData[] roles) =>
         new() { RoleSlot = 4, Roles = { new RoleData(), roles.Select(static state => new RoleData { StateData = state }) } };
 
