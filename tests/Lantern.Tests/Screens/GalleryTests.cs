@@ -6,17 +6,17 @@ namespace Lantern.Tests.Screens;
 
 public class GalleryTests
 {
-    /// <summary>Only a window that hangs takes so long, however much else the machine has to do.</summary>
+    /// <summary>Only a window that hangs takes this long, even on a busy machine.</summary>
     static readonly TimeSpan patience = TimeSpan.FromMinutes(30);
 
-    /// <summary>The pictures stay under artifacts/screens, to be looked at.</summary>
+    /// <summary>Leaves the screenshots in artifacts/screens for inspection.</summary>
     [Fact]
     public async Task Every_screen_opens_in_a_real_window_and_shows_something()
     {
         var folder = Path.Combine(FindRepository(), "artifacts", "screens");
         if (Directory.Exists(folder))
             Directory.Delete(folder, recursive: true);
-        // A process has one window at most.
+        // A process can only have one window, so the wide window gets a process of its own.
         var broad = Task.Run(() => RunGallery(folder, "broad"));
         var output = RunGallery(folder) + await broad;
 
@@ -55,7 +55,7 @@ public class GalleryTests
         return folder.FullName;
     }
 
-    /// <summary>A picture with fewer than four colours is an empty window.</summary>
+    /// <summary>Returns whether a picture has fewer than four colours, as an empty window does.</summary>
     static bool IsBlank(string file)
     {
         using var picture = SKBitmap.Decode(file);

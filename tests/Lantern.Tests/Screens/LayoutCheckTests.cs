@@ -5,7 +5,7 @@ namespace Lantern.Tests.Screens;
 public class LayoutCheckTests : HeadlessApp
 {
     [Fact]
-    public void Cut_texts_buttons_on_each_other_and_what_leaves_its_window_are_found()
+    public void Layout_check_finds_cut_texts_overlapping_buttons_and_overflow()
     {
         Show(Text("一二三四五六七八").OneLine().Width(60).Pin(0.5f, 0.5f), "'一二三四五六七八' is cut");
         Show(Layer(Button("上", Nothing).Size(200, 90).Pin(0, 0), Button("下", Nothing).Size(200, 90).Pin(0, 0, 150)).Stretch(), "'下' lies on '上'");
@@ -14,7 +14,7 @@ public class LayoutCheckTests : HeadlessApp
     }
 
     [Fact]
-    public void Menus_windows_and_what_is_scrolled_away_are_no_faults()
+    public void Layout_check_accepts_covered_buttons_and_scrolled_content()
     {
         Show(Layer(Button("后", Nothing).Size(200, 90).Pin(0.5f, 0.5f), Window("窗", Row(Button("前", Nothing)))).Stretch(), null);
         Show(Layer(Scroll(Column([.. Enumerable.Range(0, 40).Select(static _ => (Node)Button("行", Nothing))])).Size(400, 500).Pin(0.5f, 0.5f)).Stretch(), null);
@@ -24,7 +24,7 @@ public class LayoutCheckTests : HeadlessApp
     {
     }
 
-    /// <summary>Shown alone, it has just this fault.</summary>
+    /// <summary>Shows a node alone and checks that it has exactly this fault, or none if <paramref name="fault"/> is null.</summary>
     void Show(Node shown, string? fault)
     {
         var canvas = UiRoot.GetInstance().Canvas.Node;
