@@ -13,7 +13,7 @@ using Proto;
 
 namespace Lantern.Tests.Social;
 
-/// <summary>The chat against plain messages, without a server.</summary>
+/// <summary>Tests the chat with messages from the test instead of a server.</summary>
 public sealed partial class ChatTests : IDisposable
 {
     const long Own = 7, Other = 1000034;
@@ -32,7 +32,7 @@ public sealed partial class ChatTests : IDisposable
         game.Run(0.1);
     }
 
-    /// <summary>What the players on both ends read, without the colours.</summary>
+    /// <summary>The visible chat lines without tags. Emoji are replaced by their number in brackets.</summary>
     IEnumerable<string> Lines => Labels.Select(static label => Tags.Remove(Emoji().Replace(label.Text, "($1)")).Replace("\u2060", ""));
 
     IEnumerable<Label> Labels => View.Node.Shown<Label>();
@@ -52,7 +52,7 @@ public sealed partial class ChatTests : IDisposable
     [InlineData("{0} <sprite=101> #100# # #5# #99999999999#", "{0} (101) (100) # #5# #99999999999#")]
     [InlineData("<#100#>", "<(100)>")]
     [InlineData("שלום \u202Eabc", "שלום \u202Eabc")]
-    public void Whatever_players_type_reads_as_they_typed_it(string typed, string read)
+    public void Chat_shows_text_exactly_as_players_have_typed_it(string typed, string read)
     {
         foreach (var role in new[] { Own, Other })
             Say(typed, role, name: "<b>阿辰");
@@ -60,7 +60,7 @@ public sealed partial class ChatTests : IDisposable
     }
 
     [Fact]
-    public void A_line_without_end_leaves_room_for_the_others()
+    public void Very_long_chat_lines_are_shortened()
     {
         Say("你好");
         Say(new string('长', 10_000));
@@ -76,14 +76,14 @@ public sealed partial class ChatTests : IDisposable
     [InlineData("1 < 2, 3 > 2, <3", "1 < 2, 3 > 2, <3")]
     [InlineData("<sprite=12 anim='12,14,3'>", "#12#")]
     [InlineData("<<b>b><sprite<i>=3>x<<b>3", "x<3")]
-    public void A_line_travels_without_tags(string written, string sent)
+    public void Tags_are_removed_from_chat_lines_before_sending(string written, string sent)
     {
         Assert.Equal(sent, ChatText.Tidy(written));
         Assert.Equal(sent, ChatText.Tidy(sent));
     }
 
     [Fact]
-    public void Each_tab_keeps_its_own_last_lines_and_only_the_one_in_sight_works()
+    public void Each_chat_tab_keeps_the_latest_lines_of_its_own_channels()
     {
         Say("队", type: ChatType.Team);
         Say("会", type: ChatType.Guild);
@@ -107,7 +107,7 @@ public sealed partial class ChatTests : IDisposable
     }
 
     [Fact]
-    public void The_newest_line_is_in_sight_unless_the_player_reads_what_was_before()
+    public void Chat_scrolls_to_the_newest_line_unless_the_player_reads_older_ones()
     {
         for (var i = 0; i < 27; i++)
             Say($"{i}");
@@ -117,7 +117,7 @@ public sealed partial class ChatTests : IDisposable
         box.Height(400);
         game.Run(0.1);
         Assert.Equal(view.Range, view.Offset);
-        // The oldest goes.
+        // The oldest line is removed.
         Say("0");
         Assert.Equal(view.Range, view.Offset);
 
@@ -136,7 +136,7 @@ public sealed partial class ChatTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_reads_older_lines_is_told_of_new_ones_and_comes_back_to_them()
+    public void New_lines_are_counted_while_the_player_reads_older_ones()
     {
         for (var i = 0; i < 20; i++)
             Say($"{i}");
@@ -144,7 +144,7 @@ public sealed partial class ChatTests : IDisposable
         Say("20");
         Say("21");
         Assert.Contains("2", box.Node.Texts());
-        // The last line is still out of sight, but for its upper edge.
+        // Only the upper edge of the last line is visible, so it still counts as unread.
         View.Offset = View.Range - 30;
         game.Frame();
         Assert.Contains("1", box.Node.Texts());
@@ -167,7 +167,7 @@ public sealed partial class ChatTests : IDisposable
             ExpectNewest();
         }
 
-        // What a line is about doesn't lead away from it.
+        // Opening a view from a chat line keeps the scroll position.
         ReadBack(told: 1);
         View.Node.Shown<Button>().First().Click();
         game.Run(0.1);
@@ -191,7 +191,7 @@ public sealed partial class ChatTests : IDisposable
     }
 
     [Fact]
-    public void After_a_line_the_player_waits_a_moment_and_writes_on()
+    public void Chat_field_is_locked_for_three_seconds_after_a_line()
     {
         Write("喂<sprite=100>");
         Assert.Equal("", Field.Text);
@@ -203,7 +203,7 @@ public sealed partial class ChatTests : IDisposable
         Assert.True(Field.HasFocus);
 
         Write("再来");
-        // The player leads his hero meanwhile.
+        // Meanwhile the player taps the stage, so the field doesn't get the focus back.
         game.App.Input.MovePointer(new(5, 5));
         game.App.Input.Press();
         game.Run(0.1);
@@ -214,7 +214,7 @@ public sealed partial class ChatTests : IDisposable
     }
 
     [Fact]
-    public void Emoji_count_as_one_character_each_and_stand_behind_the_text()
+    public void Emoji_count_as_one_character_each_and_are_added_at_the_end()
     {
         Field.Text = new string('x', ChatText.Longest - 2);
         for (var i = 0; i < 3; i++)
@@ -227,7 +227,7 @@ public sealed partial class ChatTests : IDisposable
     }
 
     [Fact]
-    public void Talks_with_one_player_belong_to_the_account()
+    public void Private_chats_are_kept_for_the_account_and_cleared_for_another()
     {
         var (chat, talks) = (ChatManager.GetInstance(), PrivateChatManager.GetInstance());
         SignIn(1);
@@ -254,7 +254,7 @@ public sealed partial class ChatTests : IDisposable
     }
 
     [Fact]
-    public void Only_another_hero_stops_writing_to_the_guild_of_the_last_one()
+    public void Guild_channel_stays_selected_unless_another_hero_enters()
     {
         var chat = ChatManager.GetInstance();
         Play(Own);
@@ -272,7 +272,7 @@ public sealed partial class ChatTests : IDisposable
     }
 
     [Fact]
-    public void The_server_tells_of_others_in_the_language_of_the_player()
+    public void Server_notices_are_shown_in_the_players_language()
     {
         var data = DataTemplate.Shipped;
         var (sword, ore, boss, gacha, skill) = (data.equipmentTemplates.First(), data.itemTemplates.First(), data.worldBossTemplates.First(),
@@ -334,7 +334,7 @@ public sealed partial class ChatTests : IDisposable
         Assert.Contains(sword.GetName(), View<EquipmentDialog>().Node.Texts().First(text => text.Contains(sword.GetName())));
     }
 
-    /// <summary>Messages wait for the answer of a server that isn't there.</summary>
+    /// <summary>Signs in. Messages are held back for some seconds then, because no server answers.</summary>
     void SignIn(long account)
     {
         SyncUtils.GetInstance().PostLogin(account, 1);

@@ -8,7 +8,7 @@ namespace Lantern.Tests.Social;
 public sealed class FriendPageTests : NetTest
 {
     [Fact]
-    public void A_change_of_the_friends_doesnt_turn_back_the_page_that_is_under_way()
+    public void Friend_list_change_requests_the_page_that_was_requested_last()
     {
         using var server = Connect(new TestServer());
         WaitFor(() => Tcp.IsUp);

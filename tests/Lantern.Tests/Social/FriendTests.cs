@@ -10,11 +10,11 @@ public sealed class FriendTests : AccountTest
     (long Id, string Name) person;
 
     [Fact]
-    public void Somebody_met_becomes_a_friend_and_is_blocked_and_forgiven()
+    public void Player_can_be_added_as_a_friend_blocked_and_unblocked()
     {
         Play();
         ProfileManager.GetInstance().Look(person.Id);
-        // His name may also stand elsewhere.
+        // Waits for the button, because the name can also be visible elsewhere.
         See("加好友");
         Click("加好友");
         Click("社交");
@@ -35,7 +35,7 @@ public sealed class FriendTests : AccountTest
     }
 
     [Fact]
-    public void Rankings_show_everyone_and_who_it_is()
+    public void Rankings_list_players_and_open_their_profiles()
     {
         Play();
         Act(session => session.For(person.Id).Role.StateData.Level = 66);
@@ -53,9 +53,9 @@ public sealed class FriendTests : AccountTest
 
     static Toggle[] Tabs() => [.. View<RankingsDialog>().Node.Shown<Toggle>()];
 
-    /// <summary>What one has asked for may be overtaken by something newer.</summary>
+    /// <summary>An answer can arrive after a newer one.</summary>
     [Fact]
-    public void Old_answers_show_nothing()
+    public void Outdated_answers_are_not_shown()
     {
         Play();
         Hear(Messages.Friends, Page(version: 5, "阿辰"));
@@ -73,7 +73,7 @@ public sealed class FriendTests : AccountTest
     }
 
     [Fact]
-    public void Who_wears_and_has_learned_nothing_can_be_looked_at()
+    public void Profile_of_a_player_without_equipment_and_skills_can_be_opened()
     {
         Play();
         ProfileManager.GetInstance().Look(9);

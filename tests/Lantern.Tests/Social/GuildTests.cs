@@ -16,7 +16,7 @@ public sealed class GuildTests : AccountTest
     const string Lonely = "空灯巷", Notice = "<size=90>灯";
 
     [Fact]
-    public void Who_joins_a_guild_without_a_leader_makes_it_his_own()
+    public void Player_can_join_a_guild_without_a_leader_and_take_the_lead()
     {
         Play();
         Click("社交");
@@ -66,7 +66,7 @@ public sealed class GuildTests : AccountTest
     }
 
     [Fact]
-    public void Managers_take_in_who_applies_and_the_leader_may_go_when_another_leads()
+    public void Managers_accept_applicants_and_a_leader_can_leave_after_handing_over()
     {
         Play();
         Act(static session => session.Give(Money.SoulStones, GuildRules.FoundingCost));
@@ -81,7 +81,7 @@ public sealed class GuildTests : AccountTest
         Click("确定");
         See("解散公会");
 
-        // Others don't wait until he looks again.
+        // The list is requested once, and then follows the changes that other players make.
         AssertOneQuestion("入会申请");
         See("现在没有人申请");
         var (name, id) = ("", 0L);
@@ -119,7 +119,7 @@ public sealed class GuildTests : AccountTest
     }
 
     [Fact]
-    public void Whom_a_guild_takes_in_while_his_line_is_down_hears_of_it_when_it_is_back()
+    public void Player_accepted_by_a_guild_while_disconnected_is_told_on_reconnecting()
     {
         Play();
         TcpUtil.GetInstance().SocketQuit();
@@ -127,9 +127,9 @@ public sealed class GuildTests : AccountTest
         WaitFor(static () => GuildManager.GetInstance().guild.Value is not null);
     }
 
-    /// <summary>It may come in the middle of a fight.</summary>
+    /// <summary>Such messages can arrive during a fight.</summary>
     [Fact]
-    public void What_the_server_says_by_itself_opens_no_window()
+    public void Unrequested_guild_messages_open_no_window()
     {
         Play();
         Hear(Messages.Guild, new RoleGuildInfo { GuildId = 7, GuildName = "<b>灯火", GuildLevel = 40, GuildExp = 5, LeaderRoleId = 3 });
@@ -139,7 +139,7 @@ public sealed class GuildTests : AccountTest
         Open<GuildInfoDialog>();
         See("Lv.40(5)");
         Assert.Contains(Tags.Escape("<b>灯火"), Texts);
-        // Only managers write the notice, also when the hall opens again.
+        // Only managers can edit the notice, even after the dialog has been opened again.
         View<GuildInfoDialog>().Hide();
         Open<GuildInfoDialog>();
         Assert.DoesNotContain(View<GuildInfoDialog>().Node.Shown<Button>(), static button => HasIcon(button, "feather"));
@@ -150,7 +150,7 @@ public sealed class GuildTests : AccountTest
         Assert.False(View<GuildInfoDialog>().Node.Active);
         Assert.Equal(ChatChannel.World, ChatManager.GetInstance().channel.Value);
 
-        // The next guild has members and bosses of its own.
+        // The next guild doesn't show the members and bosses of the previous one.
         Hear(Messages.Guild, new RoleGuildInfo { GuildId = 8 });
         Open<GuildInfoDialog>();
         Click("成员");
@@ -159,7 +159,7 @@ public sealed class GuildTests : AccountTest
         Assert.Empty(GuildBossManager.GetInstance().worn);
         Hear(Messages.Guild, new RoleGuildInfo());
 
-        // The answer would be to the newest.
+        // An answer names no guild and counts for the newest invitation, so only that one is shown.
         Hear(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "阿星", InviteGuildName = "星火" });
         Hear(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "<b>阿辰", InviteGuildName = "<size=9>" });
         See("邀请你加入公会[");

@@ -10,7 +10,7 @@ public sealed class MailTests : AccountTest
     const string BagIsFull = "[5]";
 
     [Fact]
-    public void Mails_are_read_claimed_and_thrown_away()
+    public void Mails_can_be_read_claimed_and_deleted()
     {
         Play();
         Act(static session => session.Account.Gems = 0);
@@ -30,7 +30,7 @@ public sealed class MailTests : AccountTest
         Click("一键领取");
         Gone("gems");
         WaitFor(() => !Texts.Any(static text => text is "一键领取" or "领取中..."));
-        // What brings nothing goes in the same way, once it is read.
+        // A mail without gifts is removed in the same way once it has been read.
         Click("news");
         View<MailDialog>().Node.Click("领取");
         Gone("news");
@@ -42,7 +42,7 @@ public sealed class MailTests : AccountTest
     }
 
     [Fact]
-    public void What_finds_no_room_waits_in_a_letter_and_ends_claiming_by_itself()
+    public void Full_bag_moves_gifts_into_a_new_mail_and_stops_claiming_all()
     {
         Play();
         Act(static session => session.Role.RoleInventoryData.ItemSlot = 0);
@@ -55,7 +55,7 @@ public sealed class MailTests : AccountTest
         Act(static session =>
             Assert.Equal(3, session.Get<RoleMail>().RoleMailValues.Single(static mail => mail.MailTitle == BagIsFull).RoleMailItemValue[0].ItemNum));
 
-        // With room again all of it comes.
+        // With a free slot, everything can be claimed.
         Act(static session => session.Role.RoleInventoryData.ItemSlot = 1);
         Click("一键领取");
         Gone("gems");
@@ -63,7 +63,7 @@ public sealed class MailTests : AccountTest
     }
 
     [Fact]
-    public void With_the_server_away_nobody_says_that_there_are_no_mails()
+    public void Mail_list_is_shown_as_loading_while_the_server_is_away()
     {
         Play();
         See("还没有邮件");

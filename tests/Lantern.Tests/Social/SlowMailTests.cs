@@ -3,13 +3,13 @@ using Proto;
 
 namespace Lantern.Tests.Social;
 
-/// <summary>The server is far away.</summary>
+/// <summary>Tests claiming mails with a slow server.</summary>
 public sealed class SlowMailTests : HeadlessApp
 {
     static readonly RoleMailValue gems = new() { Id = 2, MailTitle = "gems", Gem = 50 };
 
     [Fact]
-    public void Only_what_finds_no_room_now_ends_claiming_by_itself()
+    public void Claiming_all_mails_only_stops_for_a_new_mail_about_a_full_bag()
     {
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
@@ -21,13 +21,13 @@ public sealed class SlowMailTests : HeadlessApp
         Show(gems);
         Run(4);
         Expect("领取中...");
-        // A server may send what still finds no room in a new letter each time.
+        // A server may send what still doesn't fit in a new mail each time.
         Show(gems, Rest(3));
         Run(0.3);
         Expect("一键领取", "背包已满");
     }
 
-    /// <summary>That there is no line to a server here is said as well.</summary>
+    /// <summary>Checks the button and the toasts, except those about the missing connection.</summary>
     void Expect(string button, params string[] toldInPassing)
     {
         Assert.Contains(button, Scene.Texts());

@@ -9,7 +9,7 @@ using Proto;
 
 namespace Lantern.Tests.Social;
 
-/// <summary>Two players talk: one sees the screen, the other speaks the protocol.</summary>
+/// <summary>Tests chat between two players. One uses the client, the other sends protocol messages.</summary>
 public sealed class TalkTests : AccountTest
 {
     const string LineOfOther = "<color=#A8CEFFFF>[阿月]";
@@ -19,7 +19,7 @@ public sealed class TalkTests : AccountTest
     TextField Input => box.Node.Shown<TextField>().Single();
 
     [Fact]
-    public void Players_talk_and_show_each_other_what_they_have()
+    public void Players_can_chat_and_share_items()
     {
         Play();
         using var other = Join("阿月");
@@ -45,7 +45,7 @@ public sealed class TalkTests : AccountTest
     }
 
     [Fact]
-    public void Somebody_who_annoys_is_reported_and_not_heard_any_more()
+    public void Player_can_be_reported_and_blocked_in_the_chat()
     {
         Play();
         using var other = Join("阿月");
@@ -79,7 +79,7 @@ public sealed class TalkTests : AccountTest
         box = Game.Scene.Shown<ChatBox>().Single();
     }
 
-    /// <summary>Among all that is said in the world.</summary>
+    /// <summary>Waits for a chat line with this text, and skips all others.</summary>
     static RoleChatData Hear(Player player, string text)
     {
         while (true)
@@ -87,7 +87,7 @@ public sealed class TalkTests : AccountTest
                 return line;
     }
 
-    /// <summary>The server takes no two lines at once.</summary>
+    /// <summary>Waits for two seconds, because the server refuses chat lines that follow each other too quickly.</summary>
     void TakeBreath()
     {
         var isOver = false;
