@@ -2,16 +2,16 @@ using Lantern.Engine.Sound;
 
 namespace Lantern.Tests;
 
-/// <summary>Notes what would be heard.</summary>
+/// <summary>An audio output that records what is played.</summary>
 public sealed class AudioLog : IAudioOutput
 {
-    /// <summary>The single sounds, in their order.</summary>
+    /// <summary>Clips that were played once, in order.</summary>
     public List<AudioClip> Played { get; } = [];
 
-    /// <summary>What plays in a loop now.</summary>
+    /// <summary>Loops that are playing now.</summary>
     public List<Loop> Loops { get; } = [];
 
-    /// <summary>Of the single sounds.</summary>
+    /// <summary>Volume of each clip in <see cref="Played"/>.</summary>
     public List<float> Volumes { get; } = [];
 
     public void PlayOnce(AudioClip clip, float volume, float pitch)

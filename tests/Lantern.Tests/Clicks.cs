@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Lantern.Tests;
 
-/// <summary>Finds what a player sees by the texts on it.</summary>
+/// <summary>Finds visible buttons and texts, and clicks them as a player would.</summary>
 static class Clicks
 {
-    /// <summary>Clicks the button in front whose text begins so.</summary>
+    /// <summary>Clicks the frontmost visible button that has a text starting with <paramref name="text"/>.</summary>
     public static void Click(this Node view, string text) => Button(view, text).Click();
 
-    /// <summary>By the pointer, which ignores a tap that is one too many.</summary>
+    /// <summary>Taps the button with the pointer, so that the protection against accidental double taps applies.</summary>
     public static void Tap(this HeadlessApp game, string text) => game.Tap(Button(game.Scene, text));
 
     public static void Tap(this HeadlessApp game, Button button)
@@ -17,15 +17,15 @@ static class Clicks
         game.Tap(corner.X, corner.Y);
     }
 
-    /// <summary>On the screen, on the right below.</summary>
+    /// <summary>Returns a point near the lower right corner of the button, in screen coordinates.</summary>
     public static Vector2 Corner(this Button button) => UiRoot.GetInstance().Canvas.ToScreen(
         Vector2.Transform(new Vector2(button.Node.Rect!.Max.X - 20, button.Node.Rect.Min.Y + 10), button.Node.World));
 
-    /// <summary>The one in front whose text begins so.</summary>
+    /// <summary>Returns the frontmost visible button that has a text starting with <paramref name="text"/>.</summary>
     public static Button Button(this Node view, string text) =>
         FindButton(view, text) ?? throw new InvalidOperationException($"No button '{text}' can be seen.");
 
-    /// <summary>All texts that can be seen, from back to front.</summary>
+    /// <summary>Returns all visible texts, from back to front.</summary>
     public static IEnumerable<string> Texts(this Node view)
     {
         if (!view.ActiveInHierarchy)
@@ -37,7 +37,7 @@ static class Clicks
                 yield return text;
     }
 
-    /// <summary>All of that kind that can be seen, from back to front.</summary>
+    /// <summary>Returns all visible components of a type, from back to front.</summary>
     public static IEnumerable<T> Shown<T>(this Node view) where T : Component =>
         !view.ActiveInHierarchy ? [] : view.Components.OfType<T>().Concat(view.Children.SelectMany(static child => child.Shown<T>()));
 

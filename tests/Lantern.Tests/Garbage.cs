@@ -5,7 +5,8 @@ static class Garbage
     const int Tries = 50;
 
     /// <summary>
-    /// Bytes that this thread allocates each time. What other tests or the compiler do beside it is counted now and then, but never each time.
+    /// Returns how many bytes the action allocates on this thread in every run. The minimum of several runs is taken, because the JIT compiler
+    /// and other tests add to some of them.
     /// </summary>
     public static long Of(Action act)
     {

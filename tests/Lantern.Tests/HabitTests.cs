@@ -2,14 +2,14 @@ using System.Text.RegularExpressions;
 
 namespace Lantern.Tests;
 
-/// <summary>What .editorconfig asks of every line, where the build has no rule for it.</summary>
+/// <summary>Checks the rules of .editorconfig that the build doesn't enforce.</summary>
 public partial class HabitTests
 {
     const int LongestLine = 160;
 
-    /// <summary>A long text may stand on one line, as it is read.</summary>
+    /// <summary>String literals don't count towards the length of a line.</summary>
     [Fact]
-    public void Every_line_fits_and_ends_where_its_words_do() => Assert.Empty(
+    public void Source_lines_are_short_and_have_no_tabs_or_trailing_spaces() => Assert.Empty(
         from folder in new[] { "src", "tests", "bench", "tools" }
         from file in Repository.SourceFiles(folder)
         from line in File.ReadAllText(file).Split('\n').Index()

@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace Lantern.Tests;
 
-/// <summary>A fresh program without a window whose time is driven by hand. A failure reported inside it fails the test.</summary>
+/// <summary>An app without a window whose clock is advanced by the test. Errors reported inside the app fail the test.</summary>
 public class HeadlessApp : IDisposable
 {
     readonly List<Exception> errors = [];
 
-    /// <summary>It may live through the same time as a server.</summary>
+    /// <summary>Creates an app. Pass a <paramref name="time"/> to share the clock with a server.</summary>
     public HeadlessApp(int seed = 1, string? preferences = null, ManualTime? time = null)
     {
         Time = time ?? new ManualTime();
@@ -30,15 +30,15 @@ public class HeadlessApp : IDisposable
     public App App { get; }
     public Node Scene => App.Scene;
 
-    /// <summary>Set where a test expects failures; they are then read from <see cref="Errors"/>.</summary>
+    /// <summary>Whether errors only go to <see cref="Errors"/> instead of failing the test.</summary>
     public bool ExpectsErrors { get; set; }
 
     public IReadOnlyList<Exception> Errors => errors;
 
-    /// <summary>What was noted for looking into faults, oldest first.</summary>
+    /// <summary>Log lines, oldest first.</summary>
     public ConcurrentQueue<string> Log { get; } = new();
 
-    /// <summary>One frame, after so many seconds.</summary>
+    /// <summary>Advances the time by some seconds and runs one frame.</summary>
     public void Frame(double seconds = 1 / 60.0)
     {
         Time.Advance(TimeSpan.FromSeconds(seconds));
@@ -46,14 +46,14 @@ public class HeadlessApp : IDisposable
         ThrowErrors();
     }
 
-    /// <summary>Frames of 20 ms, one fixed step each, until so many seconds have passed.</summary>
+    /// <summary>Runs frames of 20 ms, one fixed step each, for the given number of seconds.</summary>
     public void Run(double seconds)
     {
         for (var step = 0; step < Math.Round(seconds / 0.02); step++)
             Frame(0.02);
     }
 
-    /// <summary>A short press of the pointer at a point of the screen, from the upper left.</summary>
+    /// <summary>Presses and releases the pointer at a point of the screen, measured in pixels from the upper left corner.</summary>
     public void Tap(float x, float y)
     {
         App.Input.MovePointer(new Vector2(x, y));

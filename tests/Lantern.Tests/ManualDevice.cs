@@ -2,7 +2,7 @@ using Lantern.Engine.Device;
 
 namespace Lantern.Tests;
 
-/// <summary>A device that does what the test says.</summary>
+/// <summary>A device whose properties and answers are set by the test.</summary>
 public sealed class ManualDevice : IDevice
 {
     public Platform Platform { get; set; }
@@ -10,10 +10,10 @@ public sealed class ManualDevice : IDevice
     public NetworkReach Network { get; set; } = NetworkReach.Local;
     public string Clipboard { get; set; } = "";
 
-    /// <summary>The addresses that the browser was asked to open.</summary>
+    /// <summary>Addresses that were opened in the browser.</summary>
     public List<string> OpenedLinks { get; } = [];
 
-    /// <summary>The answer to the next pings: set it to a task that never ends for a host that doesn't answer.</summary>
+    /// <summary>Result of the next pings. For a host that doesn't answer, set a task that never completes.</summary>
     public Task<int> PingAnswer { get; set; } = Task.FromResult(12);
 
     public bool OpenLink(string address)

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Lantern.Tests;
 
-/// <summary>The source files, for tests that check them.</summary>
+/// <summary>Finds the source files of this repository, for tests that check them.</summary>
 static class Repository
 {
     public static string Root { get; } = Path.GetFullPath(Path.Combine(Path.GetDirectoryName(Here())!, "../.."));

@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Lantern.Tests;
 
-/// <summary>The order of the rooms that docs/architecture.md describes. A file says with "using" which others it knows.</summary>
+/// <summary>Checks the dependencies between rooms that docs/architecture.md describes, by the using directives of each file.</summary>
 public partial class RoomTests
 {
-    /// <summary>Rooms of one line know each other and those of the lines above.</summary>
+    /// <summary>Rooms may use other rooms of the same line and of the lines above.</summary>
     static readonly string[][] client =
     [
         ["Foundation", "Look", "Net", "Platform"],
@@ -15,7 +15,7 @@ public partial class RoomTests
     ];
 
     [Fact]
-    public void A_room_of_the_client_knows_none_below_its_line() => Assert.Empty(
+    public void Client_rooms_only_use_rooms_of_their_own_line_or_above() => Assert.Empty(
         from file in Repository.SourceFiles("src/Lantern.Game")
         let line = LineOf(Path.GetRelativePath(Path.Combine(Repository.Root, "src/Lantern.Game"), file).Split(Path.DirectorySeparatorChar)[0])
         from Match use in Room().Matches(File.ReadAllText(file))
@@ -23,7 +23,7 @@ public partial class RoomTests
         select $"{Path.GetFileName(file)}: {use.Value}");
 
     [Fact]
-    public void The_core_of_the_server_knows_no_feature() => Assert.Empty(Repository.SourceFiles("src/Lantern.LocalServer")
+    public void Server_core_does_not_use_features() => Assert.Empty(Repository.SourceFiles("src/Lantern.LocalServer")
         .Where(static file => !file.Contains("Features") && File.ReadAllText(file).Contains("LocalServer.Features")).Select(Path.GetFileName));
 
     static int LineOf(string room) => Array.FindIndex(client, line => line.Contains(room));

@@ -3,7 +3,7 @@ using Lantern.Game.Net;
 
 namespace Lantern.Tests;
 
-/// <summary>The test speaks for the server, and the game hears it at once.</summary>
+/// <summary>Delivers messages to the client at once, as if the server had sent them.</summary>
 static class ServerVoice
 {
     public static void Hear(INews message) => ProtoBuffNotifyUtils.GetInstance().Notify(message);

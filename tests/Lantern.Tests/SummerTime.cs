@@ -1,6 +1,6 @@
 namespace Lantern.Tests;
 
-/// <summary>A place an hour ahead of UTC, and two between the last Sundays of March and October.</summary>
+/// <summary>A time zone with daylight saving time: UTC+1, and UTC+2 from the last Sunday of March to the last Sunday of October.</summary>
 static class SummerTime
 {
     static readonly TimeSpan hour = TimeSpan.FromHours(1);
