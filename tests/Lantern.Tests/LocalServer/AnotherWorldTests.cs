@@ -3,11 +3,11 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>Parties that fight several bosses in another world. The clock begins on a Sunday, when all gates stand open.</summary>
+/// <summary>Tests Another World, where parties fight several bosses at once. The clock starts on a Sunday, when all gates are open.</summary>
 public sealed class AnotherWorldTests : ServerTest
 {
     [Fact]
-    public async Task A_group_finds_itself_wins_is_paid_and_its_bosses_stay_dead_until_midnight()
+    public async Task Party_that_beats_the_bosses_gets_the_reward_and_closes_the_gate_until_midnight()
     {
         using var player = await Play("小灯");
         await GatherCompany(player);
@@ -18,7 +18,7 @@ public sealed class AnotherWorldTests : ServerTest
         Assert.Equal(4, battle.TeamMemberValues.Select(member => member.StateData.Id).Distinct().Count());
         Assert.Equal((1, 1), (StatusOf(player, gate), Info(player).Status));
 
-        // Two fall, what is said too often or of nobody counts for nothing, then the last.
+        // Kills two of three bosses. Excess or negative damage and damage to an unknown boss count for nothing.
         Hit(player, (battle.BossDamages[1].Version, long.MaxValue), (battle.BossDamages[2].Version, long.MaxValue), (77, 5),
             (battle.BossDamages[0].Version, -50));
         Live(1);
@@ -32,7 +32,7 @@ public sealed class AnotherWorldTests : ServerTest
         Assert.Equal(4, Medals(player));
         Assert.Equal((2, 0), (StatusOf(player, gate), Info(player).Status));
 
-        // It has opened the next difficulty, and the gate is closed for everybody.
+        // The victory unlocks the next difficulty for the player and closes the gate for everyone.
         var info = Info(player);
         Assert.Equal((1, 4, 5), (info.MineInfo.RewardTimes, info.MineInfo.ChallengeTimes, info.MineInfo.UnlockLevel));
         Assert.InRange(info.TeamInfo.StartBattleWaitSecond, 1, 10);
@@ -47,9 +47,9 @@ public sealed class AnotherWorldTests : ServerTest
         Assert.Equal((2, 5), Info(tomorrow).MineInfo is var mine ? (mine.RewardTimes, mine.ChallengeTimes) : default);
     }
 
-    /// <summary>Whoever gives up has lost. Whoever only lost his way back can go on, until the time is over.</summary>
+    /// <summary>Leaving a fight loses it. After a lost connection or a restart, the player can rejoin it until its time is over.</summary>
     [Fact]
-    public async Task A_fight_is_lost_by_leaving_it_or_by_its_time_and_can_be_found_again_after_a_restart()
+    public async Task A_fight_is_lost_on_leaving_or_timeout_and_can_be_rejoined_after_a_restart()
     {
         using var before = await Play("小灯");
         await GatherCompany(before);
@@ -86,7 +86,7 @@ public sealed class AnotherWorldTests : ServerTest
     }
 
     [Fact]
-    public async Task Two_players_fight_side_by_side_and_the_last_one_to_leave_ends_it()
+    public async Task Two_players_share_a_fight_that_ends_when_the_last_one_leaves()
     {
         using var leader = await Play("小灯");
         using var friend = await Play("阿辰");
@@ -95,7 +95,7 @@ public sealed class AnotherWorldTests : ServerTest
         leader.Tell(Messages.AnotherWorldInvitation, new Int64Data { Value = friend.RoleId });
         Assert.Equal("对方已有队伍", leader.HearNextRefusal());
         friend.Tell(Messages.AnotherWorldSeeking);
-        // Before others join him, players have time to see him there.
+        // Computer players only join after about 20 seconds while other players could invite the friend.
         Live(5, 3);
         friend.HearAll();
         var seekers = Seekers(leader, 0);
@@ -128,11 +128,11 @@ public sealed class AnotherWorldTests : ServerTest
         Assert.Equal(0, Info(friend).Status);
     }
 
-    /// <summary>He has closed the program, or still sees how another fight has ended.</summary>
+    /// <summary>The friend has either closed the game or just finished another fight.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task Who_belongs_to_the_party_but_cant_come_pays_nothing(bool isGone)
+    public async Task A_party_member_who_cant_join_the_fight_uses_no_challenge(bool isGone)
     {
         using var player = await Play("小灯");
         using var friend = await GatherFriend(player);
@@ -150,7 +150,7 @@ public sealed class AnotherWorldTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_has_fought_along_is_paid_though_his_line_is_gone_as_it_ends()
+    public async Task A_fighter_who_disconnects_before_the_victory_still_gets_the_reward()
     {
         using var player = await Play("小灯");
         using var friend = await GatherFriend(player);
@@ -163,7 +163,7 @@ public sealed class AnotherWorldTests : ServerTest
     }
 
     [Fact]
-    public async Task A_day_holds_five_challenges_and_two_rewards_and_three_more_can_be_bought()
+    public async Task Each_day_allows_five_challenges_and_two_rewards_plus_three_bought_ones()
     {
         using var player = await Play("小灯");
         await GatherCompany(player);
@@ -187,12 +187,12 @@ public sealed class AnotherWorldTests : ServerTest
         Assert.Equal((0, 0), Info(player).MineInfo is var mine ? (mine.RewardTimes, mine.ChallengeTimes) : default);
         Start(player, Gates(player).First(gate => gate.Status == 0));
         Assert.Equal("次数不足", player.HearNextRefusal());
-        // His company is tired as well; there are others.
+        // The companions have no challenges left either, so the list offers other computer players.
         Assert.Equal(5, Seekers(player, 0).MemberBaseInfos.Count);
     }
 
     [Fact]
-    public async Task Only_who_is_ready_goes_there()
+    public async Task Another_World_requires_soul_level_50_a_full_party_and_an_accepted_difficulty()
     {
         using var player = await Play("小灯", soul: 49);
         Assert.Empty(Gates(player));
@@ -264,7 +264,7 @@ public sealed class AnotherWorldTests : ServerTest
         player.HearAll();
     }
 
-    /// <summary>Skips what has been pushed before.</summary>
+    /// <summary>Drops unread messages first, as the server also pushes this one without a request.</summary>
     static AnotherWorldInfo Info(Player player)
     {
         player.HearAll();

@@ -5,11 +5,11 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>What the arenas remember, whom they offer, and what they pay.</summary>
+/// <summary>Tests the job arena, the team arena and duels: opponents, ranks, scores and rewards.</summary>
 public sealed class ArenaTests : ServerTest
 {
     [Fact]
-    public async Task Who_beats_somebody_above_him_takes_his_place_and_each_fight_counts_once()
+    public async Task Beating_a_higher_ranked_opponent_takes_its_rank_and_each_fight_counts_once()
     {
         using var player = await Play();
         var lobby = Ask(player, Messages.JobArena);
@@ -26,14 +26,14 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal(fight.Version, player.HearNext(Messages.JobArenaBattle).Version);
         Assert.Equal((player.RoleId, best.TargetRoleId, 180),
             (fight.OwnTeamMemberValues.Single().StateData.Id, fight.TargetTeamMemberValues.Single().StateData.Id, fight.BattleLeftDuring));
-        // His hands were too quick.
+        // A duel can't be started during the fight.
         player.Tell(Messages.Pk, new Int32Data { Value = DuelKind.Alone });
         Assert.Equal("无法操作", player.HearNextRefusal());
         Live(40);
         foreach (var isWon in (bool[])[true, false])
             player.Tell(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = isWon, DamageTotal = 900, DamageTake = 700 });
 
-        // The lobby may be open by then, and those who stood there can't be challenged any more.
+        // The server pushes the lobby after the fight: it may be open, and the opponents it shows can't be challenged any more.
         lobby = player.HearNext(Messages.JobArena);
         Assert.Equal(lobby, Ask(player, Messages.JobArena));
         Assert.Equal((best.TargetRoleRank, best.TargetRoleRank, 4), (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes));
@@ -47,7 +47,7 @@ public sealed class ArenaTests : ServerTest
         player.Tell(Messages.JobArenaRanks, new Int32Data { Value = 14 });
         Assert.Null(player.HearNext(Messages.JobArenaRanks).OwnRankArtifactValue);
 
-        // Others come with each fight, and now and then when they are asked for.
+        // New opponents appear after each fight, and on request once in 30 seconds.
         player.Tell(Messages.JobArenaRivals);
         Assert.Equal(30, player.HearNext(Messages.JobArena).RefreshWaitDuring);
         player.Tell(Messages.JobArenaRivals);
@@ -55,7 +55,7 @@ public sealed class ArenaTests : ServerTest
     }
 
     [Fact]
-    public async Task A_fight_in_which_the_program_was_closed_is_offered_once_and_then_lost_and_midnight_pays_the_best_place()
+    public async Task An_interrupted_arena_fight_is_offered_again_and_midnight_pays_the_best_rank()
     {
         using var before = await Play();
         var target = Ask(before, Messages.JobArena).ArenaSameJobTargetInfos[0].TargetRoleId;
@@ -66,14 +66,14 @@ public sealed class ArenaTests : ServerTest
         using var player = await ComeBack(before);
         Live(10);
         Assert.Equal((fight.Version, 170), player.HearNext(Messages.UnfinishedJobArenaBattle) is var open ? (open.Version, open.BattleLeftDuring) : default);
-        // Whoever asks how everything stands is asked again, and not thrown into the fight.
+        // Requesting the whole role repeats the offer instead of starting the fight.
         player.Tell(Messages.WholeRole);
         Assert.Equal(fight.Version, player.HearNext(Messages.UnfinishedJobArenaBattle).Version);
         player.Tell(Messages.JobArenaRefusal);
         Assert.Equal((51, 51, 4), Ask(player, Messages.JobArena) is var lobby ? (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes) : default);
         Assert.Equal(1, Tokens(player));
 
-        // Nothing is ever heard of the next one, also when he goes on to somebody else.
+        // Two fights without a result: the first is lost when the player starts the second, the second after its time.
         foreach (var silence in new[] { 200, 300 })
         {
             var rivals = Ask(player, Messages.JobArena).ArenaSameJobTargetInfos;
@@ -94,7 +94,7 @@ public sealed class ArenaTests : ServerTest
     }
 
     [Fact]
-    public async Task The_others_fight_for_their_places_too_and_who_was_away_reads_who_has_taken_his()
+    public async Task Computer_players_also_compete_and_an_absent_player_finds_the_defeats_in_the_log()
     {
         using var before = await Play(55);
         for (var fought = 0; fought < 5; fought++)
@@ -114,14 +114,14 @@ public sealed class ArenaTests : ServerTest
         Live(1, 300);
         var log = Ask(player, Messages.JobArenaLog).ArenaSameJobBattleLogValues;
         var lost = log.Where(fight => fight.TargetRoleId == player.RoleId && fight.IsWin).ToList();
-        // Nobody falls any further before he has looked.
+        // After two defeats a player isn't challenged any more until the next visit to the arena.
         Assert.InRange(lost.Count, 1, 2);
         Assert.Equal(lost[0].StartRank, Ask(player, Messages.JobArena).CurrentRank);
         Assert.InRange(lost[0].StartRank, rank + 1, rank + 10);
         Assert.Equal(log.OrderByDescending(static fight => fight.BattleOverTime), log);
         var now = Ladder(player);
         Assert.InRange(ladder.Zip(now).Count(static place => place.First != place.Second), 20, 50);
-        // Who was among the best is still far above.
+        // The former top five still rank high.
         Assert.All(ladder.Take(5), best => Assert.InRange(now.IndexOf(best), 0, 25));
 
         var teams = Ask(player, Messages.TeamArenaLog).ArenaTeamLogValues;
@@ -147,7 +147,7 @@ public sealed class ArenaTests : ServerTest
     }
 
     [Fact]
-    public async Task Parties_meet_others_of_their_size_and_the_first_victories_of_a_day_pay()
+    public async Task Parties_fight_parties_of_their_size_and_the_first_three_victories_a_day_pay()
     {
         using var player = await Play();
         Assert.Null(Ask(player, Messages.TeamArena).TeamArenaPartyInfo);
@@ -158,7 +158,7 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal((4, player.RoleId, 3, 1000),
             (party.TeamArenaPartyMembers.Count, party.TeamArenaPartyMembers[0].MemberBaseInfo.RoleId, party.LeftRewardsTimes, party.PartyScore));
 
-        // One has to go for another.
+        // Replaces a member by a player from the list.
         player.Tell(Messages.TeamArenaRemoval, new Int64Data { Value = party.TeamArenaPartyMembers[3].MemberBaseInfo.RoleId });
         player.Tell(Messages.TeamArenaSeekers, new Int32Data { Value = 1 });
         var seekers = player.HearNext(Messages.TeamArenaSeekers);
@@ -206,7 +206,7 @@ public sealed class ArenaTests : ServerTest
     }
 
     [Fact]
-    public async Task Nobody_waits_for_a_mate_who_has_closed_the_program_in_a_fight()
+    public async Task A_party_can_fight_without_a_member_who_has_disconnected_during_another_fight()
     {
         using var player = await Play();
         using var mate = await Play(name: "阿月");
@@ -223,19 +223,19 @@ public sealed class ArenaTests : ServerTest
             player.Act(session => isHere = session.For(mate.RoleId).IsPlaying);
         var fight = Ask(player, Messages.TeamArenaBattle);
         Assert.Equal(2, fight.MinTeamMemberValues.Count);
-        // Nothing is ever heard of that one, and he begins another.
+        // The fight never gets a result. After its time another one can be started.
         Live(10, 20);
         Assert.NotEqual(fight.Version, Ask(player, Messages.TeamArenaBattle).Version);
     }
 
     [Fact]
-    public async Task Young_companions_meet_young_rivals()
+    public async Task Low_level_companions_meet_opponents_of_their_own_level()
     {
         using var player = await Play(30);
         player.Act(static session =>
         {
             var companions = Rivals.Competitors(session, session.Data.jobTemplates.Take(3).Select(static job => (job, 12)));
-            // Those who are known by then have kept pace with the player.
+            // Creates opponents of the player's level, which must not be matched with the companions.
             Rivals.Party(session, 4);
             var levels = Rivals.Against(session, [session.RoleId, .. companions]).Select(rival => session.For(rival).Role.StateData.Level).ToList();
             Assert.InRange(levels[0], 30, 31);
@@ -244,7 +244,7 @@ public sealed class ArenaTests : ServerTest
     }
 
     [Fact]
-    public async Task Duels_cost_attempts_that_come_back_and_move_both_scores()
+    public async Task Duels_use_attempts_that_regenerate_and_change_the_score()
     {
         using var player = await Play(25);
         player.Tell(Messages.PkRanks, new Int32Data { Value = 1 });
@@ -255,7 +255,7 @@ public sealed class ArenaTests : ServerTest
         Assert.InRange(ranks.Name.IndexOf("小灯"), 1, ranks.Name.Count - 2);
         for (var fought = 1; fought <= 6; fought++)
         {
-            // From the last one he just goes home.
+            // Travelling home leaves the fifth duel without a result. No attempt is left for a sixth.
             if (fought == 6)
                 player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
             player.Tell(Messages.Pk, new Int32Data { Value = 1 });
@@ -277,7 +277,7 @@ public sealed class ArenaTests : ServerTest
         player.Tell(Messages.Pk, new Int32Data { Value = 2 });
         player.HearNext(Messages.Pk);
         player.Tell(Messages.PkRanks, new Int32Data { Value = 9 });
-        // Three won, one lost, and one was left for the next.
+        // Three duels are won, one is lost, and one is lost because another was started.
         Assert.Equal(1020, player.HearNext(Messages.PkRanks).PkRoleStatus.Score);
         Live(60, 10);
         player.Tell(Messages.PkRanks, new Int32Data { Value = 1 });
@@ -288,11 +288,11 @@ public sealed class ArenaTests : ServerTest
     [InlineData(2000, 5)]
     [InlineData(299, 0)]
     [InlineData(-900, 0)]
-    public void Duels_come_back_with_time_also_by_a_clock_that_is_behind(int secondsAgo, int left) =>
+    public void Duel_attempts_regenerate_over_time_and_are_never_negative(int secondsAgo, int left) =>
         Assert.Equal(left, ArenaRules.DuelsLeft(1_000_000 - secondsAgo, 1_000_000));
 
     [Fact]
-    public async Task Who_is_too_weak_is_told_so_but_may_play_with_anybody()
+    public async Task Arenas_require_a_soul_level_but_friendly_duels_are_open_to_everyone()
     {
         using var player = await Play(19);
         foreach (var (message, level) in new[] { (Messages.JobArena.Code, 50), (Messages.TeamArena.Code, 50) })
@@ -316,7 +316,7 @@ public sealed class ArenaTests : ServerTest
 
     static T Ask<T>(Player player, Message<T> message) where T : Google.Protobuf.IMessage<T>, new()
     {
-        // Skips what has been pushed before.
+        // Drops unread messages first, as the server also pushes this one without a request.
         player.HearAll();
         player.Tell(message);
         return player.HearNext(message);

@@ -12,18 +12,18 @@ public sealed class BossTests : ServerTest
     static WorldBossTemplate Boss => Data.worldBossTemplates.MinBy(static boss => boss.level.Value)!;
 
     [Fact]
-    public async Task A_boss_that_is_struck_falls_in_three_to_five_minutes_pays_everyone_who_was_there_and_comes_back()
+    public async Task A_world_boss_dies_within_three_to_five_minutes_pays_its_fighters_and_respawns()
     {
         using var player = await Hero();
         player.Tell(Messages.WorldBosses);
         Assert.Equal(Data.worldBossTemplates.Select(static boss => boss.index.Value),
             player.HearNext(Messages.WorldBosses).WorldBossValues.Select(static boss => boss.Index));
-        // Nobody fights it without a player.
+        // Computer players don't attack the boss before a player does.
         Live(1, 30);
         Assert.Equal(Boss.maxHp.Value, Alive().CurrentHp);
 
         var boss = Alive();
-        // Somebody was here before, and has deleted his hero since.
+        // Another player hits the boss and then deletes the hero, which must not appear in the ranks.
         using var gone = await Hero("阿月");
         foreach (var hero in new[] { gone, player })
             hero.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates[boss.ChallengeMapIndex[0]]!));
@@ -54,7 +54,7 @@ public sealed class BossTests : ServerTest
         Assert.Equal(boss.Index, player.HearNext(Messages.WorldBossDeath).Value);
         Assert.Equal(before + Boss.dropDetail.spriteStone.Value, (await player.Fetch(Messages.WholeRole)).RoleInventoryData.SpriteStones);
 
-        // Who was there can be looked up. A report that comes late is answered with the end, and pays nothing.
+        // The ranks stay available. A late hit is answered with the end of the fight and pays nothing.
         player.Tell(Messages.WorldBossRanks, new Int32Data { Value = boss.Index });
         Assert.Equal(9, player.HearNext(Messages.WorldBossRanks).DamageRankValues.Count);
         Strike(player, boss, 400);
@@ -76,7 +76,7 @@ public sealed class BossTests : ServerTest
     }
 
     [Fact]
-    public async Task Its_death_pays_once_though_somebody_who_fought_it_comes_back_to_it_later()
+    public async Task Killing_a_boss_pays_once_even_if_a_disconnected_fighter_returns_later()
     {
         using var player = await Hero();
         using var friend = await Hero("阿月");
@@ -92,7 +92,7 @@ public sealed class BossTests : ServerTest
             player.Act(session => isHere = session.For(friend.RoleId).IsPlaying);
         Strike(player, boss, Boss.maxHp.Value);
         player.HearNext(Messages.BossReward);
-        // He has a new line, and was never out of the game.
+        // The friend only reconnects and doesn't enter the game anew, so the fight was never left.
         using var back = new Player(Server) { AccountId = friend.AccountId, Pass = friend.Pass, RoleId = friend.RoleId };
         back.AskFor(Messages.WholeRole);
         Live(1, 3);
@@ -100,9 +100,9 @@ public sealed class BossTests : ServerTest
         back.HearNext(Messages.WorldBossFightEnd);
     }
 
-    /// <summary>A forged or late report does nothing to a boss, and nobody stays in a fight that the server doesn't know.</summary>
+    /// <summary>A forged or late hit doesn't harm a boss, and the server ends the client's fight.</summary>
     [Fact]
-    public async Task Only_who_is_near_and_strong_enough_can_strike_a_boss()
+    public async Task Only_nearby_players_with_the_required_soul_level_can_hit_a_world_boss()
     {
         using var player = await Hero();
         var boss = new WorldBossValue { Index = Boss.index.Value, Version = 1 };
@@ -126,7 +126,7 @@ public sealed class BossTests : ServerTest
     }
 
     [Fact]
-    public async Task A_called_boss_costs_its_thing_and_goes_when_its_time_is_over_which_soul_stones_prolong()
+    public async Task Summoning_a_boss_costs_an_item_and_its_stay_ends_unless_soul_stones_extend_it()
     {
         using var player = await Hero();
         var wish = new Int32Array2Data { Values = { Boss.index.Value, 4 } };
@@ -156,7 +156,7 @@ public sealed class BossTests : ServerTest
         Assert.Equal(Boss.index.Value, player.HearNext(Messages.SummonedBossFightEnd).Value);
         Assert.Empty(player.HearNext(Messages.SummonedBosses).SummonWorldBossValues);
 
-        // The next one falls.
+        // The next summoned boss is killed.
         player.Tell(Messages.BossSummoning, wish);
         boss = Assert.Single(player.HearNext(Messages.SummonedBosses).SummonWorldBossValues);
         Assert.Equal(0, Hit(boss.MaxHp).CurrentHp);
@@ -172,7 +172,7 @@ public sealed class BossTests : ServerTest
     }
 
     [Fact]
-    public async Task A_hunting_ticket_sends_the_role_into_a_fight_once_for_each_life_of_a_boss()
+    public async Task A_hunting_ticket_starts_one_automatic_fight_per_life_of_a_boss()
     {
         using var player = await Hero();
         player.Act(static session => BossHunts.Hire(session));
@@ -182,11 +182,11 @@ public sealed class BossTests : ServerTest
         Live(1);
         var boss = player.HearNext(Messages.WorldBossStart);
         Assert.Equal(hired.BossIndex, boss.Index);
-        // It may strike from wherever it was.
+        // In an automatic fight the role doesn't have to be near the boss.
         Strike(player, boss, 100);
         player.HearNext(Messages.WorldBossFight);
         player.AskFor(Messages.Gems);
-        // Who doesn't strike is sent home, and not off again at once.
+        // A role that stops hitting the boss is sent home after a minute, and not back into the same fight.
         Live(1, 100);
         player.HearNext(Messages.WorldBossFightEnd);
         player.Act(static session => Assert.False(Fights.IsInAny(session)));

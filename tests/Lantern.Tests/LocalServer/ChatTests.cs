@@ -6,11 +6,11 @@ namespace Lantern.Tests.LocalServer;
 
 public sealed class ChatTests : ServerTest
 {
-    /// <summary>Between two lines of the same player, in seconds.</summary>
+    /// <summary>Seconds between two chat lines of a player. The server refuses lines that follow faster.</summary>
     const int Pause = 3;
 
     [Fact]
-    public async Task Everyone_whom_a_line_concerns_hears_it_and_nobody_else()
+    public async Task Chat_lines_reach_only_their_channel_and_no_player_who_blocked_the_speaker()
     {
         using var one = await Play("小灯");
         using var two = await Play("阿月");
@@ -39,7 +39,7 @@ public sealed class ChatTests : ServerTest
     }
 
     [Fact]
-    public async Task What_is_said_to_somebody_who_is_away_waits_for_him()
+    public async Task Private_messages_to_an_offline_player_are_delivered_when_the_player_returns()
     {
         using var away = await (await new Player(Server).SignIn()).Create("阿月");
         using var player = await Play("小灯");
@@ -63,7 +63,7 @@ public sealed class ChatTests : ServerTest
     [InlineData("好", ChatType.Guild, "没有公会")]
     [InlineData("好", ChatType.Private, "查无此人")]
     [InlineData("好", (ChatType)9, null)]
-    public async Task A_line_that_nobody_should_get_is_refused(string text, ChatType channel, string? reason)
+    public async Task Invalid_and_undeliverable_chat_lines_are_refused(string text, ChatType channel, string? reason)
     {
         using var player = await Play("小灯");
         Assert.Equal(400, (await player.Ask(Messages.Chat, new RoleChatData { ChatMsg = text, ChatType = (int)channel, TargetRoleId = 5 })).Status);
@@ -72,7 +72,7 @@ public sealed class ChatTests : ServerTest
     }
 
     [Fact]
-    public async Task Lines_have_an_end_and_come_one_after_the_other()
+    public async Task Chat_lines_have_a_maximum_length_and_a_minimum_interval()
     {
         using var player = await Play("小灯");
         var longest = string.Concat(Enumerable.Repeat("#100#", ChatText.Longest));
@@ -87,7 +87,7 @@ public sealed class ChatTests : ServerTest
     }
 
     [Fact]
-    public async Task Things_can_be_shown_wherever_they_lie()
+    public async Task Worn_carried_and_stored_items_can_be_shown_in_the_chat()
     {
         using var player = await Play("小灯");
         ItemData worn = new(), carried = new();
@@ -116,7 +116,7 @@ public sealed class ChatTests : ServerTest
     }
 
     [Fact]
-    public async Task A_line_of_somebody_else_can_be_reported()
+    public async Task Only_chat_lines_of_other_players_can_be_reported()
     {
         using var player = await Play("小灯");
         using var other = await Play("阿月");
@@ -126,7 +126,7 @@ public sealed class ChatTests : ServerTest
         Assert.Equal("已举报,谢谢", player.HearNextRefusal());
     }
 
-    /// <summary>Nobody can pass for the system. What the speaker hears himself is what he has said.</summary>
+    /// <summary>Sends a chat line that pretends to come from the system, and returns it as the server sends it back to the speaker.</summary>
     RoleChatData Say(Player player, string text, ChatType channel, long partner = 0)
     {
         Live(Pause);
@@ -134,7 +134,7 @@ public sealed class ChatTests : ServerTest
         return HearPlayer(player);
     }
 
-    /// <summary>People may have something to say as well.</summary>
+    /// <summary>Returns the next chat line of one of the test's players. Computer players may chat as well.</summary>
     static RoleChatData HearPlayer(Player player)
     {
         while (true)

@@ -6,13 +6,13 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>What is made costs what the recipe says, all or nothing.</summary>
+/// <summary>Tests crafting: its cost, and the order in which the recipes are shown.</summary>
 public sealed class CraftTests : ServerTest
 {
     static readonly CombineTargetDetail iron = Recipe("铁锭"), hammer = Recipe("镇山锤");
 
     [Fact]
-    public async Task Materials_and_soul_stones_are_paid_for_each_one_and_bound_ones_bind_it()
+    public async Task Crafting_costs_materials_and_soul_stones_and_bound_materials_bind_the_product()
     {
         using var player = await Play();
         var ore = iron.materialItems[0];
@@ -48,7 +48,7 @@ public sealed class CraftTests : ServerTest
     }
 
     [Fact]
-    public async Task A_full_bag_costs_nothing()
+    public async Task Crafting_with_a_full_bag_is_refused_and_costs_nothing()
     {
         using var player = await Play();
         player.Act(session =>
@@ -66,9 +66,9 @@ public sealed class CraftTests : ServerTest
             Assert.All(hammer.materialItems, material => Assert.Equal(material.requireNum.Value * 2, session.Count(material.itemTemplate))));
     }
 
-    /// <summary>A new kind begins in a row of its own, and a kind that fills its rows is followed by an empty one.</summary>
+    /// <summary>A group that fills its last row exactly is followed by an empty row.</summary>
     [Fact]
-    public void Kinds_stand_in_rows_of_their_own()
+    public void Recipes_of_each_weapon_type_start_in_a_new_row_sorted_by_level()
     {
         CombineTargetDetail[] swords = [.. Enumerable.Range(1, 5).Select(static level => Weapon(WeaponType.Sword, 6 - level))];
         CombineTargetDetail[] bows = [Weapon(WeaponType.Bow, 1), Weapon(WeaponType.Bow, 2)];

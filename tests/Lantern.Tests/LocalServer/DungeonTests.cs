@@ -11,7 +11,7 @@ public sealed class DungeonTests : ServerTest
     static readonly DungeonTemplate mountain = Named("黑山地牢"), prison = Named("水牢寨");
 
     [Fact]
-    public async Task A_dungeon_is_cleared_turn_by_turn_pays_each_monster_once_and_opens_the_next_difficulty()
+    public async Task Clearing_a_dungeon_pays_each_kill_once_and_opens_the_next_difficulty()
     {
         using var player = await Play();
         Start(player, mountain, 1);
@@ -25,7 +25,7 @@ public sealed class DungeonTests : ServerTest
         Assert.Equal(10_000 - mountain.soulStoneCost.Value, Stones(player));
         Live(44);
 
-        // Two fall, then all; both is said twice.
+        // Reports first two kills and then all of them, each report twice.
         run.MobDamages[0].MobLeftNum = 4;
         player.Tell(Messages.DungeonReport, run);
         player.Tell(Messages.DungeonReport, run);
@@ -64,7 +64,7 @@ public sealed class DungeonTests : ServerTest
     }
 
     [Fact]
-    public async Task A_run_that_is_left_waits_until_its_time_is_over()
+    public async Task A_dungeon_run_that_the_player_leaves_can_be_continued_until_its_time_is_over()
     {
         using var before = await Play();
         Start(before, mountain);
@@ -98,7 +98,7 @@ public sealed class DungeonTests : ServerTest
     }
 
     [Fact]
-    public async Task Attempts_are_few_can_be_bought_back_one_by_one_and_are_new_at_midnight()
+    public async Task Dungeon_attempts_are_limited_can_be_bought_and_are_restored_at_midnight()
     {
         using var player = await Play();
         for (var i = 0; i < 3; i++)
@@ -128,7 +128,7 @@ public sealed class DungeonTests : ServerTest
     }
 
     [Fact]
-    public async Task Journeys_rest_while_the_role_is_in_a_fight()
+    public async Task A_journey_pauses_while_the_role_is_in_a_dungeon()
     {
         using var player = await Play();
         player.Tell(Messages.Travel, new Int32Data { Value = DataTemplate.Shipped.mapNodeTemplates.First(place => place.name == "青石桥").index.Value });
@@ -146,7 +146,7 @@ public sealed class DungeonTests : ServerTest
     }
 
     [Fact]
-    public async Task Company_for_a_dungeon_comes_one_by_one_and_each_has_his_part()
+    public async Task Matching_adds_companions_one_by_one_and_includes_a_tank_and_a_healer()
     {
         using var player = await Play();
         player.Tell(Messages.MatchStart, new Int32Array2Data { Values = { 2, mountain.index.Value } });
@@ -166,11 +166,11 @@ public sealed class DungeonTests : ServerTest
         Start(player, mountain);
         player.HearNext(Messages.Dungeon);
         Assert.Equal(company, Detail(player, mountain).MatchingData);
-        // Whoever comes back after his line was cut hears how the search stands.
+        // The first request for the whole role on a connection also returns the search, as the client may have missed messages.
         player.Tell(Messages.WholeRole);
         Assert.Equal(company, player.HearNext(Messages.MatchUpdate));
         player.HearNext(Messages.WholeRole);
-        // A look into the bag is no return.
+        // Later requests on the same connection only return the role.
         player.Tell(Messages.WholeRole);
         player.Hear(Messages.WholeRole);
         player.Tell(Messages.MatchEnd, new Int32Data { Value = mountain.index.Value });
@@ -178,7 +178,7 @@ public sealed class DungeonTests : ServerTest
     }
 
     [Fact]
-    public async Task Each_cleared_dungeon_brings_new_goods_to_the_shop_at_its_gate()
+    public async Task Each_cleared_dungeon_earns_a_refresh_of_the_random_shop()
     {
         using var player = await Play();
         var shop = new Int32Data { Value = 33 };
@@ -213,7 +213,7 @@ public sealed class DungeonTests : ServerTest
         return player.HearNext(Messages.Dungeon);
     }
 
-    /// <summary>Skips what has been pushed before.</summary>
+    /// <summary>Drops unread messages first, as the server also pushes this one without a request.</summary>
     static RoleDungeonDetailInfo Detail(Player player, DungeonTemplate dungeon)
     {
         player.HearAll();

@@ -4,8 +4,8 @@ using Proto;
 namespace Lantern.Tests.LocalServer;
 
 /// <summary>
-/// A server that lives by the test's time and chance, and gives back a number to whoever is connected. As it answers one after the other,
-/// whoever hears that has heard all that was said before.
+/// Starts servers with a test's clock and a fixed random seed, and with an echo message that works without signing in. The server answers in
+/// order, so a client that receives the echo knows that all its earlier messages have been processed.
 /// </summary>
 static class Echo
 {
@@ -13,8 +13,8 @@ static class Echo
 
     public static async Task<GameServer> Open(string folder, Action<Exception> report, TimeProvider time)
     {
-        // On any free port: somebody else on this machine may have taken the last one.
-        // Some tests wait for it without letting go of their thread.
+        // Port 0 picks any free port, as another program may have taken a fixed one.
+        // Some tests block their thread while they wait for this task, so it must not resume there.
         var server = await GameServer.StartAsync(folder, report, 0, 0, time, seed: 1).ConfigureAwait(false);
         server.World.Routes.OnForAnyone(Call, static number => number);
         return server;

@@ -7,14 +7,14 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>Enchanting is paid once and loses nothing, whatever happens to the answers.</summary>
+/// <summary>Tests enchanting: its cost, its chances, and repeated requests after lost answers.</summary>
 public sealed class EnchantTests : ServerTest
 {
     static readonly EquipmentTemplate sword = Named("千灯剑"), great = Named("赤帝剑");
     static readonly EnchantTemplate runes = DataTemplate.Shipped.enchantTemplates.First(static enchant => ItemUtil.IsFor(enchant, EquipmentType.MainHands));
 
     [Fact]
-    public async Task A_roll_outlives_a_lost_answer_and_a_server_that_dies()
+    public async Task Rolled_enchantments_survive_a_restart_and_are_accepted_only_once()
     {
         using var player = await Play();
         var id = 0L;
@@ -43,7 +43,7 @@ public sealed class EnchantTests : ServerTest
     }
 
     [Fact]
-    public async Task A_piece_takes_over_what_it_has_room_for_and_pays_for_it()
+    public async Task Enchantment_transfer_costs_gems_and_is_limited_by_the_rarity_of_the_target()
     {
         using var player = await Play();
         player.Act(session =>
@@ -76,7 +76,7 @@ public sealed class EnchantTests : ServerTest
     }
 
     [Fact]
-    public void Levels_come_as_often_as_players_are_told()
+    public void Enchantment_levels_appear_as_often_as_the_displayed_chances_say()
     {
         const int Rolls = 10_000;
         var random = new RandomSource(1);

@@ -7,13 +7,13 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>Forging is as risky as players are told, and neither a crossing nor a lost answer costs anything.</summary>
+/// <summary>Tests forging, repairing and reforging: costs, chances, and repeated requests after lost answers.</summary>
 public sealed class ForgeTests : ServerTest
 {
     static readonly EquipmentTemplate hat = Named("千灯皮帽"), sword = Named("千灯剑");
 
     [Fact]
-    public async Task Steps_succeed_as_often_as_players_are_told()
+    public async Task Forging_succeeds_as_often_as_the_displayed_chances_say()
     {
         const int Rolls = 10_000;
         using var player = await Play();
@@ -41,9 +41,9 @@ public sealed class ForgeTests : ServerTest
             }
     }
 
-    /// <summary>Even where only one in twenty succeeds.</summary>
+    /// <summary>Normally only one attempt in twenty succeeds at this level.</summary>
     [Fact]
-    public async Task Nobody_fails_the_first_time()
+    public async Task The_first_forging_of_a_role_always_succeeds()
     {
         using var player = await Play();
         player.Act(static session =>
@@ -57,7 +57,7 @@ public sealed class ForgeTests : ServerTest
     }
 
     [Fact]
-    public async Task The_same_wish_is_served_once_even_by_a_server_that_died_meanwhile()
+    public async Task A_repeated_forge_request_is_served_once_even_after_a_restart()
     {
         using var player = await Play();
         ItemData piece = null!;
@@ -80,7 +80,7 @@ public sealed class ForgeTests : ServerTest
     }
 
     [Fact]
-    public async Task A_repair_is_paid_once_and_teaches_what_it_cost()
+    public async Task A_repair_is_paid_once_and_turns_its_cost_into_forge_experience()
     {
         using var player = await Play();
         var util = ItemUtil.GetInstance();
@@ -110,7 +110,7 @@ public sealed class ForgeTests : ServerTest
     }
 
     [Fact]
-    public async Task Two_pieces_exchange_what_they_have_learned()
+    public async Task Two_bound_pieces_can_exchange_their_forge_experience()
     {
         using var player = await Play();
         var (one, other) = (0L, 0L);
@@ -135,7 +135,7 @@ public sealed class ForgeTests : ServerTest
     }
 
     [Fact]
-    public async Task A_roll_waits_through_a_lost_answer_until_it_is_taken_over()
+    public async Task Rolled_stats_wait_until_the_player_accepts_them()
     {
         using var player = await Play();
         var id = new Int64Data();
@@ -162,9 +162,9 @@ public sealed class ForgeTests : ServerTest
         player.Act(static session => Assert.Equal((0, 0L), (session.Count(ItemUtil.ReforgeStone), session.Has(Money.Gems))));
     }
 
-    /// <summary>Also the best of them, which packs to a number that would mean none.</summary>
+    /// <summary>Includes the best roll, which would pack to 0, the value of a piece without a roll.</summary>
     [Fact]
-    public void Stats_come_as_often_as_players_are_told()
+    public void Random_stats_appear_as_often_as_the_displayed_chances_say()
     {
         const int Rolls = 10_000;
         var random = new RandomSource(1);

@@ -6,11 +6,11 @@ namespace Lantern.Tests.LocalServer;
 
 public sealed class FriendTests : ServerTest
 {
-    /// <summary>So often they look who is there.</summary>
+    /// <summary>Seconds between two checks of which friends are online.</summary>
     const int Look = 20;
 
     [Fact]
-    public async Task Two_who_both_ask_are_friends_until_one_of_them_leaves()
+    public async Task Players_who_ask_each_other_are_friends_until_one_of_them_is_deleted()
     {
         using var one = await Play("小灯");
         using var other = await Play("阿月");
@@ -27,7 +27,7 @@ public sealed class FriendTests : ServerTest
         Assert.True(one.HearNext(Messages.PlayerCard).IsFriend);
 
         Live(Look);
-        // He was there before he became a friend.
+        // The other player was already online when the friendship began, and so isn't announced.
         Assert.Empty(one.HearAll(Messages.FriendOnline));
         other.Act(static session => session.Give(Money.Gems, RoleName.RenamingPrice));
         Assert.Equal((200, ""), await other.Ask(Messages.Rename, new StringArrayData { Values = { "阿星" } }));
@@ -54,7 +54,7 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_is_asked_while_he_is_away_reads_it_in_his_language()
+    public async Task Friend_request_received_offline_is_shown_in_the_players_language()
     {
         using var player = await Play("小灯");
         using var away = await Play("阿月", language: LanguageType.EN);
@@ -70,7 +70,7 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_is_blocked_is_no_friend_and_reaches_nobody()
+    public async Task Blocking_a_player_ends_the_friendship_and_stops_invitations_and_requests()
     {
         using var player = await Play("小灯");
         using var bore = await Play("阿月");
@@ -95,7 +95,7 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
-    public async Task People_answer_and_ask_by_themselves()
+    public async Task Computer_players_accept_friend_requests_and_send_their_own()
     {
         using var player = await Play("小灯");
         var person = 0L;
@@ -118,11 +118,11 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
-    public async Task Everyone_is_ranked_and_the_player_among_them()
+    public async Task Rankings_list_the_player_and_the_computer_players_of_the_villages()
     {
         using var player = await Play("小灯");
         player.Act(static session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (66, 66));
-        // The arena's people have a ranking of their own.
+        // Creates the computer players of the arena, which must not appear in these rankings.
         player.Tell(Messages.JobArena);
         player.HearNext(Messages.JobArena);
         var levels = await player.Fetch(Messages.LevelRanking);

@@ -6,13 +6,13 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>Draws keep to the chances that they name, and what they bring is neither lost nor paid twice.</summary>
+/// <summary>Tests the gacha: chances, guaranteed prizes, the prize storage and the exchange of crystals.</summary>
 public sealed class GachaTests : ServerTest
 {
     const int Glass = 2, BrokenGlass = 1594;
 
     [Fact]
-    public void A_hundred_thousand_draws_keep_to_the_chances_and_the_guarantee_holds()
+    public void Gacha_draws_follow_the_stated_chances_and_guarantees()
     {
         const int Draws = 100_000;
         var gacha = DataTemplate.Shipped.gachaTemplates[Glass]!;
@@ -26,14 +26,14 @@ public sealed class GachaTests : ServerTest
             s += gacha.gachaRewardItemsS.Contains(prize) ? 1 : 0;
             a += gacha.gachaRewardItemsA.Contains(prize) ? 1 : 0;
         }
-        // Those who wait too long get theirs on top: a share of 0.985^80, of which the chance itself brings the rest.
+        // The guarantee after 80 draws raises the rate of tier S from 1.5 % to 1.5 % / (1 - 0.985^80), which is about 2.1 %.
         Assert.InRange(s / (double)Draws, 0.0195, 0.0235);
         Assert.InRange(a / (double)Draws, 0.14, 0.16);
         Assert.Equal((gacha.protectCountS.Value - 1, gacha.protectCountAS.Value - 1), (longestS, longestA));
     }
 
     [Fact]
-    public async Task Prizes_wait_until_they_are_taken_or_given_up_and_that_once()
+    public async Task Gacha_prizes_can_be_given_up_for_gems_once_and_crystals_cant_be_overspent()
     {
         using var player = await Play("青松");
         var wish = new Int32Data { Value = Glass };
@@ -56,7 +56,7 @@ public sealed class GachaTests : ServerTest
         Assert.Equal(before + 240 * broken.ItemNumber, Gems());
         Assert.DoesNotContain(Storage(), static prize => prize.ItemIndex == BrokenGlass);
 
-        // A hundred draws leave a hundred crystals.
+        // Each of the hundred draws has earned one crystal.
         var item = DataTemplate.Shipped.itemTemplates[BrokenGlass]!;
         Assert.Equal(400, await Exchange(101));
         Assert.Equal(400, await Exchange(int.MaxValue));
@@ -79,16 +79,16 @@ public sealed class GachaTests : ServerTest
     }
 }
 
-/// <summary>Passes that were paid for bring something each day, also for the days away.</summary>
+/// <summary>Tests the passes, which send a letter for each day, including days on which the player was away.</summary>
 public sealed class PassTests : ServerTest
 {
     [Fact]
-    public async Task A_pass_sends_a_letter_for_each_day_on_which_it_runs()
+    public async Task A_pass_sends_one_letter_for_each_day_of_its_duration()
     {
         using var player = await (await new Player(Server).SignIn()).Create("青松");
         Assert.Equal(401, await Show("none", player.RoleId));
         await player.Enter();
-        // The clock was wrong for a while.
+        // The clock is wrong for a while before the purchase. This must not cause or delay letters.
         foreach (var days in (int[])[9999, -9999])
         {
             Time.Now += TimeSpan.FromDays(days);
@@ -97,7 +97,7 @@ public sealed class PassTests : ServerTest
         Assert.Equal(200, await Show("one", player.RoleId));
         Assert.Equal(200, await Show("one", player.RoleId));
         Assert.Equal(404, await Show("two", player.RoleId + 1));
-        // Made-up orders bring no more than the store sells.
+        // Forged orders can't buy more than the local store sells, which is one order a day.
         Assert.Equal(200, await Show("three", player.RoleId, "gems_1"));
         Assert.Equal(429, await Show("four", player.RoleId, "gems_1"));
         player.Act(static session => Assert.Equal(30, Vip.DaysLeft(session, VipTypes.VIPPass3)));
@@ -113,7 +113,7 @@ public sealed class PassTests : ServerTest
         }
         Time.Advance(TimeSpan.FromDays(60));
         Beat();
-        // The pass has ended long ago; by now the first letters may have, too.
+        // The pass has ended long ago, and its first letters may have expired.
         Assert.InRange(await Letters(), 25, 30);
 
         async Task<int> Show(string order, long role, string product = "vip_3") => (await player.Post("/ApiGemCheckOderGoogle", new JsonObject

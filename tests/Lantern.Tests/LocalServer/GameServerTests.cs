@@ -12,7 +12,7 @@ public sealed class GameServerTests : ServerTest
     static readonly Message Unknown = new(99999);
 
     [Fact]
-    public async Task A_new_player_comes_into_the_world()
+    public async Task A_new_player_can_create_a_hero_and_enter_the_world()
     {
         using var player = await new Player(Server).SignIn();
         var list = await player.Roles();
@@ -56,7 +56,7 @@ public sealed class GameServerTests : ServerTest
     }
 
     [Fact]
-    public async Task The_hero_is_still_there_after_a_restart()
+    public async Task Roles_and_their_data_survive_a_restart()
     {
         using var before = await new Player(Server).SignIn();
         await before.Create("阿月", 5);
@@ -79,7 +79,7 @@ public sealed class GameServerTests : ServerTest
     }
 
     [Fact]
-    public async Task Names_and_slots_are_checked()
+    public async Task Creating_a_role_fails_for_invalid_or_taken_names_and_full_slots()
     {
         using var player = await new Player(Server).SignIn();
         await player.Create("小灯");
@@ -98,7 +98,7 @@ public sealed class GameServerTests : ServerTest
     }
 
     [Fact]
-    public async Task Roles_are_deleted_one_in_two_hours()
+    public async Task Only_one_role_can_be_deleted_in_two_hours()
     {
         using var player = await new Player(Server).SignIn();
         var first = (await player.Create("小灯")).RoleId;
@@ -110,7 +110,7 @@ public sealed class GameServerTests : ServerTest
         Assert.Equal(402, (await player.Ask(Messages.RoleDeletion)).Status);
         Assert.Equal(first, Assert.Single((await player.Roles()).Roles).StateData.Id);
         Time.Advance(TimeSpan.FromHours(2));
-        // Somebody is in the game with it, on another device.
+        // Another device is in the game with this role.
         using var other = await new Player(Server).SignIn();
         other.RoleId = first;
         await other.Enter();
@@ -120,7 +120,7 @@ public sealed class GameServerTests : ServerTest
     }
 
     [Fact]
-    public async Task A_sign_in_outlives_the_server_until_too_many_came_after_it()
+    public async Task A_sign_in_survives_a_restart_and_ends_after_too_many_newer_ones()
     {
         using var before = await new Player(Server).SignIn();
         await before.Create("小灯");
@@ -141,7 +141,7 @@ public sealed class GameServerTests : ServerTest
     }
 
     [Fact]
-    public async Task Nobody_who_plays_is_put_out_by_others_who_sign_in()
+    public async Task Other_sign_ins_dont_sign_out_a_player_who_is_in_the_game()
     {
         using var player = await new Player(Server).SignIn();
         await (await player.Create("小灯")).Enter();
@@ -153,7 +153,7 @@ public sealed class GameServerTests : ServerTest
     }
 
     [Fact]
-    public async Task A_code_signs_in_on_another_device()
+    public async Task An_authorization_code_signs_in_another_device_until_it_expires()
     {
         using var player = await new Player(Server).SignIn();
         await player.Create("小灯");
@@ -173,7 +173,7 @@ public sealed class GameServerTests : ServerTest
     }
 
     [Fact]
-    public async Task A_deleted_account_leaves_nothing()
+    public async Task Deleting_an_account_deletes_its_roles_and_the_next_sign_in_creates_a_new_one()
     {
         using var player = await new Player(Server).SignIn();
         await player.Create("小灯");
@@ -189,7 +189,7 @@ public sealed class GameServerTests : ServerTest
     }
 
     [Fact]
-    public async Task Nonsense_harms_nobody()
+    public async Task Invalid_messages_dont_affect_other_clients_or_later_messages()
     {
         using var player = await new Player(Server).SignIn();
         await player.Create("小灯");
@@ -227,7 +227,7 @@ public sealed class GameServerTests : ServerTest
     }
 
     [Fact]
-    public void Who_says_nothing_for_long_is_hung_up_on()
+    public void The_server_disconnects_clients_that_stay_silent()
     {
         using var stranger = new Player(Server);
         stranger.Line.Write([9, 0, 0, 0, 1]);
@@ -240,7 +240,7 @@ public sealed class GameServerTests : ServerTest
     }
 
     [Fact]
-    public async Task Pages_in_a_browser_are_turned_away()
+    public async Task Requests_from_web_pages_are_rejected()
     {
         using var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { DefaultRequestHeaders = { { "Origin", "https://example.org" } } };
         var login = new FormUrlEncodedContent([new("data", TextDisguise.Put("{\"accessToken\":\"any\"}"))]);
@@ -248,7 +248,7 @@ public sealed class GameServerTests : ServerTest
     }
 
     [Fact]
-    public async Task Long_messages_come_in_parts()
+    public async Task Long_messages_are_split_into_parts()
     {
         using var player = await new Player(Server).SignIn();
         var question = new ProductNumbers { Version = 7 };

@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>Paying, giving and taking: the player is told by itself, and what can't be done is refused as a whole.</summary>
+/// <summary>Tests payments and gifts: the messages that the player gets, and refusals that undo the whole request.</summary>
 public sealed class GoodsTests : ServerTest
 {
     static readonly ItemTemplate ore = DataTemplate.Shipped.itemTemplates[5]!;
@@ -14,7 +14,7 @@ public sealed class GoodsTests : ServerTest
     static readonly ItemTemplate sword = DataTemplate.Shipped.equipmentTemplates.First();
 
     [Fact]
-    public async Task Items_fill_stacks_and_bound_ones_pay_first()
+    public async Task Items_fill_existing_stacks_and_bound_items_are_spent_first()
     {
         using var player = await Play();
         player.Act(session => session.Give(ore, ore.maxStack.Value + 2));
@@ -39,7 +39,7 @@ public sealed class GoodsTests : ServerTest
     }
 
     [Fact]
-    public async Task Storage_boxes_pay_for_what_the_bag_lacks()
+    public async Task Payments_take_missing_materials_from_the_storage_box()
     {
         using var player = await Play();
         player.Act(session =>
@@ -56,7 +56,7 @@ public sealed class GoodsTests : ServerTest
     [Theory]
     [InlineData(1, 9)]
     [InlineData(2, 0)]
-    public async Task Who_gives_his_last_storage_box_away_keeps_what_lay_in_it(int boxes, int left)
+    public async Task Contents_move_to_the_bag_when_the_last_storage_box_is_removed(int boxes, int left)
     {
         using var player = await Play();
         var iron = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "铁锭");
@@ -76,7 +76,7 @@ public sealed class GoodsTests : ServerTest
     [InlineData(501, 5001, 400)]
     [InlineData(501, 5000, 200)]
     [InlineData(500, 5001, 200)]
-    public async Task A_piece_that_much_of_both_has_been_put_into_is_never_dismantled(long enchantExp, long forgeExp, int status)
+    public async Task Equipment_with_much_enchant_and_forge_experience_cant_be_dismantled(long enchantExp, long forgeExp, int status)
     {
         using var player = await Play();
         player.Act(session => session.Give(sword));
@@ -86,7 +86,7 @@ public sealed class GoodsTests : ServerTest
     }
 
     [Fact]
-    public async Task Money_and_experience_are_told_with_what_was_gained()
+    public async Task Changes_of_money_and_experience_are_sent_to_the_player()
     {
         using var player = await Play();
         player.Act(session => session.Give(soulStone, 100));
@@ -101,7 +101,7 @@ public sealed class GoodsTests : ServerTest
     }
 
     [Fact]
-    public async Task A_refusal_undoes_everything_and_says_why()
+    public async Task A_refused_request_changes_nothing_and_sends_the_reason()
     {
         using var player = await Play();
         player.Act(session => session.Give(ore, 5));
@@ -135,7 +135,7 @@ public sealed class GoodsTests : ServerTest
     }
 
     [Fact]
-    public async Task What_was_earned_and_finds_no_room_comes_by_mail()
+    public async Task Rewards_that_dont_fit_into_the_bag_are_sent_by_mail()
     {
         using var player = await Play();
         player.Act(session =>
@@ -149,7 +149,7 @@ public sealed class GoodsTests : ServerTest
             Assert.Equal(3, session.Has(Money.SoulStones));
         });
 
-        // More than there is room for is claimed bit by bit.
+        // Each claim takes only as many items as fit into the bag.
         var letter = player.AskFor(Messages.Mailbox).RoleMailValues[0].Id;
         foreach (var (free, left) in ((int, int)[])[(2, 1), (0, 1), (1, 0)])
         {
@@ -165,7 +165,7 @@ public sealed class GoodsTests : ServerTest
     }
 
     [Fact]
-    public async Task Old_letters_go_but_not_what_belongs_to_the_player()
+    public async Task Expired_letters_are_removed_but_the_players_own_property_is_kept()
     {
         using var player = await Play();
         player.Act(session =>
@@ -188,7 +188,7 @@ public sealed class GoodsTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_comes_back_after_long_can_still_read_his_letters_for_some_days()
+    public async Task After_a_long_absence_old_letters_stay_readable_for_three_days()
     {
         using var player = await Play();
         player.Act(static session => Mails.Send(session, "[9]", new RoleMailValue { Gem = 5 }));

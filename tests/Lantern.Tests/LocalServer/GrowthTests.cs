@@ -6,7 +6,7 @@ namespace Lantern.Tests.LocalServer;
 public sealed class GrowthTests : ServerTest
 {
     [Fact]
-    public async Task Attributes_take_no_more_points_than_the_level_gives()
+    public async Task Attribute_points_are_limited_by_the_level()
     {
         using var player = await Play(level: 25);
         Spend(player, 26, 0, 0, 1, 0);
@@ -18,7 +18,7 @@ public sealed class GrowthTests : ServerTest
     }
 
     [Fact]
-    public async Task The_soul_rises_ahead_of_the_level_for_souls_or_stones()
+    public async Task The_soul_level_can_be_bought_up_to_seven_levels_above_the_hero_level()
     {
         using var player = await Play(level: 2);
         player.Act(session => session.Give(Money.Souls, 4));
@@ -39,7 +39,7 @@ public sealed class GrowthTests : ServerTest
     [Theory]
     [InlineData(64, 0)]
     [InlineData(65, 2_000_001)]
-    public async Task Experience_becomes_souls_only_at_a_high_level(int level, long souls)
+    public async Task Experience_can_only_be_exchanged_for_souls_from_level_65(int level, long souls)
     {
         using var player = await Play(level);
         player.Act(static session => session.Give(Money.Experience, 10_000_005));
@@ -49,7 +49,7 @@ public sealed class GrowthTests : ServerTest
     }
 
     [Fact]
-    public async Task Skills_are_learned_raised_advanced_and_switched_off()
+    public async Task Skills_can_be_learned_upgraded_advanced_and_disabled()
     {
         using var player = await Play(level: 60);
         var skill = DataTemplate.Shipped.jobTemplates[14]!.skillTemplates[1].value.index.Value;
@@ -81,7 +81,7 @@ public sealed class GrowthTests : ServerTest
     }
 
     [Fact]
-    public async Task A_new_name_costs_gems_and_lasts_for_a_while()
+    public async Task Renaming_costs_gems_and_is_possible_once_in_seven_days()
     {
         using var player = await Play(level: 1);
         Assert.Equal(422, await Rename("灯芯"));
@@ -97,7 +97,7 @@ public sealed class GrowthTests : ServerTest
     }
 
     [Fact]
-    public async Task A_title_takes_a_whole_piece_that_is_forged_far_enough()
+    public async Task A_title_level_consumes_a_piece_of_the_required_forge_level()
     {
         using var player = await Play(level: 10);
         var artifact = DataTemplate.Shipped.artifactTemplates.First(static artifact => artifact.name == "铸剑谱");
@@ -119,7 +119,7 @@ public sealed class GrowthTests : ServerTest
         player.Tell(Messages.ArtifactHandIn, wish);
         Assert.Equal("道具不存在", player.HearNextRefusal());
 
-        // Whoever wears the title wears it as it is by now.
+        // A title that the role wears is updated to its new level.
         player.Tell(Messages.RoleTitle, new Int32Array2Data { Values = { wish.ArtifactIndex, wish.ArtifactRowIndex } });
         need = row.artifactValues[1].requireItems[0];
         player.Act(session =>

@@ -7,14 +7,14 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>The tower that a guild climbs in the evening.</summary>
+/// <summary>Tests the guild dungeon, which a guild can open once each evening.</summary>
 public sealed class GuildDungeonTests : ServerTest
 {
 
     static readonly GuildDungeonTemplate tower = DataTemplate.Shipped.guildDungeonTemplates.First(static dungeon => dungeon.name == "沉塔");
 
     [Fact]
-    public async Task It_opens_in_the_evening_for_those_who_may()
+    public async Task The_guild_dungeon_opens_in_the_evening_and_requires_rights_and_levels()
     {
         using var player = await Found();
         Assert.Equal((-1, 8 * 3600L), await Lobby(player) is var before ? (before.Index, before.ApplyCountdownTimeSec) : default);
@@ -36,7 +36,7 @@ public sealed class GuildDungeonTests : ServerTest
         tonight.Tell(Messages.GuildDungeonEntry);
         Assert.Equal("魂力:55", tonight.HearNextRefusal());
 
-        // Given up, another one may be chosen; ended, it was the only one of the evening.
+        // After giving up a dungeon, another can be opened at once. After closing it, the next one opens tomorrow evening.
         tonight.Tell(Messages.GuildDungeonRemoval);
         Assert.Equal((-1, 0), tonight.HearNext(Messages.GuildDungeon) is var none ? (none.Index, (int)none.ApplyCountdownTimeSec) : default);
         Open(tonight);
@@ -47,7 +47,7 @@ public sealed class GuildDungeonTests : ServerTest
     }
 
     [Fact]
-    public async Task The_main_room_has_to_be_emptied_and_side_rooms_help()
+    public async Task Kills_in_side_rooms_buff_the_main_room_and_a_level_restarts_after_its_time()
     {
         using var player = await Enter();
         var level = player.HearNext(Messages.GuildDungeonRoom);
@@ -60,7 +60,7 @@ public sealed class GuildDungeonTests : ServerTest
         Assert.Equal((1, 300), (level.LevelStatus, level.LevelLeftTimeSecs));
         Assert.All(level.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages), static boss => Assert.Equal(boss.BossMaxHP, boss.BossHP));
 
-        // From elsewhere nobody reaches the main room. What falls in a side room blesses it, and comes back.
+        // From a side room the player can't hit the bosses of the main room. A boss killed in a side room buffs the main room and comes back later.
         Strike(player, level.GuildDungeonRoomInfos[0].BossDamages[0], 5);
         player.HearNext(Messages.GuildDungeonRoom);
         Strike(player, level.GuildDungeonRoomInfos[1].BossDamages[1], long.MaxValue);
@@ -75,7 +75,7 @@ public sealed class GuildDungeonTests : ServerTest
         Assert.Equal(2, after.GuildDungeonRoomInfos[1].BossDamages.Count);
         Assert.Empty(after.GuildDungeonRoomInfos[0].GuildDungeonBuffInfo.PlayerBuffs);
 
-        // Time runs out, and the level begins anew.
+        // The time of the level runs out, and the level starts again.
         Live(1, 151);
         player.HearNext(Messages.GuildDungeonText);
         after = player.HearNext(Messages.GuildDungeonRoom);
@@ -83,11 +83,11 @@ public sealed class GuildDungeonTests : ServerTest
     }
 
     [Fact]
-    public async Task Level_after_level_is_won_and_what_was_found_comes_by_mail()
+    public async Task Clearing_all_levels_ends_the_guild_dungeon_and_sends_the_loot_by_mail()
     {
         using var player = await Enter();
         var level = player.HearNext(Messages.GuildDungeonRoom);
-        // Somebody has fought along, and deleted his hero since.
+        // Another member has fought and was deleted since.
         player.Act(static session =>
         {
             var run = GuildDungeons.Find(session, Guilds.Of(session))!;
@@ -124,9 +124,9 @@ public sealed class GuildDungeonTests : ServerTest
             Assert.Single(session.Get<RoleMail>().RoleMailValues).RoleMailItemValue.Select(static gift => gift.ItemIndex)));
     }
 
-    /// <summary>They open the tower, begin its levels, fight and share out, with the player or without him.</summary>
+    /// <summary>Computer players open the dungeon, start its levels and fight, with or without the player.</summary>
     [Fact]
-    public async Task A_guild_of_the_computer_climbs_by_itself()
+    public async Task Computer_players_of_a_guild_play_the_guild_dungeon_by_themselves()
     {
         using var player = await Play();
         player.Act(static session => GuildEntries.Join(session, Guilds.All(session)[0]));
@@ -146,9 +146,9 @@ public sealed class GuildDungeonTests : ServerTest
         Assert.True(rooms > 1);
     }
 
-    /// <summary>Players of one party see the same blows, as long as both are there.</summary>
+    /// <summary>Each client reports the hits of its whole party, so the damage is divided by the number of players who are there.</summary>
     [Fact]
-    public async Task Whose_mate_has_closed_the_program_strikes_for_himself()
+    public async Task Damage_isnt_shared_with_a_party_member_who_has_disconnected()
     {
         using var player = await Enter();
         using var mate = await Play("阿月");
@@ -171,7 +171,7 @@ public sealed class GuildDungeonTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_leaves_or_gets_lost_is_out_of_his_room()
+    public async Task Travelling_home_removes_the_player_from_the_guild_dungeon()
     {
         using var player = await Enter();
         player.HearNext(Messages.GuildDungeonRoom);
@@ -193,14 +193,14 @@ public sealed class GuildDungeonTests : ServerTest
 
     static Task<GuildDungeonData> Lobby(Player player) => player.Fetch(Messages.GuildDungeon);
 
-    /// <summary>Time begins at noon.</summary>
+    /// <summary>Advances the clock, which starts at noon, and reconnects the player.</summary>
     async Task<Player> Wait(Player player, TimeSpan time)
     {
         Time.Advance(time);
         return await ComeBack(player);
     }
 
-    /// <summary>Into a tower that has just been opened.</summary>
+    /// <summary>Returns a player who has opened the guild dungeon and entered it.</summary>
     async Task<Player> Enter()
     {
         using var player = await Found();

@@ -8,23 +8,23 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>What the members of a guild fight, alone and together.</summary>
+/// <summary>Tests guild hunts, which each member fights alone, and the bosses that the guild fights together.</summary>
 public sealed class GuildFightTests : ServerTest
 {
-    /// <summary>A member who has fought along, and whose player has deleted him since.</summary>
+    /// <summary>Id of a guild member who has fought and was deleted since.</summary>
     const long Gone = long.MaxValue;
 
     static readonly GuildHunterBossTemplate tiger = Hunter("穷奇"), chaos = Hunter("混沌");
     static readonly GuildShareBossTemplate snakes = DataTemplate.Shipped.GuildShareBossTemplates.First(static boss => boss.name == "相柳");
 
-    /// <summary>Who does no more to it is paid as much as if he had killed it.</summary>
+    /// <summary>Damage that earns the full reward of a hunt.</summary>
     static long Paid => tiger.dropDetail.calculateHP.Value;
 
-    /// <summary>Clocks change on its last day.</summary>
+    /// <summary>The clocks change on the last day of both weeks.</summary>
     [Theory]
     [InlineData("2026-03-22T23:00:00Z", 7 * 24 - 1)]
     [InlineData("2026-10-18T22:00:00Z", 7 * 24 + 1)]
-    public async Task A_week_lasts_until_midnight_after_its_Sunday(string monday, int hours)
+    public async Task A_guild_week_ends_at_local_midnight_after_Sunday_even_when_the_clocks_change(string monday, int hours)
     {
         using var player = await Play();
         (Time.Zone, Time.Now) = (SummerTime.Zone, DateTimeOffset.Parse(monday));
@@ -32,7 +32,7 @@ public sealed class GuildFightTests : ServerTest
     }
 
     [Fact]
-    public async Task A_hunt_is_free_twice_a_day_then_costs_gems_and_pays_what_has_been_done()
+    public async Task A_guild_hunt_is_free_twice_a_day_then_costs_gems_and_pays_by_damage()
     {
         using var player = await Found();
         Assert.Equal(2, player.AskFor(Messages.GuildHunterBossTimes).Value);
@@ -41,7 +41,7 @@ public sealed class GuildFightTests : ServerTest
         Assert.Equal((tiger.index.Value, life, life, 300), (hunt.Index, (int)hunt.MaxHp, (int)hunt.CurrentHp, (int)hunt.LeftTime));
         Strike(player, Messages.GuildHunterBoss, hunt.Version, life - 1_000);
         Assert.Equal(1_000, player.HearNext(Messages.GuildHunterBoss).CurrentHp);
-        // An old report, and one that takes away from nothing.
+        // An outdated report and one with negative damage change nothing.
         Strike(player, Messages.GuildHunterBoss, hunt.Version - 1, 5);
         Strike(player, Messages.GuildHunterBoss, hunt.Version, -7);
         Assert.Equal(1_000, player.HearNext(Messages.GuildHunterBoss).CurrentHp);
@@ -54,7 +54,7 @@ public sealed class GuildFightTests : ServerTest
         Strike(player, Messages.GuildHunterBoss, hunt.Version, 9);
         player.HearNext(Messages.GuildHunterBossEnd);
 
-        // Three fifths of what is paid for, and then the time is over.
+        // Deals three fifths of the damage for the full reward before the time is over.
         hunt = Begin();
         Strike(player, Messages.GuildHunterBoss, hunt.Version, Paid * 3 / 5);
         player.HearNext(Messages.GuildHunterBoss);
@@ -73,7 +73,7 @@ public sealed class GuildFightTests : ServerTest
         Begin();
         player.Act(static session => Assert.Equal(5, session.Has(Money.Gems)));
 
-        // His hands are quick.
+        // Sends the request twice, as after a double tap. Both answers must show the same hunt.
         GuildBossValue Begin()
         {
             for (var tap = 0; tap < 2; tap++)
@@ -85,7 +85,7 @@ public sealed class GuildFightTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_goes_home_from_a_hunt_is_paid_and_hears_no_more_of_it()
+    public async Task Leaving_a_guild_hunt_pays_its_reward_and_ends_its_messages()
     {
         using var player = await Found();
         player.Tell(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
@@ -104,7 +104,7 @@ public sealed class GuildFightTests : ServerTest
     }
 
     [Fact]
-    public async Task Steps_reached_together_pay_each_who_has_fought_once()
+    public async Task Each_member_who_fought_a_shared_boss_gets_the_reached_rewards_once()
     {
         using var player = await Found();
         using var mate = await Join(player, "阿月");
@@ -128,7 +128,7 @@ public sealed class GuildFightTests : ServerTest
             player.HearNext(Messages.GuildShareBossRanks).RoleDamageRankValues.Select(rank => (rank.RoleId, (int)rank.Damage, rank.Rank)));
         player.Act(static session => Assert.Equal(100, Guilds.Of(session).Exp % 10_000 - 20));
 
-        // What the mate has forgotten comes by mail on Monday, and all begins anew.
+        // On Monday the boss starts anew, and the other member's unclaimed reward comes by mail.
         player.Act(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(snakes).Hit(Gone, 5));
         WaitForMonday(player);
         using var later = await ComeBack(player);
@@ -152,7 +152,7 @@ public sealed class GuildFightTests : ServerTest
     }
 
     [Fact]
-    public async Task A_boss_that_all_wear_down_pays_everybody_for_its_death()
+    public async Task A_boss_worn_down_by_the_whole_guild_rewards_all_fighters_when_it_dies()
     {
         using var player = await Found();
         using var mate = await Join(player, "阿月");
@@ -186,9 +186,9 @@ public sealed class GuildFightTests : ServerTest
         }
     }
 
-    /// <summary>In a guild of theirs the first step is reached within the week, and a player who stays away finds it.</summary>
+    /// <summary>A guild of computer players reaches the first reward within a week, even if the player stays away.</summary>
     [Fact]
-    public async Task Members_run_by_the_computer_fight_along_also_while_nobody_plays()
+    public async Task Computer_players_fight_the_shared_guild_bosses_while_nobody_plays()
     {
         using var player = await Play("小灯");
         player.Act(static session => GuildEntries.Join(session, Guilds.All(session)[0]));

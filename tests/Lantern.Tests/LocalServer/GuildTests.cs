@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>Guilds of players and of those whom the computer runs.</summary>
+/// <summary>Tests the guilds of players and of computer players.</summary>
 public sealed class GuildTests : ServerTest
 {
     [Theory]
@@ -17,7 +17,7 @@ public sealed class GuildTests : ServerTest
     [InlineData("灯 火", "名称不可用")]
     [InlineData("灯下客", "名称已被使用")]
     [InlineData("灯火", "魂石不足", 2_999_999)]
-    public async Task A_guild_costs_its_price_and_has_a_name_of_its_own(string name, string? refusal, long stones = 3_000_000)
+    public async Task Founding_a_guild_costs_soul_stones_and_requires_a_valid_unused_name(string name, string? refusal, long stones = 3_000_000)
     {
         using var player = await Play("小灯", stones);
         player.Tell(Messages.GuildCreation, new StringArrayData { Values = { name } });
@@ -34,7 +34,7 @@ public sealed class GuildTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_guild_of_the_computer_takes_a_player_in_within_three_minutes_also_while_he_is_away(bool isAway)
+    public async Task Guilds_of_computer_players_accept_applications_even_while_the_player_is_away(bool isAway)
     {
         using var player = await Play("小灯");
         player.Tell(Messages.GuildRecruits, new Int32Data());
@@ -55,7 +55,7 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_is_new_is_greeted_in_the_guild_alone()
+    public async Task New_guild_members_are_greeted_in_the_guild_chat_only()
     {
         using var player = await Play("小灯");
         using var stranger = await Play("路人");
@@ -69,7 +69,7 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_joins_a_guild_without_a_leader_may_lead_it()
+    public async Task A_player_can_claim_a_guild_without_a_leader()
     {
         using var player = await Play("小灯");
         var (claimed, led) = (0L, 0L);
@@ -83,7 +83,7 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
-    public async Task Rights_hold_whatever_a_client_asks()
+    public async Task Guild_requests_without_the_required_rights_are_refused()
     {
         using var leader = await Found("小灯");
         using var manager = await Join(leader, "阿月");
@@ -122,7 +122,7 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_is_invited_joins_the_guild_that_he_was_asked_about()
+    public async Task Only_one_guild_invitation_is_open_at_a_time_and_accepting_joins_that_guild()
     {
         using var leader = await Found("小灯");
         using var other = await Found("小火");
@@ -135,7 +135,7 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
-    public async Task A_leader_who_hands_over_and_goes_leaves_a_guild_that_works()
+    public async Task A_guild_still_accepts_members_after_its_leader_has_handed_over_and_left()
     {
         using var leader = await Found("小灯");
         var heir = 0L;
@@ -157,7 +157,7 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
-    public async Task People_apply_to_a_players_guild_and_give_while_he_is_away()
+    public async Task Computer_players_apply_to_a_players_guild_and_donate_while_the_player_is_away()
     {
         using var founder = await Found("小灯");
         using var leader = await ComeBack(founder, TimeSpan.FromDays(2));
@@ -178,7 +178,7 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
-    public async Task Gifts_raise_the_guild_so_often_a_day_and_open_its_shop()
+    public async Task Guild_donations_are_limited_per_day_and_earn_guild_experience_and_coins()
     {
         using var player = await Found("小灯");
         player.Act(session =>
@@ -193,7 +193,7 @@ public sealed class GuildTests : ServerTest
         player.Act(session => Assert.Equal(15, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
         Time.Advance(TimeSpan.FromDays(1));
         Assert.Equal(200, await Give());
-        // No table says what heroes like this one earn.
+        // Donations must also work for a hero above the last level in the level table.
         player.Act(static session =>
         {
             session.Role.StateData.Level = LevelTable.LastLevel + 1;
@@ -205,7 +205,7 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
-    public async Task Without_the_last_member_a_guild_is_gone_and_without_its_leader_another_leads()
+    public async Task A_guild_gets_a_new_leader_when_the_old_one_leaves_and_can_be_disbanded()
     {
         using var leader = await Found("小灯");
         using var member = await Join(leader, "阿月");
@@ -215,8 +215,7 @@ public sealed class GuildTests : ServerTest
         member.Act(session => Assert.Equal(4, Guilds.All(session).Count));
     }
 
-    /// <summary>The server's clock beats once a second.</summary>
-    /// <summary>With the server closed meanwhile.</summary>
+    /// <summary>Restarts the server, advances the clock and reconnects the player.</summary>
     async Task<Player> ComeBack(Player player, TimeSpan away)
     {
         await Reopen();

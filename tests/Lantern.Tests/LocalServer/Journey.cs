@@ -8,8 +8,8 @@ using Proto;
 namespace Lantern.Tests.LocalServer;
 
 /// <summary>
-/// Someone who plays alone: his hero fights what the server sends, by the rules of the fight, and moves on when a place opens. Needs
-/// a running program for the fight.
+/// Plays the game alone with one hero: fights the monsters that the server sends with the game's combat code, and travels on when a new place
+/// opens. Needs a running <see cref="HeadlessApp"/>.
 /// </summary>
 sealed class Journey
 {
@@ -27,7 +27,7 @@ sealed class Journey
 
     public double Minutes => fight.Now / 60_000.0;
 
-    /// <summary>Until he has reached that level, or the time is over.</summary>
+    /// <summary>Plays until the hero reaches the level or the fights have taken that many minutes in total. Returns the hero's level.</summary>
     public int Play(int level, double minutes)
     {
         while (true)
@@ -46,7 +46,7 @@ sealed class Journey
         }
     }
 
-    /// <summary>Has learned, and wears, what is usual at his level.</summary>
+    /// <summary>Gives the hero the skills and equipment that are usual at its level, and returns its state.</summary>
     RoleStateData Improve()
     {
         RoleStateData state = new();
@@ -58,7 +58,7 @@ sealed class Journey
         return state;
     }
 
-    /// <summary>To the last place that is open to him and not above his level. Says whether that is another one.</summary>
+    /// <summary>Travels to the most advanced place that is open to the hero. Returns false if the hero is there already.</summary>
     bool MoveOn(RoleStateData state)
     {
         var root = DataTemplate.Shipped.mapNodeTemplates[map.MapIndex]!.GetRoot();
@@ -74,8 +74,8 @@ sealed class Journey
     }
 
     /// <summary>
-    /// As the game does it: the monsters come together, somewhere on the stage, while the hero goes on as the last turn has left him.
-    /// Who has fallen comes back after a while.
+    /// Fights one wave as in the game: all monsters appear around one random spawn point, and the hero keeps the state from the last wave. A dead hero
+    /// returns after some seconds.
     /// </summary>
     void Fight(double minutes)
     {
@@ -96,7 +96,7 @@ sealed class Journey
         }
     }
 
-    /// <summary>Fresh, and with all that he has learned and wears by now.</summary>
+    /// <summary>Spawns the hero at full health with its current skills and equipment.</summary>
     void Enter()
     {
         TeamMemberValue hero = new();

@@ -2,7 +2,7 @@ namespace Lantern.Tests.LocalServer;
 
 public sealed class JourneyTests : ServerTest
 {
-    /// <summary>A new player needs half a minute until he fights. After nine he has reached level 6, give or take a quarter.</summary>
+    /// <summary>A new player starts to fight after half a minute and reaches level 6 about nine minutes after the start, give or take a quarter.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(4)]
@@ -13,13 +13,13 @@ public sealed class JourneyTests : ServerTest
     [InlineData(9)]
     [InlineData(11)]
     [InlineData(14)]
-    public async Task A_lone_hero_of_any_job_grows_at_the_planned_pace(int job)
+    public async Task A_lone_hero_of_any_job_levels_up_at_the_planned_pace(int job)
     {
         using var player = await Play("小灯", 5);
-        // Thieves can't be made before 夜行帖 was found.
+        // Thieves can only be created after the item 夜行帖 was found, so the job is set afterwards.
         player.Act(session => session.Role.StateData.JobId = job);
         var world = await player.Fetch(Messages.JoinGame);
-        // Nothing may wait from here on: nobody runs this program's frames.
+        // Don't await anything from here on: the app takes over the synchronization context, and no frame runs to resume the test.
         using var game = new HeadlessApp();
         var journey = new Journey(player, Time, world.MapData);
         Assert.Equal(2, journey.Play(level: 2, minutes: 1.2));

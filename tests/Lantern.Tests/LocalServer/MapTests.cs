@@ -41,7 +41,7 @@ public sealed class MapTests : ServerTest
     }
 
     [Fact]
-    public async Task The_boatman_takes_along_who_is_strong_enough_and_pays()
+    public async Task The_ferry_requires_a_soul_level_and_costs_souls()
     {
         using var player = await Play();
         var bay = Place("渔火湾");
@@ -63,7 +63,7 @@ public sealed class MapTests : ServerTest
     }
 
     [Fact]
-    public async Task Every_monster_is_rewarded_once_whatever_happens_to_the_reports()
+    public async Task Each_kill_is_rewarded_once_even_if_reports_are_early_repeated_or_late()
     {
         using var before = await Play();
         Travel(before, path);
@@ -93,16 +93,16 @@ public sealed class MapTests : ServerTest
         player.HearAll();
         Assert.Equal(role, await player.Fetch(Messages.WholeRole));
 
-        // What fell just before the journey counts, though its report comes after it.
+        // Kills from just before a journey count, even if the report arrives after its start.
         next.MobDamages[0].MobLeftNum = 0;
         Travel(player, village);
         player.Tell(Messages.MapReport, next);
         Assert.True(player.HearNext(Messages.SoulExpGain).Values[2] > 0);
     }
 
-    /// <summary>Its captain's turn teaches more than its monsters do. What is counted for the time away leaves that out.</summary>
+    /// <summary>The turn with the captain gives extra experience, which the estimate for the time away leaves out.</summary>
     [Fact]
-    public async Task Who_beats_a_whole_turn_learns_what_the_turn_itself_has_to_teach()
+    public async Task Clearing_a_whole_turn_also_gives_the_experience_of_the_turn_itself()
     {
         using var player = await Play();
         var beach = Place("赤石滩");
@@ -121,7 +121,7 @@ public sealed class MapTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_comes_back_to_a_place_that_has_changed_finds_it_as_it_is_now()
+    public async Task Saved_monsters_are_replaced_if_the_data_of_the_place_has_changed()
     {
         using var player = await Play();
         player.Act(session => session.Role.MapData = new RoleMapData
@@ -136,7 +136,7 @@ public sealed class MapTests : ServerTest
     }
 
     [Fact]
-    public async Task What_the_player_is_told_adds_up_to_what_he_has()
+    public async Task Reported_gains_add_up_to_what_the_player_owns()
     {
         using var player = await Play();
         Travel(player, path);
@@ -172,7 +172,7 @@ public sealed class MapTests : ServerTest
     }
 
     [Fact]
-    public async Task What_a_hero_wears_and_has_drunk_adds_to_what_its_fights_yield()
+    public async Task Equipment_and_buffs_increase_the_experience_and_soul_stones_from_fights()
     {
         using var player = await Play();
         Travel(player, path);
@@ -207,12 +207,12 @@ public sealed class MapTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_was_away_is_credited_with_what_the_place_was_said_to_yield()
+    public async Task Offline_income_matches_the_estimate_shown_for_the_place()
     {
         using var before = await Play();
         Travel(before, path);
         before.Hear(Messages.MapChange);
-        // On the way there, as far as anybody knows, he fights where he wants to be.
+        // A role on a journey counts as fighting at its destination while the player is away.
         before.Act(session => (session.Role.MapData.MapIndex, session.Role.MapData.StartSpawnTime) = (village.index.Value, session.Now));
         before.Act(session => session.Role.MapData.ChangeMapIndexes.Add(path.index.Value));
         before.Act(static session => NewRole.Wear(session,
@@ -237,7 +237,7 @@ public sealed class MapTests : ServerTest
         Assert.Equal(income.SoulValue, rich.StateData.SoulExp);
         Assert.True(rich.StateData.Level > 1);
 
-        // He reads why some things take longer now, has lost nothing, and gains nothing when the clock is right again.
+        // After the clock is set back, the player gets an explanation and loses nothing. Setting it right again pays nothing.
         foreach (var wrong in (TimeSpan[])[TimeSpan.FromDays(3), TimeSpan.FromDays(9999)])
         {
             Time.Now -= wrong;
@@ -256,7 +256,7 @@ public sealed class MapTests : ServerTest
     [InlineData(0, 0.25)]
     [InlineData(1, 0.4375)]
     [InlineData(30, 1)]
-    public async Task A_card_that_has_run_out_meanwhile_counts_for_as_long_as_it_ran(int days, double share)
+    public async Task Offline_income_counts_the_hunter_service_only_for_the_days_it_was_active(int days, double share)
     {
         using var before = await Play();
         before.Act(session =>

@@ -7,7 +7,7 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>Whatever players try on the market, and whenever the server dies: each stone, gem and thing is somewhere, once.</summary>
+/// <summary>Random trades, invalid requests and server crashes must neither create nor destroy soul stones, gems or items.</summary>
 public sealed class MarketMoneyTests : ServerTest
 {
     const int Actions = 10_000, BetweenChecks = 20, BetweenKills = 500;
@@ -19,14 +19,14 @@ public sealed class MarketMoneyTests : ServerTest
     readonly List<Caller> callers = [];
     readonly HashSet<long> seenIds = [];
 
-    /// <summary>What has left the players' hands or come to them for a reason.</summary>
+    /// <summary>What all players together should own: soul stones, gems, and the number of each item.</summary>
     long stones, gems;
     readonly Dictionary<ItemTemplate, long> things = [];
 
     int happened;
 
     [Fact]
-    public async Task Everything_adds_up_to_the_last_one()
+    public async Task Random_trades_and_crashes_never_create_or_destroy_money_or_items()
     {
         for (var i = 0; i < 4; i++)
             callers.Add(await Join($"商人{"甲乙丙丁"[i]}"));
@@ -40,7 +40,7 @@ public sealed class MarketMoneyTests : ServerTest
                 Try(caller);
             if (round % BetweenKills == 0)
             {
-                // In the middle of a request, which then hasn't happened.
+                // A request that fails at its very end must have no effect, even if the server crashes right afterwards.
                 var (message, payload) = Choose(caller);
                 Assert.NotEqual(200, Server.World.Serve(caller, session =>
                 {
@@ -57,9 +57,9 @@ public sealed class MarketMoneyTests : ServerTest
         Assert.True(happened > Actions / 10, $"Only {happened} of them did anything.");
     }
 
-    /// <summary>Each on a line of his own, all after the same things.</summary>
+    /// <summary>All players send their requests in parallel, for the same few offers.</summary>
     [Fact]
-    public async Task What_several_want_at_once_one_gets()
+    public async Task Parallel_purchases_never_sell_the_same_unit_twice()
     {
         const int Offers = 12, Units = 5, Price = 120, Purse = 40_000;
         var wood = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "灵木");
@@ -98,7 +98,7 @@ public sealed class MarketMoneyTests : ServerTest
                     await player.Ask(Messages.GoodsRemoval, new IntArrayData { Int64Values = { id }, Int32Values = { 1 } });
             }
         })));
-        // Only now has everything been paid into it.
+        // Withdraws the seller's proceeds after all purchases are done.
         await seller.Ask(Messages.VaultWithdrawal, new Int32Data());
 
         var (bought, left, purses) = (0L, 0L, 0L);
@@ -127,7 +127,7 @@ public sealed class MarketMoneyTests : ServerTest
                 $"After {round}: {found.GetValueOrDefault(item) - things.GetValueOrDefault(item)} {item.name} too many.");
     }
 
-    /// <summary>Some answers get lost: then the same is asked again.</summary>
+    /// <summary>Sends a random request. One in five is sent twice, as if the first answer had been lost.</summary>
     void Try(Caller caller)
     {
         var (message, payload) = Choose(caller);
@@ -177,7 +177,7 @@ public sealed class MarketMoneyTests : ServerTest
 
     long Id(IEnumerable<long> ids) => chance.Next(9) == 0 ? Id(seenIds.Append(-1)) : ids.Append(12345).ToList() is var all ? all[chance.Next(all.Count)] : 0;
 
-    /// <summary>What may follow from that, and nothing else.</summary>
+    /// <summary>Updates the expected totals with the effects that the request may have.</summary>
     void Follow(Caller caller, MessageKind message, IMessage payload, World before, World after)
     {
         if (message == Messages.GoodsOffer && after.Market.Keys.Except(before.Market.Keys).ToList() is [var added])
@@ -216,7 +216,10 @@ public sealed class MarketMoneyTests : ServerTest
             happened++;
     }
 
-    /// <summary>People buy from players, and hammers fall: whoever led in the last minute wins.</summary>
+    /// <summary>
+    /// Lets time pass and updates the expected totals. Computer players buy the players' offers, and auctions end. They don't bid in the last minute, so
+    /// the highest bidder before the wait wins.
+    /// </summary>
     void Wait()
     {
         var before = Look(callers[0]);
@@ -266,7 +269,7 @@ public sealed class MarketMoneyTests : ServerTest
 
     static ItemTemplate ItemOf(ItemData thing) => DataTemplate.Shipped.FindItem(thing.ItemIndex, thing.ItemType)!;
 
-    /// <summary>All that belongs to players, wherever it lies.</summary>
+    /// <summary>Counts everything that the players own: in bags, on the market, in auctions, in letters and in their trade accounts.</summary>
     (long Stones, long Gems) Count(Dictionary<ItemTemplate, long> all)
     {
         var (allStones, allGems) = (0L, 0L);
@@ -287,7 +290,7 @@ public sealed class MarketMoneyTests : ServerTest
                 }
                 return 0;
             });
-        // All roles of an account share them.
+        // Gems belong to the account, which all roles share.
         return (allStones, allGems + Ask(callers[0], static session => session.Has(Money.Gems)));
 
         void Put(ItemTemplate item, long number) => all[item] = all.GetValueOrDefault(item) + number;
@@ -322,7 +325,7 @@ public sealed class MarketMoneyTests : ServerTest
         return new Caller(player.AccountId, player.Pass, player.RoleId);
     }
 
-    /// <summary>Something to sell again.</summary>
+    /// <summary>Gives a role new items to sell and passes each of them to <paramref name="note"/>.</summary>
     static int Supply(Session session, Action<ItemTemplate, long> note)
     {
         foreach (var item in goods.Select(name => session.Data.itemTemplates.Concat(session.Data.equipmentTemplates).First(item => item.name == name)))

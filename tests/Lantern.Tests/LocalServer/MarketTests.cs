@@ -7,7 +7,7 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>What the market allows, how people trade there, and how the hammer falls.</summary>
+/// <summary>Tests the market: offers, purchases, trade with computer players, and auctions.</summary>
 public sealed class MarketTests : ServerTest
 {
     [Theory]
@@ -25,7 +25,7 @@ public sealed class MarketTests : ServerTest
     [InlineData("月卡", 1, 1, 0, "不可交易")]
     [InlineData("附魔石", 5, 0, 0, "不可交易", true)]
     [InlineData("玄铁甲", 1, 0, 0, "魂石不足", false, 0)]
-    public async Task What_cannot_be_sold_stays_in_the_bag(string name, int number, int money, int step, string? refusal,
+    public async Task Offers_are_validated_and_a_refused_offer_leaves_the_item_in_the_bag(string name, int number, int money, int step, string? refusal,
         bool isBound = false, long stones = 1000)
     {
         using var seller = await Play("卖家", stones);
@@ -46,7 +46,7 @@ public sealed class MarketTests : ServerTest
     }
 
     [Fact]
-    public async Task A_stall_has_five_places_and_a_deed_adds_one()
+    public async Task A_player_can_offer_five_items_and_one_more_with_a_stall_deed()
     {
         using var seller = await Play("卖家", 100_000);
         for (var place = 0; place < 6; place++)
@@ -60,7 +60,7 @@ public sealed class MarketTests : ServerTest
     }
 
     [Fact]
-    public async Task What_is_rare_is_on_display_first_and_what_was_bought_cannot_be_sold_at_once()
+    public async Task Rare_items_cant_be_bought_at_once_and_bought_items_cant_be_resold_at_once()
     {
         using var seller = await Play("卖家", 100_000);
         using var buyer = await Play("买家", 100_000);
@@ -94,7 +94,7 @@ public sealed class MarketTests : ServerTest
     [Theory]
     [InlineData(10)]
     [InlineData(60)]
-    public async Task What_somebody_wants_is_sold_also_while_its_seller_is_away(int hours)
+    public async Task Computer_players_buy_fairly_priced_goods_while_the_seller_is_away(int hours)
     {
         using var seller = await Play("卖家", 100_000);
         Assert.Equal(200, (await Offer(seller, "桂花糕", Give(seller, "桂花糕", 5), 5, 0, 0)).Status);
@@ -104,11 +104,11 @@ public sealed class MarketTests : ServerTest
     }
 
     [Fact]
-    public async Task What_nobody_wanted_comes_back()
+    public async Task Unsold_goods_can_be_taken_back_once()
     {
         using var seller = await Play("卖家", 100_000);
         await Offer(seller, "桂花糕", Give(seller, "桂花糕", 5), 5, 0, 20);
-        // Nobody pays more than they are worth.
+        // Computer players don't pay more than the goods are worth.
         for (var hour = 0; hour < 25; hour++)
             Miss(TimeSpan.FromHours(1), seller);
         var cakes = (await seller.Fetch(Messages.OldGoods)).ExGoodsValues.Single(static goods => goods.Price == -1);
@@ -119,7 +119,7 @@ public sealed class MarketTests : ServerTest
     }
 
     [Fact]
-    public async Task A_clock_that_ran_years_ahead_leaves_things_to_buy_and_to_bid_on()
+    public async Task The_market_has_goods_and_auctions_after_a_wrong_clock_is_corrected()
     {
         Time.Now += TimeSpan.FromDays(9999);
         using var player = await Play("买家", 0);
@@ -135,7 +135,7 @@ public sealed class MarketTests : ServerTest
     }
 
     [Fact]
-    public async Task No_trade_beats_the_hunt()
+    public async Task Selling_goods_earns_between_a_sixth_and_a_third_of_the_income_from_hunting()
     {
         const int Hours = 30;
         using var seller = await Play("卖家", 0);
@@ -162,12 +162,12 @@ public sealed class MarketTests : ServerTest
         Assert.InRange(earned, income * Hours / 6, income * (Hours + 3) / 3);
     }
 
-    /// <summary>Gems buy at auctions what soul stones buy elsewhere, so both have to be earned at every level.</summary>
+    /// <summary>Auctions cost gems, so players must be able to earn gems at every level.</summary>
     [Theory]
     [InlineData(25, 500)]
     [InlineData(45, 1400)]
     [InlineData(60, 2100)]
-    public async Task Who_sells_for_gems_earns_a_good_part_of_a_named_piece_of_his_level_in_a_week(int level, int power)
+    public async Task A_week_of_gem_sales_pays_a_good_part_of_an_auctioned_piece_of_the_same_level(int level, int power)
     {
         using var seller = await Play("卖家", 100_000);
         seller.Act(session => (session.Role.StateData.Level, session.Get<RoleArtifactData>().HunterValue) = (level, power));
@@ -183,7 +183,7 @@ public sealed class MarketTests : ServerTest
     }
 
     [Fact]
-    public async Task People_offer_what_their_places_yield_also_after_a_long_time_away()
+    public async Task Computer_players_keep_the_market_stocked_even_after_a_long_absence()
     {
         using var player = await Play("看客", 0);
         foreach (var away in new[] { 0, 3, 100 })
@@ -197,7 +197,7 @@ public sealed class MarketTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_is_outbid_gets_his_gems_back_and_the_last_one_gets_the_thing()
+    public async Task Outbid_players_get_their_gems_back_and_the_highest_bidder_gets_the_item()
     {
         using var first = await Play("甲方", 0);
         using var second = await Play("乙方", 0);
@@ -212,7 +212,7 @@ public sealed class MarketTests : ServerTest
         });
         var gems = In(first, static session => session.Has(Money.Gems));
 
-        // Nobody pays a price that he hasn't read.
+        // A bid is refused if the price has changed since the player last loaded the auctions.
         Assert.Equal("价格已变,请再看一眼", await Bid(first));
         Look(first);
         Look(second);
@@ -256,7 +256,7 @@ public sealed class MarketTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_leads_and_then_buys_at_once_pays_the_difference_and_has_lost_nothing()
+    public async Task The_highest_bidder_pays_only_the_difference_for_an_instant_purchase()
     {
         using var player = await Play("甲方", 0);
         var id = 0L;
@@ -274,7 +274,7 @@ public sealed class MarketTests : ServerTest
     }
 
     [Fact]
-    public async Task What_is_bought_at_once_for_a_full_bag_comes_like_a_lot_that_was_won()
+    public async Task An_instant_purchase_with_a_full_bag_arrives_in_a_letter_of_its_own()
     {
         using var player = await Play("甲方", 0);
         var (id, sword) = (0L, (ItemTemplate?)null);
@@ -293,7 +293,7 @@ public sealed class MarketTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_leaves_the_world_leaves_his_gems_to_the_others()
+    public async Task Gems_in_bids_and_letters_of_a_deleted_role_return_to_the_account()
     {
         using var leaver = await Play("去者", 0);
         using var other = await Play("来者", 0);
@@ -324,7 +324,7 @@ public sealed class MarketTests : ServerTest
         return answer;
     }
 
-    /// <summary>So many of them in a stack of their own.</summary>
+    /// <summary>Gives the player items in a new stack and returns the id of the stack.</summary>
     static long Give(Player player, string name, int number = 1, bool isBound = false)
     {
         var id = 0L;
@@ -346,7 +346,7 @@ public sealed class MarketTests : ServerTest
 
     static List<ExGoodsValue> Own(Player player) => In(player, static session => Stalls.Own(session).Select(static goods => goods.Clone()).ToList());
 
-    /// <summary>What happens by itself once the player is back.</summary>
+    /// <summary>Advances the clock as if the player had been away, then runs the server's periodic actions once for the player.</summary>
     void Miss(TimeSpan away, Player player)
     {
         Time.Advance(away);

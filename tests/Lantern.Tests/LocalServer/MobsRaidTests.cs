@@ -5,11 +5,11 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>The day begins with four minutes to sign up.</summary>
+/// <summary>Tests the mobs raid. When a test starts, the sign-up is open for another four minutes.</summary>
 public sealed class MobsRaidTests : ServerTest
 {
     [Fact]
-    public async Task Who_has_signed_up_is_called_when_it_begins_pays_one_attempt_and_may_come_back()
+    public async Task A_player_who_has_signed_up_joins_the_mobs_raid_at_its_start_and_can_return()
     {
         using var player = await Play(15);
         var lobby = Ask(player);
@@ -32,9 +32,11 @@ public sealed class MobsRaidTests : ServerTest
         Assert.Equal(1, Ask(player).ChallengeTimes);
     }
 
-    /// <summary>For some seconds he still sees how another fight has ended, and his way home would lead out of the next one.</summary>
+    /// <summary>
+    /// After a fight, the client shows the result for some seconds and then travels home. That would also end a raid that has started meanwhile.
+    /// </summary>
     [Fact]
-    public async Task Who_comes_out_of_another_fight_is_called_when_he_is_home()
+    public async Task A_player_in_another_fight_joins_the_mobs_raid_only_after_returning_from_it()
     {
         using var player = await Play(15);
         player.Tell(Messages.MobsRaidSignUp);
@@ -49,7 +51,7 @@ public sealed class MobsRaidTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_has_outgrown_the_first_swarms_stays_among_the_next()
+    public async Task A_player_who_has_levelled_up_joins_a_harder_mobs_raid_and_stays_in_it()
     {
         using var player = await Play(15);
         Live(60, 5);
@@ -67,7 +69,7 @@ public sealed class MobsRaidTests : ServerTest
     }
 
     [Fact]
-    public async Task Each_kill_counts_once_until_the_boss_comes_whose_fall_pays_everybody()
+    public async Task Kills_in_a_mobs_raid_count_once_and_summon_a_boss_whose_death_is_rewarded()
     {
         using var player = await Play(15);
         Live(10, 30);
@@ -105,9 +107,9 @@ public sealed class MobsRaidTests : ServerTest
         Assert.Equal((player.RoleId, 7), (ranks[0].RoleId, ranks.Count));
     }
 
-    /// <summary>The others alone fill the bar too late.</summary>
+    /// <summary>Computer players alone fill the progress bar too late.</summary>
     [Fact]
-    public async Task Without_the_player_the_boss_outlives_the_battle()
+    public async Task Computer_players_alone_dont_kill_the_mobs_raid_boss_in_time()
     {
         using var player = await Play(15);
         Live(10, 25);
@@ -125,7 +127,7 @@ public sealed class MobsRaidTests : ServerTest
     }
 
     [Fact]
-    public async Task What_was_done_is_paid_also_when_the_program_was_closed_before_the_end()
+    public async Task A_player_who_closes_the_game_during_a_mobs_raid_is_paid_for_the_kills()
     {
         using var before = await Play(15);
         Live(10, 25);

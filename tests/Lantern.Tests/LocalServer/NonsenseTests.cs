@@ -4,7 +4,7 @@ using Google.Protobuf.Reflection;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>Whatever a client asks, with whatever numbers, the server has an answer or a refusal, and the world stays whole.</summary>
+/// <summary>Sends every request with random values. The server must answer or refuse it without an error, and its data must stay consistent.</summary>
 public sealed class NonsenseTests : ServerTest
 {
     const int Rounds = 12;
@@ -12,7 +12,7 @@ public sealed class NonsenseTests : ServerTest
     readonly Random chance = new(1);
 
     [Fact]
-    public async Task No_request_makes_the_server_stumble()
+    public async Task Requests_with_random_values_cause_no_server_errors()
     {
         using var player = await Play();
         var role = await player.Fetch(Messages.WholeRole);

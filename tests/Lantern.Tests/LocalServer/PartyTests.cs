@@ -7,7 +7,7 @@ namespace Lantern.Tests.LocalServer;
 public sealed class PartyTests : ServerTest
 {
     [Fact]
-    public async Task People_of_all_jobs_stand_in_the_villages_ready_to_fight()
+    public async Task Computer_players_of_all_jobs_live_in_the_villages_and_survive_a_restart()
     {
         using var player = await Play("小灯");
         player.Act(session =>
@@ -40,7 +40,7 @@ public sealed class PartyTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_has_come_along_is_in_the_village_too_wherever_he_was_met()
+    public async Task Party_members_who_were_met_in_fights_are_shown_in_the_village_too()
     {
         using var player = await Play("小灯");
         long rival = 0;
@@ -50,7 +50,7 @@ public sealed class PartyTests : ServerTest
     }
 
     [Fact]
-    public async Task Someone_run_by_the_computer_joins_after_a_while_fights_along_and_leaves_again()
+    public async Task An_invited_computer_player_joins_after_some_seconds_and_leaves_after_some_hours()
     {
         using var player = await Play("小灯");
         var friend = Near(player);
@@ -86,7 +86,7 @@ public sealed class PartyTests : ServerTest
     }
 
     [Fact]
-    public async Task Nobody_stays_for_the_fight_of_a_player_who_has_left_the_game()
+    public async Task A_companion_can_leave_even_if_an_offline_party_member_never_ended_a_fight()
     {
         using var player = await Play("小灯");
         var friend = Near(player);
@@ -102,7 +102,7 @@ public sealed class PartyTests : ServerTest
     }
 
     [Fact]
-    public async Task Two_players_form_a_party_and_part()
+    public async Task Two_players_can_form_a_party_change_its_leader_and_remove_a_member()
     {
         using var host = await Play("小灯");
         using var guest = await Play("阿月");
@@ -129,7 +129,7 @@ public sealed class PartyTests : ServerTest
     }
 
     [Fact]
-    public async Task People_of_the_next_village_ask_by_themselves_and_go_home_afterwards()
+    public async Task Computer_players_of_the_nearest_village_invite_the_player_and_go_home_later()
     {
         using var player = await Play("小灯");
         var bamboo = DataTemplate.Shipped.mapNodeTemplates.Single(place => place.name == "竹林小径").index.Value;
@@ -159,7 +159,7 @@ public sealed class PartyTests : ServerTest
     }
 
     [Fact]
-    public async Task A_leader_run_by_the_computer_gathers_a_party_and_hands_it_over_when_he_goes()
+    public async Task A_computer_player_who_leads_a_party_fills_it_and_hands_it_over_on_leaving()
     {
         using var player = await Play("小灯");
         player.Act(static session => session.Role.StateData.CreateTime = 0);
@@ -187,7 +187,7 @@ public sealed class PartyTests : ServerTest
     }
 
     [Fact]
-    public async Task A_party_that_recruits_fills_up()
+    public async Task A_recruiting_party_fills_up_with_computer_players()
     {
         using var player = await Play("小灯");
         var jobs = DataTemplate.Shipped.jobTemplates.Select(job => job.index.Value);
@@ -200,14 +200,14 @@ public sealed class PartyTests : ServerTest
         var party = (await player.Fetch(Messages.JoinGame)).TeamData;
         Assert.Equal(4, party.TeamMemberValues.Count);
 
-        // Who is sent away then doesn't come back by himself.
+        // A full party stops recruiting, so nobody replaces a member who is removed afterwards.
         player.Tell(Messages.TeamRemoval, new Int64Data { Value = party.TeamMemberValues[^1].StateData.Id });
         Live(1, 200);
         Assert.Equal(3, (await player.Fetch(Messages.JoinGame)).TeamData.TeamMemberValues.Count);
     }
 
     [Fact]
-    public async Task A_notice_lets_nobody_in_but_whom_it_looks_for()
+    public async Task Only_players_who_meet_the_conditions_can_join_a_recruiting_party()
     {
         using var host = await Play("小灯");
         using var guest = await Play("小满");
@@ -225,7 +225,7 @@ public sealed class PartyTests : ServerTest
         guest.Tell(Messages.TeamRecruitJoin, new Int64Data { Value = host.RoleId });
         Assert.Equal(2, guest.HearNext(Messages.Team).TeamMemberValues.Count);
 
-        // Who has left the game looks for nobody.
+        // Recruiting ends when the player leaves the game.
         guest.Tell(Messages.TeamLeave);
         host.Dispose();
         for (var isHere = true; isHere; Thread.Sleep(1))

@@ -4,11 +4,11 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>The players whom the computer runs have a life of their own.</summary>
+/// <summary>Tests the computer players: when they are online, how they level up, and their names.</summary>
 public sealed class PeopleTests : ServerTest
 {
     [Fact]
-    public async Task Everyone_is_there_for_some_hours_a_day_and_no_village_is_ever_empty()
+    public async Task Computer_players_are_online_some_hours_a_day_and_no_village_is_ever_empty()
     {
         using var player = await Play();
         player.Act(session =>
@@ -27,7 +27,7 @@ public sealed class PeopleTests : ServerTest
     }
 
     [Fact]
-    public async Task They_make_their_way_also_while_nobody_plays()
+    public async Task Most_computer_players_level_up_while_nobody_plays()
     {
         using var player = await Play();
         var before = Cards(player);
@@ -54,13 +54,13 @@ public sealed class PeopleTests : ServerTest
     [InlineData(LanguageType.CN, "灯下客")]
     [InlineData(LanguageType.EN, "Lamplighters")]
     [InlineData(LanguageType.RU, "Фонарщики")]
-    public async Task Whoever_comes_first_into_the_world_can_read_their_names(LanguageType language, string guild)
+    public async Task Names_of_computer_players_are_unique_and_readable_for_the_first_player(LanguageType language, string guild)
     {
         using var player = await Play(language);
         player.Act(session =>
         {
             People.All(session);
-            // Enough that they run out of names.
+            // So many that the prepared names run out.
             Rivals.Competitors(session, Enumerable.Repeat((session.Data.jobTemplates.First(), 1), 1000));
             var names = session.All<RoleData>().ConvertAll(static role => role.StateData.Name);
             Assert.Equal(1 + 30 + 1000, names.Distinct().Count());
@@ -71,7 +71,7 @@ public sealed class PeopleTests : ServerTest
         });
     }
 
-    /// <summary>Of the people, in their order.</summary>
+    /// <summary>Returns the cards of the computer players in the villages, always in the same order.</summary>
     static List<RoleCard> Cards(Player player)
     {
         List<RoleCard> cards = [];

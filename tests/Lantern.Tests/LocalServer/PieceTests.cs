@@ -7,13 +7,13 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>What the server allows with pieces of equipment, and what it makes of them.</summary>
+/// <summary>Tests equipment on the server: identifying, wearing, sealing and transferring pieces, and rolling their stats.</summary>
 public sealed class PieceTests : ServerTest
 {
     static readonly EquipmentTemplate sword = Named("流沙剑");
 
     [Fact]
-    public async Task A_piece_is_found_out_once_and_worn_by_who_is_up_to_it()
+    public async Task Equipment_must_be_identified_and_requires_a_level_to_be_worn()
     {
         using var player = await Play();
         ItemData piece = null!;
@@ -42,7 +42,7 @@ public sealed class PieceTests : ServerTest
     }
 
     [Fact]
-    public async Task A_piece_becomes_a_better_one_and_stays_as_forged()
+    public async Task Transferring_a_piece_costs_items_once_and_keeps_its_forge_level()
     {
         using var player = await Play();
         var change = Named("青铜剑").equipmentTransferCostList[0];
@@ -65,7 +65,7 @@ public sealed class PieceTests : ServerTest
     }
 
     [Fact]
-    public void What_was_rolled_stays_only_where_both_kinds_roll_alike()
+    public void A_transfer_resets_the_rolled_stats_if_only_one_of_the_pieces_can_have_any()
     {
         var changes = DataTemplate.Shipped.equipmentTemplates.SelectMany(static from =>
             from.equipmentTransferCostList.Select(change => (from, to: change.targetEquipmentTemplate)))
@@ -79,9 +79,9 @@ public sealed class PieceTests : ServerTest
         }
     }
 
-    /// <summary>Each number of stats, each stat and each value comes as often as players are told.</summary>
+    /// <summary>Checks the chances of each number of stats, each stat and each value.</summary>
     [Fact]
-    public void Rolls_keep_to_the_chances_that_are_shown()
+    public void Rolled_stats_follow_the_displayed_chances()
     {
         const int Rolls = 20_000;
         var random = new RandomSource(1);

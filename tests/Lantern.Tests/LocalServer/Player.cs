@@ -11,14 +11,14 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>A client that speaks the protocol by itself, byte by byte.</summary>
+/// <summary>Test client that frames and scrambles messages itself instead of using the game's network code.</summary>
 sealed class Player : IDisposable
 {
     readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(TestServer.Patience) };
     readonly TcpClient line = new() { NoDelay = true, ReceiveTimeout = 1000 * TestServer.Patience };
     readonly GameServer server;
 
-    /// <summary>What has been said to him and he hasn't asked for yet.</summary>
+    /// <summary>Received messages that the test hasn't read yet.</summary>
     readonly Queue<CommonData> unheard = [];
     bool isWaiting;
 
@@ -38,7 +38,7 @@ sealed class Player : IDisposable
 
     public bool IsHere => line.Connected;
 
-    /// <summary>A new one, whose first hero has entered the world.</summary>
+    /// <summary>Signs in a new player, creates a first hero and enters the world.</summary>
     public static async Task<Player> Come(GameServer server, string name, int job = 14, LanguageType language = LanguageType.CN) =>
         await (await (await new Player(server) { Language = language }.SignIn()).Create(name, job)).Enter();
 
@@ -49,7 +49,7 @@ sealed class Player : IDisposable
         return this;
     }
 
-    /// <summary>The role that was made last.</summary>
+    /// <summary>Creates a role and selects it. New roles are the last in the list.</summary>
     public async Task<Player> Create(string name, int job = 14)
     {
         Assert.Equal((200, ""), await Ask(Messages.RoleCreation, new RoleStateData { Name = name, JobId = job }));
@@ -86,7 +86,7 @@ sealed class Player : IDisposable
         return list;
     }
 
-    /// <summary>Enters the world with the role, and has a line on which the server can reach him.</summary>
+    /// <summary>Enters the world with the selected role. The TCP message before that lets the server push messages to this client.</summary>
     public async Task<Player> Enter()
     {
         Tell(Messages.Gems);
@@ -95,7 +95,7 @@ sealed class Player : IDisposable
         return this;
     }
 
-    /// <summary>Inside the server, as a request of the role: sets the stage, or tries a rule.</summary>
+    /// <summary>Runs code inside the server as a request of the selected role, to prepare a state or to test a rule.</summary>
     public void Act(Action<Session> act)
     {
         Settle();
@@ -106,14 +106,14 @@ sealed class Player : IDisposable
         });
     }
 
-    /// <summary>Over HTTP: the status, with the text of a refusal.</summary>
+    /// <summary>Sends a request over HTTP. Returns the status and the response body, which holds the reason number of a refusal.</summary>
     public async Task<(int Status, string Reason)> Ask(MessageKind message, IMessage? payload = null)
     {
         var reply = await Send(message, payload);
         return ((int)reply.StatusCode, await reply.Content.ReadAsStringAsync());
     }
 
-    /// <summary>Over HTTP: what comes back.</summary>
+    /// <summary>Sends a request over HTTP and returns the reply.</summary>
     public async Task<T> Fetch<T>(Message<T> message) where T : IMessage<T>, new()
     {
         var reply = await Send(message, null);
@@ -121,7 +121,7 @@ sealed class Player : IDisposable
         return Read(message, Read<CommonData>(Swap(await reply.Content.ReadAsByteArrayAsync())));
     }
 
-    /// <summary>Over the line.</summary>
+    /// <summary>Sends a message over TCP without waiting for an answer.</summary>
     public void Tell(MessageKind message, IMessage? payload = null)
     {
         var body = Swap(Envelope(message, payload).ToByteArray());
@@ -129,7 +129,7 @@ sealed class Player : IDisposable
         isWaiting = true;
     }
 
-    /// <summary>Until the server has heard all that he has said. What it has said by then can be heard as ever.</summary>
+    /// <summary>Waits until the server has processed all TCP messages of this client. Messages received meanwhile stay queued.</summary>
     public void Listen()
     {
         Tell(Echo.Call, new Int32Data());
@@ -138,25 +138,25 @@ sealed class Player : IDisposable
             unheard.Enqueue(envelope);
     }
 
-    /// <summary>The next message on the line.</summary>
+    /// <summary>Returns the next message over TCP. Fails if it is of another kind.</summary>
     public T Hear<T>(INews<T> message) where T : IMessage<T>, new() => Read(message, Hear());
 
     public List<int> HearCodes(int count) => [.. Enumerable.Range(0, count).Select(_ => Hear().DataType)];
 
-    /// <summary>The next message of that kind, whatever else comes before it.</summary>
+    /// <summary>Returns the next message of this kind and drops all messages before it.</summary>
     public T HearNext<T>(INews<T> message) where T : IMessage<T>, new() => Read(message, HearOneOf(message.Code));
 
-    /// <summary>One that says everything by its code.</summary>
+    /// <summary>Waits for the next message of a kind without payload and drops all messages before it.</summary>
     public void HearNext(Message message) => HearOneOf(message.Code);
 
-    /// <summary>Over the line: what comes back.</summary>
+    /// <summary>Sends a request over TCP and returns the reply.</summary>
     public T AskFor<T>(Message<T> message) where T : IMessage<T>, new()
     {
         Tell(message);
         return HearNext(message);
     }
 
-    /// <summary>The next message is a text that says what can't be done.</summary>
+    /// <summary>Returns the text of the next message. Fails if that isn't a text message, such as a refusal.</summary>
     public string HearRefusal() => TextOf(Hear());
 
     public string HearNextRefusal() => TextOf(HearOneOf(Messages.FixedText.Code, Messages.ServerText.Code));
@@ -178,7 +178,7 @@ sealed class Player : IDisposable
 
     public CommonData Hear() => unheard.TryDequeue(out var envelope) ? envelope : Receive();
 
-    /// <summary>All that has been said to him until now. What comes next is new.</summary>
+    /// <summary>Waits until the server has processed all TCP messages of this client, then returns all unread messages.</summary>
     public IReadOnlyList<CommonData> HearAll()
     {
         Listen();
@@ -187,11 +187,11 @@ sealed class Player : IDisposable
         return all;
     }
 
-    /// <summary>All of that kind.</summary>
+    /// <summary>Returns all unread messages of this kind and drops the others.</summary>
     public List<T> HearAll<T>(INews<T> message) where T : IMessage<T>, new() =>
         [.. HearAll().Where(envelope => envelope.DataType == message.Code).Select(envelope => Read(message, envelope))];
 
-    /// <summary>The server has hung up.</summary>
+    /// <summary>Fails unless the server has closed the connection.</summary>
     public void HearTheEnd()
     {
         try
@@ -225,7 +225,7 @@ sealed class Player : IDisposable
         line.Dispose();
     }
 
-    /// <summary>Of what goes by different roads, the first is done first.</summary>
+    /// <summary>Waits for unprocessed TCP messages, so that a request made by another way is processed after them.</summary>
     void Settle()
     {
         if (isWaiting)

@@ -10,7 +10,7 @@ public sealed class RaidTests : ServerTest
     static readonly RaidBossTemplate camp = DataTemplate.Shipped.raidBossTemplates.Single(static raid => raid.name == "牛魔大营");
 
     [Fact]
-    public async Task Company_comes_one_by_one_and_each_emptied_tier_pays()
+    public async Task A_raid_fills_up_with_companions_and_each_completed_tier_pays()
     {
         using var player = await Play(camp.levelLimitMin.Value);
         var battle = Match(player);
@@ -22,7 +22,7 @@ public sealed class RaidTests : ServerTest
         Hit(player, pool.Version, camp.baseHp.Value + 1);
         var tiers = player.HearNext(Messages.RaidBossUpdate);
         Assert.Equal((2, camp.baseHp.Value * (100 + camp.everyTieryHPIncrease.Value) / 100 - 1), (tiers.CurrentTier, tiers.CurrentHp));
-        // Of another fight, and nonsense.
+        // A hit for another fight and one with negative damage change nothing.
         Hit(player, pool.Version - 1, 1000);
         Hit(player, pool.Version, -1000);
         player.HearNext(Messages.RaidBossUpdate);
@@ -38,14 +38,14 @@ public sealed class RaidTests : ServerTest
             after = session.Has(Money.SoulStones);
         });
         Assert.InRange(after - before, 400, 600);
-        // Late, or after a restart: whoever believes to be in a fight learns that it is over.
+        // A hit after the end, or after a restart, is answered with the end of the fight, so that no client stays in it.
         Hit(player, pool.Version, 1000);
         player.HearNext(Messages.RaidBossEnd);
         Assert.Equal(2, RankOf(player).Damage / camp.baseHp.Value + 1);
     }
 
     [Fact]
-    public async Task The_best_of_the_day_are_paid_at_midnight_by_mail()
+    public async Task The_best_raid_results_of_a_day_are_rewarded_by_mail_at_midnight()
     {
         using var player = await Play(camp.levelLimitMin.Value);
         Assert.Empty(Ranks(player));
@@ -71,7 +71,7 @@ public sealed class RaidTests : ServerTest
     }
 
     [Fact]
-    public async Task Attempts_are_few_and_more_can_be_bought()
+    public async Task Raid_attempts_are_limited_and_more_can_be_bought()
     {
         using var player = await Play(camp.levelLimitMin.Value);
         for (var i = 0; i < 2; i++)
@@ -96,7 +96,7 @@ public sealed class RaidTests : ServerTest
     }
 
     [Fact]
-    public async Task A_party_goes_at_once_and_together()
+    public async Task A_party_starts_a_raid_together_and_without_matching()
     {
         using var player = await Play(camp.levelLimitMin.Value);
         long mate = 0;
@@ -106,7 +106,7 @@ public sealed class RaidTests : ServerTest
             Parties.Join(person, session);
             mate = person.RoleId;
         });
-        // His hands are quick, and yet it is one raid.
+        // A double tap sends the request twice but starts only one raid.
         for (var tap = 0; tap < 2; tap++)
             player.Tell(Messages.RaidBossPartyStart, new Int32Data { Value = camp.index.Value });
         var battle = player.HearNext(Messages.RaidBossBattle);
@@ -117,7 +117,7 @@ public sealed class RaidTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_leads_a_party_calls_the_other_players_if_they_can_come()
+    public async Task Starting_a_party_raid_also_starts_it_for_members_with_the_required_level()
     {
         using var leader = await Play(camp.levelLimitMin.Value);
         using var mate = await Play(camp.levelLimitMin.Value, "阿月");
@@ -136,7 +136,7 @@ public sealed class RaidTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_is_too_weak_stays_out_and_who_looks_no_longer_is_left_alone()
+    public async Task Raids_require_a_soul_level_and_a_cancelled_search_starts_no_fight()
     {
         using var player = await Play(camp.levelLimitMin.Value - 1);
         player.Tell(Messages.RaidBossSoloStart, new Int32Data { Value = camp.index.Value });
@@ -150,7 +150,7 @@ public sealed class RaidTests : ServerTest
         Live(1, 20);
         player.Act(static session => Assert.False(Fights.IsInAny(session)));
 
-        // The program was closed while he was looking.
+        // Closing the game cancels the search, too.
         player.Tell(Messages.RaidBossSoloStart, new Int32Data { Value = camp.index.Value });
         player.HearNext(Messages.RaidBossMatch);
         player.Dispose();

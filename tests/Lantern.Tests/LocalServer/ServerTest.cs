@@ -3,13 +3,13 @@ using Lantern.Rules.Data.Enums;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>A server of its own for each test, whose time is driven by hand. A failure reported inside it fails the test.</summary>
+/// <summary>Base class of tests with a local server of their own and a manual clock. An error that the server reports fails the test.</summary>
 public abstract class ServerTest : IAsyncLifetime
 {
-    /// <summary>Keeps the world.</summary>
+    /// <summary>Folder in which the server stores its world.</summary>
     protected string Folder { get; } = Directory.CreateTempSubdirectory().FullName;
 
-    /// <summary>What was reported; a test that expects something takes it out.</summary>
+    /// <summary>Errors reported by the server. A test that expects an error removes it from the list.</summary>
     protected List<Exception> Errors { get; } = [];
 
     readonly List<Player> players = [];
@@ -32,7 +32,7 @@ public abstract class ServerTest : IAsyncLifetime
         await Open();
     }
 
-    /// <summary>As if the machine had lost its power: what was written by then is there, and nothing else.</summary>
+    /// <summary>Restarts the server as after a power failure: only what was written to disk before this call remains.</summary>
     protected async Task Kill()
     {
         var left = new DirectoryInfo(Folder).GetFiles().ToDictionary(static file => file.FullName, static file =>
@@ -48,14 +48,14 @@ public abstract class ServerTest : IAsyncLifetime
         await Open();
     }
 
-    /// <summary>One more server on the same world.</summary>
+    /// <summary>Starts another server on the same world folder.</summary>
     protected Task<GameServer> Start() => Echo.Open(Folder, Errors.Add, Time);
 
-    /// <summary>His first hero has entered the world.</summary>
+    /// <summary>Signs in a new player, creates a first hero and enters the world.</summary>
     private protected async Task<Player> Play(string name = "小灯", int job = 14, LanguageType language = LanguageType.CN) =>
         Know(await Player.Come(Server, name, job, language));
 
-    /// <summary>On a new line, after his last one has ended.</summary>
+    /// <summary>Enters the world again with the same role over a new connection, after the player's old one has ended.</summary>
     private protected async Task<Player> ComeBack(Player player)
     {
         players.Remove(player);
@@ -63,8 +63,8 @@ public abstract class ServerTest : IAsyncLifetime
     }
 
     /// <summary>
-    /// So many seconds, so many times. All who play go on talking, or the server would take them to have gone, and wait for its answers; what
-    /// else it says is heard later.
+    /// Advances the clock <paramref name="times"/> times by <paramref name="seconds"/>. About once a minute, each connected player sends a message and
+    /// waits for the answer, because the server disconnects silent clients. Other messages from the server stay queued for the test.
     /// </summary>
     protected void Live(double seconds, int times = 1)
     {

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>What shops sell, for what they ask, as often as they say.</summary>
+/// <summary>Tests the shops: prices, refusals and purchase limits.</summary>
 public sealed class ShopTests : ServerTest
 {
     const int Stones = 15_000;
@@ -19,7 +19,7 @@ public sealed class ShopTests : ServerTest
     [InlineData("守护者武馆", "玄龟震秘籍", 1, 400, "魂石不足")]
     [InlineData("公会商店", "附魔石", 1, 400, "材料不足")]
     [InlineData("公会商店", "历练香", 1, 400, "公会等级不足")]
-    public async Task What_is_bought_is_paid_for_or_nothing_happens(string shop, string name, int times, int status, string? refusal = null)
+    public async Task A_purchase_is_paid_and_delivered_or_changes_nothing(string shop, string name, int times, int status, string? refusal = null)
     {
         using var player = await Play();
         var item = Named(name);
@@ -36,9 +36,9 @@ public sealed class ShopTests : ServerTest
                 Assert.Equal((held + times, Stones - times * PriceOf(shop, item)), (session.Count(item), session.Role.RoleInventoryData.SpriteStones)));
     }
 
-    /// <summary>He buys it at noon, and all is new at midnight.</summary>
+    /// <summary>The player buys the item at noon. The limit is reset at midnight.</summary>
     [Fact]
-    public async Task What_is_limited_can_be_bought_again_the_next_day()
+    public async Task Daily_purchase_limits_are_reset_at_midnight()
     {
         using var player = await Play();
         var item = Named("续战符");
@@ -49,7 +49,7 @@ public sealed class ShopTests : ServerTest
         Time.Advance(TimeSpan.FromHours(12));
         Assert.Equal(200, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", item, 1))).Status);
 
-        // The clock ran years ahead until now.
+        // The clock was years ahead and is corrected now.
         Time.Now -= TimeSpan.FromDays(9999);
         player.Act(static session => session.Give(Money.SoulStones, Stones));
         Assert.Equal(200, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", item, 1))).Status);
@@ -63,7 +63,7 @@ public sealed class ShopTests : ServerTest
     }
 
     [Fact]
-    public async Task A_thing_that_one_needs_once_is_sold_once()
+    public async Task An_item_that_is_only_useful_once_is_sold_only_once()
     {
         using var player = await Play();
         var bag = Named("粗布囊");

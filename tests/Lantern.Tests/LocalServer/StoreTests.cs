@@ -3,20 +3,20 @@ using Microsoft.Data.Sqlite;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>Where the world is kept.</summary>
+/// <summary>Tests the database in which the server stores its world.</summary>
 public sealed class StoreTests : ServerTest
 {
     [Fact]
-    public async Task A_world_belongs_to_one_server_at_a_time()
+    public async Task A_world_folder_can_only_be_opened_by_one_server_at_a_time()
     {
         using var player = await (await new Player(Server).SignIn()).Create("小灯");
         Assert.True((await Assert.ThrowsAsync<WorldFault>(Start)).IsInUse);
         await player.Create("阿月");
     }
 
-    /// <summary>The disk fills up, or is taken away, while one plays.</summary>
+    /// <summary>Simulates a disk that fills up or is removed during the game.</summary>
     [Fact]
-    public async Task What_cannot_be_kept_is_told_once_and_costs_nothing_that_was()
+    public async Task A_storage_error_is_reported_once_and_doesnt_damage_saved_data()
     {
         using var before = await (await new Player(Server).SignIn()).Create("小灯");
         await Change("create trigger full before insert on state begin select raise(abort, 'full'); end");

@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>Using things: they do what they promise, or they stay in the bag and the player reads why.</summary>
+/// <summary>Tests the use of items. A refused item stays in the bag, and the player gets the reason.</summary>
 public sealed class SuppliesTests : ServerTest
 {
     [Theory]
@@ -27,7 +27,7 @@ public sealed class SuppliesTests : ServerTest
     [InlineData("续战符", "挑战点已满", null, 1)]
     [InlineData("角色扩充书", null, null, 1)]
     [InlineData("夜行帖", null, null, 1)]
-    public async Task What_can_be_used_is_used_up_and_nothing_else(string name, string? refusal, string? cost, int level, bool isBagFull = false)
+    public async Task Using_an_item_consumes_it_or_is_refused_with_a_reason(string name, string? refusal, string? cost, int level, bool isBagFull = false)
     {
         using var player = await Play();
         var item = Named(name);
@@ -53,7 +53,7 @@ public sealed class SuppliesTests : ServerTest
     }
 
     [Fact]
-    public async Task A_potion_is_drunk_again_by_itself_until_only_locked_ones_are_left()
+    public async Task Automatic_potions_are_used_until_only_locked_ones_are_left()
     {
         using var player = await Play();
         var cake = Named("桂花糕");
@@ -77,7 +77,7 @@ public sealed class SuppliesTests : ServerTest
         Assert.Empty(player.HearNext(Messages.RoleBuffs).BuffValues);
         player.Act(session => Assert.Equal(1, session.Count(cake)));
 
-        // His own hand may take it.
+        // The player can still use a locked item.
         var id = (await player.Fetch(Messages.WholeRole)).InventorySuppliesData.ItemData.First(piece => piece.ItemIndex == cake.index.Value).Id;
         Assert.Equal(200, (await player.Ask(Messages.ItemUse, new Int64Data { Value = id })).Status);
     }

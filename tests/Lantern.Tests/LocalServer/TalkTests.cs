@@ -8,11 +8,11 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>People talk: of what they do, to those who are new or have done something, and when somebody speaks to them.</summary>
+/// <summary>Tests what computer players say in the chat: small talk, greetings, congratulations and answers.</summary>
 public sealed class TalkTests : ServerTest
 {
     [Fact]
-    public async Task They_say_something_every_few_minutes_and_never_the_same_within_an_hour()
+    public async Task Computer_players_chat_every_few_minutes_without_repeating_a_line_within_an_hour()
     {
         using var player = await Play("小灯", language: LanguageType.IT);
         player.Act(static session => session.Role.StateData.CreateTime = 0);
@@ -28,7 +28,7 @@ public sealed class TalkTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_speaks_to_them_gets_an_answer_in_his_language()
+    public async Task Answers_of_computer_players_reach_each_player_in_their_own_language()
     {
         using var player = await Play("Lumen", language: LanguageType.EN);
         using var friend = await Play("小灯", language: LanguageType.CN);
@@ -63,9 +63,9 @@ public sealed class TalkTests : ServerTest
         Assert.Equal(player.RoleId, answer.TargetRoleId);
     }
 
-    /// <summary>They can be asked for company, for the way and for their news, and know when a talk is over.</summary>
+    /// <summary>Computer players answer questions about places and money and requests to join the party. They end a talk after some lines.</summary>
     [Fact]
-    public async Task A_talk_with_one_of_them_makes_sense()
+    public async Task Computer_players_answer_questions_and_end_a_private_talk_after_a_while()
     {
         using var player = await Play("Lumen", language: LanguageType.EN);
         player.Act(static session => session.Role.StateData.CreateTime = 0);
@@ -94,7 +94,7 @@ public sealed class TalkTests : ServerTest
     }
 
     [Fact]
-    public async Task What_a_player_achieves_is_noticed_within_seconds()
+    public async Task Computer_players_react_to_a_players_successes_within_seconds()
     {
         using var player = await Play("小灯", language: LanguageType.CN);
         using var friend = await Play("阿月", language: LanguageType.CN);
@@ -127,7 +127,7 @@ public sealed class TalkTests : ServerTest
         return name;
     }
 
-    /// <summary>The next line of somebody else.</summary>
+    /// <summary>Returns the next chat line that isn't from the speaker. Fails if none comes within 15 seconds.</summary>
     RoleChatData HearAnswer(Player hearer, Player speaker)
     {
         for (var seconds = 0; seconds < 15; seconds++)
@@ -136,7 +136,7 @@ public sealed class TalkTests : ServerTest
         throw new InvalidOperationException("Nobody has answered.");
     }
 
-    /// <summary>What is said in the meantime.</summary>
+    /// <summary>Lets time pass and returns the chat lines that the player has received meanwhile.</summary>
     List<RoleChatData> Listen(Player player, double seconds, int times = 1)
     {
         Live(seconds, times);

@@ -9,7 +9,7 @@ namespace Lantern.Tests.LocalServer;
 public sealed class TreasureTests : ServerTest
 {
     [Fact]
-    public async Task Ten_turns_where_treasure_lies_fill_a_box_that_opens_once_and_not_at_once()
+    public async Task Ten_cleared_turns_fill_a_treasure_box_that_opens_once_after_a_waiting_time()
     {
         using var player = await Play();
         var place = DataTemplate.Shipped.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null);
@@ -46,7 +46,7 @@ public sealed class TreasureTests : ServerTest
     }
 
     [Fact]
-    public async Task Ten_boxes_are_all_that_fit_and_open_by_themselves_for_who_has_the_service()
+    public async Task A_player_can_keep_ten_treasure_boxes_and_a_service_opens_them_automatically()
     {
         using var player = await Play();
         player.Act(session =>
@@ -65,12 +65,12 @@ public sealed class TreasureTests : ServerTest
     }
 
     [Fact]
-    public async Task A_robbery_takes_its_share_once_and_is_lost_when_no_result_comes()
+    public async Task Robbing_a_treasure_box_takes_its_share_once_and_fails_without_a_result()
     {
         using var player = await Play();
         var place = DataTemplate.Shipped.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null);
         player.Act(session => Maps.Arrive(session, place));
-        // The map tells of every place, and only what is near can be robbed.
+        // The map shows the boxes of all places, but only those of the current place can be robbed.
         Assert.Equal(DataTemplate.Shipped.mapNodeTemplates.Count(static place => place.mapTreasureTemplate is not null),
             (await player.Fetch(Messages.OwnMapBox)).OtherPlayerMapCompleteBoxInfos.Count);
         Assert.Equal(8, (await player.Fetch(Messages.MapBoxDisplay)).OtherBoxNumber);
@@ -83,7 +83,7 @@ public sealed class TreasureTests : ServerTest
         player.Tell(Messages.BoxBattleResult, won);
         player.Tell(Messages.BoxBattleResult, won);
         Assert.Equal((1, 25), player.HearNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
-        // It pays more than the three turns that one could have beaten meanwhile where he hunts.
+        // A robbery pays more than the three turns that the player could have fought meanwhile.
         var turn = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "青石桥").spawnDetail.SoulStonesOfTurn;
         Assert.InRange(reward.RewardItemValues.Single(static found => found.ItemIndex == (int)Money.SoulStones).ItemNum, 6 * turn, 8 * turn);
         Assert.Equal(box.Value - 2500, Page(1).MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value);
@@ -109,9 +109,9 @@ public sealed class TreasureTests : ServerTest
         }
     }
 
-    /// <summary>It fills all boxes anew.</summary>
+    /// <summary>At midnight all other boxes are replaced.</summary>
     [Fact]
-    public async Task A_new_day_leaves_him_the_box_that_he_fights_for()
+    public async Task A_robbery_that_started_before_midnight_still_pays_after_it()
     {
         using var player = await Play();
         player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
@@ -121,15 +121,15 @@ public sealed class TreasureTests : ServerTest
         player.Tell(Messages.BoxBattle, new IntArrayData { Int64Values = { box.BoxId }, Int32Values = { 25 } });
         var fight = player.HearNext(Messages.BoxBattle);
         Live(30, 4);
-        // Whoever looks at them sees those of today.
+        // The list shows the new boxes of today.
         Assert.NotEqual(box, player.HearNext(Messages.OtherMapBoxes).MapCompleteBoxLists[1].MapCompleteBoxValues[0]);
         player.Tell(Messages.BoxBattleResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = true });
         Assert.Equal((BoxRewardType.Robbed, 25), player.HearNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
     }
 
-    /// <summary>His last monsters have fallen just before, and without challenge points he can't stay.</summary>
+    /// <summary>The player's last kills are reported after the fight has begun. Without challenge points the role has to leave the place.</summary>
     [Fact]
-    public async Task Nobody_is_led_away_from_a_fight_that_has_just_begun()
+    public async Task Running_out_of_challenge_points_doesnt_end_a_fight_that_has_just_begun()
     {
         using var player = await Play();
         var place = DataTemplate.Shipped.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null);
@@ -152,7 +152,7 @@ public sealed class TreasureTests : ServerTest
     }
 
     [Fact]
-    public async Task No_box_is_empty_however_small_the_share()
+    public async Task Even_the_smallest_share_of_a_treasure_box_contains_a_reward()
     {
         using var player = await Play();
         var place = DataTemplate.Shipped.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null);
@@ -165,7 +165,7 @@ public sealed class TreasureTests : ServerTest
     }
 
     [Fact]
-    public async Task Rivals_come_along_where_treasure_lies_and_whoever_beats_them_is_paid_once()
+    public async Task Computer_parties_challenge_players_at_treasure_places_and_victories_pay_once()
     {
         using var player = await Play();
         Assert.Null(Wait(30));
@@ -185,7 +185,7 @@ public sealed class TreasureTests : ServerTest
         player.HearNext(Messages.MapBattleEnd);
         Assert.Equal((2, false), (Tokens(), IsFought()));
 
-        // Who gives up loses, and rivals who can't win go away.
+        // Giving up loses the fight. Rivals who haven't won after five minutes retreat.
         player.Act(RivalParties.Meet);
         player.HearNext(Messages.MapBattle);
         player.Tell(Messages.MapBattleExit);
@@ -195,7 +195,7 @@ public sealed class TreasureTests : ServerTest
         Assert.Equal(Messages.MapBattleEnd.Code, Wait(6)?.DataType);
         Assert.Equal((2, false), (Tokens(), IsFought()));
 
-        // Until the server says something of such a fight.
+        // Waits for the next message about such a fight. Returns null if none comes within that many minutes.
         CommonData? Wait(int minutes)
         {
             CommonData? news = null;
@@ -223,7 +223,7 @@ public sealed class TreasureTests : ServerTest
     }
 
     [Fact]
-    public async Task Rivals_dont_wait_for_who_is_away()
+    public async Task Computer_parties_dont_challenge_a_player_right_after_an_absence()
     {
         var player = await Play();
         player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));

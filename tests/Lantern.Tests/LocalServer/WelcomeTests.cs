@@ -5,13 +5,13 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>What the server has for whoever comes: the calendar of gifts, gift codes, announcements, and what is on for everybody.</summary>
+/// <summary>Tests the daily login gifts, gift codes, announcements and server events.</summary>
 public sealed class WelcomeTests : ServerTest
 {
     const int Claimable = 1, Claimed = 2;
 
     [Fact]
-    public async Task A_gift_is_given_once_a_day_whatever_the_clock_says()
+    public async Task The_login_gift_can_be_claimed_once_a_day_even_if_the_clock_is_changed()
     {
         using var player = await Play("青松");
         var start = Time.GetUtcNow();
@@ -19,7 +19,7 @@ public sealed class WelcomeTests : ServerTest
         await Claim(1, isNew: false);
         Time.Advance(TimeSpan.FromDays(3));
         await Claim(1, isNew: true);
-        // Set back, and forward again to the same day.
+        // Sets the clock back, and forward again to the same day.
         Time.Advance(start - Time.GetUtcNow());
         await Claim(2, isNew: false);
         Time.Advance(TimeSpan.FromDays(3));
@@ -41,11 +41,11 @@ public sealed class WelcomeTests : ServerTest
         }
     }
 
-    /// <summary>Also if the hero was made then.</summary>
+    /// <summary>The role is created either before the clock goes wrong or while it is wrong.</summary>
     [Theory]
     [InlineData(0, 9999)]
     [InlineData(9999, 0)]
-    public async Task A_clock_that_ran_years_ahead_keeps_no_gift_back_for_longer_than_it_brought_some(int before, int after)
+    public async Task A_wrong_clock_delays_the_next_login_gift_by_no_more_than_a_day(int before, int after)
     {
         Time.Now += TimeSpan.FromDays(before);
         using var player = await Play("青松");
@@ -58,7 +58,7 @@ public sealed class WelcomeTests : ServerTest
     }
 
     [Fact]
-    public async Task Whose_line_is_down_at_midnight_hears_of_the_new_day_when_it_is_back()
+    public async Task A_client_that_was_offline_at_midnight_is_told_of_the_new_day_on_returning()
     {
         using var player = await Play();
         await player.Fetch(Messages.WholeRole);
@@ -73,7 +73,7 @@ public sealed class WelcomeTests : ServerTest
     }
 
     [Fact]
-    public async Task A_gift_that_finds_no_room_waits()
+    public async Task A_login_gift_that_doesnt_fit_into_the_bag_can_be_claimed_later()
     {
         using var player = await Play("青松");
         await player.Ask(Messages.DailyBonusClaim);
@@ -87,7 +87,7 @@ public sealed class WelcomeTests : ServerTest
     }
 
     [Fact]
-    public async Task A_gift_code_is_good_once_an_account_however_often_it_is_sent()
+    public async Task A_gift_code_can_be_redeemed_once_per_account_even_if_sent_repeatedly()
     {
         using var player = await Play("青松");
         var gems = 0;
@@ -112,7 +112,7 @@ public sealed class WelcomeTests : ServerTest
     }
 
     [Fact]
-    public async Task An_announcement_comes_in_the_language_of_its_reader_until_he_has_read_it()
+    public async Task Announcements_are_sent_in_the_players_language_until_they_are_read()
     {
         using var player = await Play("青松");
         var chinese = Read(0, LanguageType.CN);
@@ -131,7 +131,7 @@ public sealed class WelcomeTests : ServerTest
     }
 
     [Fact]
-    public async Task The_forge_is_hot_for_everybody_for_an_hour()
+    public async Task The_forge_event_raises_the_forging_chance_of_all_players_for_an_hour()
     {
         using var player = await Play("青松");
         using var other = await Play("素秋");
