@@ -41,7 +41,7 @@ public sealed class MapTests : ServerTest
     }
 
     [Fact]
-    public async Task The_ferry_requires_a_soul_level_and_costs_souls()
+    public async Task A_boat_transfer_requires_a_soul_level_and_costs_souls()
     {
         using var player = await Play();
         var bay = Place("渔火湾");

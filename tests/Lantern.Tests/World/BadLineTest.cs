@@ -6,10 +6,10 @@ using Lantern.Tests.Net;
 
 namespace Lantern.Tests.World;
 
-/// <summary>A player whose line to the server can be slow and break, while server and game stop and start again.</summary>
+/// <summary>Base class of tests with an unreliable connection between game and server, both of which can also be closed and reopened.</summary>
 public abstract class BadLineTest : AccountTest
 {
-    /// <summary>In seconds. The game has noticed, and has a new line.</summary>
+    /// <summary>Seconds after which the game has noticed a lost connection and has reconnected.</summary>
     const double UntilHeard = 12;
 
     BadLine? line;
@@ -27,14 +27,14 @@ public abstract class BadLineTest : AccountTest
         GameManager.GetInstance().tcp_port = line.Port;
     }
 
-    /// <summary>Nobody waits for what gets lost.</summary>
+    /// <summary>Doesn't wait for messages while the server's answers get lost.</summary>
     protected override void Listen()
     {
         if (line!.State != LineState.Mute)
             base.Listen();
     }
 
-    /// <summary>Over a line that is good as yet.</summary>
+    /// <summary>Enters the world with a hero of this level. The connection works well at first.</summary>
     private protected void EnterWorld(int seed, int level)
     {
         OpenServer();
@@ -52,7 +52,7 @@ public abstract class BadLineTest : AccountTest
         line.Cut();
     }
 
-    /// <summary>The line is good again, and both sides have said what there was to say: some answers lead to another question.</summary>
+    /// <summary>Repairs the connection and waits until both sides have caught up. Some answers cause further requests.</summary>
     protected void Mend()
     {
         Break(LineState.Good);
@@ -60,7 +60,7 @@ public abstract class BadLineTest : AccountTest
         Live(5);
     }
 
-    /// <summary>What can happen to anybody.</summary>
+    /// <summary>Causes a random fault: a lost, bad or slow connection, or a restart of the server or the game.</summary>
     protected void Trouble(Random random)
     {
         switch (random.Next(6))
@@ -86,7 +86,7 @@ public abstract class BadLineTest : AccountTest
         }
     }
 
-    /// <summary>Nobody waits for what is on its way.</summary>
+    /// <summary>Runs the game for this time without waiting for messages that are on their way.</summary>
     protected void Rush(double seconds)
     {
         const double Each = 0.2;
@@ -97,14 +97,14 @@ public abstract class BadLineTest : AccountTest
         }
     }
 
-    /// <summary>In the language that the player has chosen.</summary>
+    /// <summary>Returns a text in the language that the player has chosen.</summary>
     protected static string Said(string text) => DisplayLanguage.GetWord(text);
 
     protected void Enter()
     {
         WaitFor(() =>
         {
-            // Until his heroes have been shown, it does nothing.
+            // The button has no effect until the heroes are shown, so it may need several clicks.
             if (!RoleInGame.GetInstance().IsAnyIn && Texts.Contains(Said("进入游戏")))
                 Click(Said("进入游戏"));
             return MapManager.GetInstance().currentBaseMapModule is not null;

@@ -8,11 +8,11 @@ using Lantern.Tests.Account;
 
 namespace Lantern.Tests.World;
 
-/// <summary>A player who does one thing in the middle of another. Both sides agree on the hero afterwards.</summary>
+/// <summary>A player interrupts one action with another. Client and server must agree on the hero afterwards.</summary>
 public sealed class ComingsAndGoingsTests : AccountTest
 {
     [Fact]
-    public void Whoever_leaves_in_the_middle_of_something_finds_all_as_it_was()
+    public void Interrupted_actions_leave_client_and_server_with_the_same_hero()
     {
         EnterWorld();
         Travel("竹林小径");
@@ -20,7 +20,7 @@ public sealed class ComingsAndGoingsTests : AccountTest
         Live(12);
         WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.exp.Value > 0);
 
-        // Back to the heroes in the middle of a fight, and of his bag.
+        // Returns to the role list during a fight, with the inventory open.
         Open<InventoryPanel>();
         LeaveWorld();
         See("小灯\n");
@@ -29,7 +29,7 @@ public sealed class ComingsAndGoingsTests : AccountTest
         See("竹林小径");
         Compare();
 
-        // Another language in the middle of a fight.
+        // Changes the language during a fight.
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
         Live(1);
         See("Bamboo Path");
@@ -37,7 +37,7 @@ public sealed class ComingsAndGoingsTests : AccountTest
         LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);
         See("竹林小径");
 
-        // The program closes on the way.
+        // Closes the game during a journey.
         Travel("希初村");
         WaitFor(() => IsAt("希初村"), "The server never heard of the journey.");
         ComeBack();

@@ -8,7 +8,7 @@ using Lantern.Tests.Account;
 
 namespace Lantern.Tests.World;
 
-/// <summary>A new hero finds companions, on a real server.</summary>
+/// <summary>Tests the party of a new hero, with a real server.</summary>
 public sealed class CompanionTests : AccountTest
 {
     static readonly int path = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径").index.Value;
@@ -18,7 +18,7 @@ public sealed class CompanionTests : AccountTest
         .Select(static hero => hero.GetCombatModule().GetCombatRoleId()).Order();
 
     [Fact]
-    public void Four_travel_and_fight_together_until_one_has_to_go()
+    public void A_party_of_four_travels_and_fights_until_a_member_is_removed()
     {
         EnterWorld();
 
@@ -55,7 +55,7 @@ public sealed class CompanionTests : AccountTest
         Assert.DoesNotContain(name, Texts);
     }
 
-    /// <summary>What is done to a member of the party has to be confirmed after a moment.</summary>
+    /// <summary>Chooses an action for a party member and confirms it after the countdown on the button.</summary>
     void Press(int member, string action)
     {
         Game.Scene.Shown<UiTeamMemberItem>().ElementAt(member).Node.Shown<Button>().First().Click();

@@ -13,14 +13,14 @@ public sealed class DungeonLobbyTests : HeadlessApp
     [Theory]
     [InlineData(5, "<color=#f33>Lv.8</color> 黑山地牢")]
     [InlineData(6, "Lv.8 黑山地牢")]
-    public void Who_had_better_grow_first_is_warned(int level, string title)
+    public void The_dungeon_title_shows_the_level_in_red_for_heroes_far_below_it(int level, string title)
     {
         Open(level);
         Assert.Contains(title, Scene.Texts());
     }
 
     [Fact]
-    public void News_of_the_dungeon_that_company_is_looked_for_changes_nothing_at_the_gate_of_another()
+    public void Details_of_another_dungeon_dont_change_the_open_dungeon_dialog()
     {
         foreach (var index in (int[])[Open(16).index.Value, 0])
             Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = index, LeftTimes = 3, MaxTimes = 3 });
@@ -30,7 +30,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     [Theory]
     [InlineData(7, false)]
     [InlineData(8, true)]
-    public void Only_a_strong_soul_gets_from_the_list_to_the_gate(int level, bool isOpen)
+    public void Tapping_a_dungeon_in_the_list_opens_it_only_with_the_required_soul_level(int level, bool isOpen)
     {
         var cave = Open(level);
         View<DungeonDialog>().Hide();
@@ -42,7 +42,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     }
 
     [Fact]
-    public void The_dungeon_for_which_the_player_looks_for_company_stands_out()
+    public void The_dungeon_list_highlights_the_dungeon_that_the_player_is_matching_for()
     {
         var cave = Open(8).index.Value;
         View<DungeonDialog>().Hide();
@@ -59,9 +59,9 @@ public sealed class DungeonLobbyTests : HeadlessApp
         Assert.Equal("黑山地牢", Assert.Single(Scene.Shown<FightRow>(), static row => row.Item.IsChosen).Item.Name);
     }
 
-    /// <summary>The server says what is missing.</summary>
+    /// <summary>The server then answers with what is missing.</summary>
     [Fact]
-    public void A_difficulty_that_isnt_open_can_be_asked_for()
+    public void A_locked_difficulty_can_be_selected_and_requested()
     {
         var cave = Open(30);
         Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3 });
@@ -70,7 +70,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     }
 
     [Fact]
-    public void When_a_run_that_waits_is_out_of_time_the_next_one_is_the_players_to_choose()
+    public void The_difficulty_can_be_changed_once_an_unfinished_run_is_out_of_time()
     {
         var cave = Open(30);
         Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3, DungeonLeftDuring = 2 });
@@ -83,7 +83,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     }
 
     [Fact]
-    public void Another_attempt_can_be_bought_in_the_middle_of_a_fight()
+    public void A_dungeon_attempt_can_be_bought_during_a_fight()
     {
         var cave = Open(30);
         GameUtil.GetInstance().AddSpecialAction(static () => true);
@@ -93,7 +93,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     }
 
     [Fact]
-    public void Company_that_nothing_is_known_of_yet_is_awaited()
+    public void Matched_members_without_data_are_shown_as_still_matching()
     {
         var cave = Open(12);
         Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3 });
@@ -102,9 +102,9 @@ public sealed class DungeonLobbyTests : HeadlessApp
         Assert.Equal(PartyRules.MostMembers, Scene.Texts().Count(static text => text == "匹配中"));
     }
 
-    /// <summary>The dungeon itself has been named already.</summary>
+    /// <summary>The matching data itself contains no dungeon.</summary>
     [Fact]
-    public void Company_that_is_told_of_with_a_dungeon_goes_there()
+    public void Matching_data_in_the_details_of_a_dungeon_belongs_to_that_dungeon()
     {
         var cave = Open(12);
         var own = new TeamMemberValue { StateData = new RoleStateData { Id = SyncUtils.GetInstance().GetRoleId() } };
@@ -115,9 +115,9 @@ public sealed class DungeonLobbyTests : HeadlessApp
         Assert.Contains("取消匹配", Scene.Texts());
     }
 
-    /// <summary>In a village nothing else would begin it.</summary>
+    /// <summary>In a village no idle battle runs, whose turns would otherwise start the next run.</summary>
     [Fact]
-    public void The_next_automatic_run_begins_while_the_player_looks_at_another_dungeon()
+    public void The_next_automatic_dungeon_run_starts_while_the_player_looks_at_another_dungeon()
     {
         var next = Open(30).index.Value;
         Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 10_000 });
@@ -131,7 +131,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     [Theory]
     [InlineData(1, false)]
     [InlineData(0, true)]
-    public void Automatic_runs_say_that_all_are_done_only_when_they_are(int left, bool isSaid)
+    public void Automatic_runs_only_announce_that_all_are_done_if_no_attempts_are_left(int left, bool isSaid)
     {
         var cave = Open(30).index.Value;
         AutoDungeon.GetInstance().StartAllDungeon();

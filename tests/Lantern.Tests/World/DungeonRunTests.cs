@@ -12,15 +12,15 @@ using Proto;
 namespace Lantern.Tests.World;
 
 /// <summary>
-/// Runs through the first dungeon, from the menu to the reward, on a real server. Whatever goes wrong on the way, both sides agree in the
-/// end.
+/// Runs through the first dungeon, from the menu to the reward, with a real server. Whatever interrupts the run, client and server must agree at
+/// the end.
 /// </summary>
 public sealed class DungeonRunTests : AccountTest
 {
-    /// <summary>Its last turn always leaves two of these, and nothing else there does.</summary>
+    /// <summary>An item of which the last turn of the dungeon always drops two. Nothing else in the dungeon drops it.</summary>
     const string Reward = "附魔石";
 
-    /// <summary>What may happen in the middle of a run.</summary>
+    /// <summary>The interruptions of a run, by name.</summary>
     static readonly Dictionary<string, Action<DungeonRunTests>> moments = new()
     {
         ["nothing"] = static _ => { },
@@ -48,7 +48,7 @@ public sealed class DungeonRunTests : AccountTest
         {
             test.Fight();
             Slay(2);
-            // After a renaming the game goes there by itself.
+            // After a renaming, the game returns to the role list in the same way.
             View<SettingsDialog>().BackRoleList();
             test.WaitFor(() => test.Texts.Contains("进入游戏"));
             test.Click("进入游戏");
@@ -91,7 +91,7 @@ public sealed class DungeonRunTests : AccountTest
     static bool IsRunning => DungeonManager.GetInstance().IsRunning;
 
     [Theory, MemberData(nameof(Moments))]
-    public void A_run_is_paid_for_once_and_pays_once(string moment)
+    public void An_interrupted_dungeon_run_costs_one_attempt_and_pays_once(string moment)
     {
         BeReady(level: 10);
         var stones = Count(Money.SoulStones);
@@ -120,11 +120,11 @@ public sealed class DungeonRunTests : AccountTest
         Assert.True(Count(Money.SoulStones) > stones - Cave.soulStoneCost.Value);
     }
 
-    /// <summary>The last blow falls in the last second, or a moment before it.</summary>
+    /// <summary>The last monsters die in the last second or not at all.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Time_runs_out(bool isWon)
+    public void A_dungeon_run_out_of_time_is_only_won_if_all_monsters_are_dead(bool isWon)
     {
         BeReady(level: 10);
         Enter();
@@ -152,11 +152,11 @@ public sealed class DungeonRunTests : AccountTest
         Assert.Equal(isWon ? 2 : 0, Count(Reward));
     }
 
-    /// <summary>The real fight, with what a hero of that level usually wears.</summary>
+    /// <summary>Simulates the real fight with the equipment that is usual at the hero's level.</summary>
     [Theory]
     [InlineData(false, 60, 420)]
     [InlineData(true, 25, 180)]
-    public void A_usual_hero_clears_the_first_dungeon_in_a_few_minutes(bool hasCompany, int shortest, int longest)
+    public void An_average_hero_clears_the_first_dungeon_in_a_few_minutes(bool hasCompany, int shortest, int longest)
     {
         BeReady(level: 8);
         Click("地牢");
@@ -180,9 +180,8 @@ public sealed class DungeonRunTests : AccountTest
         Assert.Equal(2, Count(Reward));
     }
 
-    /// <summary>One after the other, until the attempts of the day are used up.</summary>
     [Fact]
-    public void Dungeons_are_run_through_one_by_one_without_the_player()
+    public void Automatic_mode_runs_dungeons_until_the_attempts_of_the_day_are_used_up()
     {
         BeReady(level: 10);
         Act(static session =>
@@ -195,7 +194,7 @@ public sealed class DungeonRunTests : AccountTest
         {
             WaitFor(static () => IsRunning);
             WaitFor(() => Texts.Contains("停止自动"));
-            // Who would have given up the first run takes so long to say so that it is over. The second goes on.
+            // The player asks to give up the first run but only confirms during the second one, which must go on.
             if (run == 0)
             {
                 View<DungeonDialog>().Show(Cave);
@@ -204,7 +203,7 @@ public sealed class DungeonRunTests : AccountTest
             }
             else
                 Click("确定");
-            // At home he stays for a moment only.
+            // Checks often, because the party is only at its map node for a moment between two runs.
             while (IsRunning)
             {
                 Slay();
@@ -212,7 +211,7 @@ public sealed class DungeonRunTests : AccountTest
             }
         }
         WaitFor(static () => !AutoDungeon.GetInstance().IsAutoDungeon());
-        // The second run was harder, and left more.
+        // The second run had a higher difficulty and dropped more.
         Assert.InRange(Count(Reward), 4, 6);
         Act(static session => Assert.Equal(3, Attempts.Used(session, "dungeon 1")));
         SeeIdleBattle();
@@ -221,7 +220,7 @@ public sealed class DungeonRunTests : AccountTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Whoever_leaves_is_not_led_back_in(bool byDoor)
+    public void Leaving_an_automatic_dungeon_run_doesnt_start_the_next_one(bool byDoor)
     {
         BeReady(level: 10);
         AutoDungeon.GetInstance().StartAllDungeon();
@@ -238,9 +237,9 @@ public sealed class DungeonRunTests : AccountTest
         Assert.False(IsRunning);
     }
 
-    /// <summary>What stands there goes on no longer, and the next try costs an attempt.</summary>
+    /// <summary>After the run, the dialog must no longer offer to continue it, because the next one costs an attempt.</summary>
     [Fact]
-    public void A_gate_that_stays_open_sees_the_end_of_the_run()
+    public void An_open_dungeon_dialog_is_updated_when_the_run_ends()
     {
         BeReady(level: 10);
         Enter();
@@ -266,7 +265,7 @@ public sealed class DungeonRunTests : AccountTest
             monster.GetCombat().Destroy();
     }
 
-    /// <summary>A hero in the fields, as strong as is usual.</summary>
+    /// <summary>Enters the world with a hero of this level and usual equipment, at a place with monsters.</summary>
     void BeReady(int level)
     {
         EnterWorld();
@@ -286,7 +285,7 @@ public sealed class DungeonRunTests : AccountTest
         WaitFor(static () => IsRunning);
     }
 
-    /// <summary>The turn's monsters have come.</summary>
+    /// <summary>Waits until the monsters of the turn appear or the run has a result.</summary>
     void Fight() => WaitFor(static () => Fighters(CombatTag.Mob).Count > 0 || DungeonManager.GetInstance().result.Value is not null);
 
     void Leave()

@@ -10,7 +10,7 @@ using Proto;
 
 namespace Lantern.Tests.World;
 
-/// <summary>The way into each fight, as a player takes it. Some take more than one step.</summary>
+/// <summary>How a player starts a kind of fight. Some kinds need several calls of Begin.</summary>
 sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Begin)
 {
     public static readonly Dictionary<string, FightWay> All = new()
@@ -85,7 +85,7 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
 
     static MapNodeTemplate Treasury => Data.mapNodeTemplates.First(static place => place.mapTreasureTemplate is not null);
 
-    /// <summary>Everything that his level allows is open to him, and he has company.</summary>
+    /// <summary>Gives the role this level and everything that the fights require: money, items, a guild and companions.</summary>
     public static void Open(Session session, int level)
     {
         session.Role.StateData.Level = level;

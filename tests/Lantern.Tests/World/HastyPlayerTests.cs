@@ -3,19 +3,19 @@ using Lantern.Tests.Account;
 
 namespace Lantern.Tests.World;
 
-/// <summary>Someone who taps whatever lights up, without reading. Nothing fails, on neither side.</summary>
+/// <summary>Taps random buttons and random points of the screen. Neither client nor server may fail.</summary>
 public sealed class HastyPlayerTests : AccountTest
 {
     const int Taps = 1500;
 
-    /// <summary>What ends the game or the hero is not for him.</summary>
+    /// <summary>Texts of the buttons that are never tapped, because they delete the hero or end the game.</summary>
     static readonly string[] ends = ["删除", "退出"];
 
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Taps_on_anything_break_nothing(int seed)
+    public void Random_taps_cause_no_errors(int seed)
     {
         EnterWorld();
         Act(GiveALittleOfAll);

@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Tests.World;
 
-/// <summary>A hero who fights monsters, while the test speaks for the server.</summary>
+/// <summary>Base class of tests with a hero who fights monsters. The test sends the messages of the server.</summary>
 public abstract class HeroOnStage : NetTest
 {
     protected const int Own = 1, Other = 2;

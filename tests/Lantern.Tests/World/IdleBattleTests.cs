@@ -10,7 +10,7 @@ using Proto;
 
 namespace Lantern.Tests.World;
 
-/// <summary>A new hero goes out to fight, on a real server.</summary>
+/// <summary>Tests the idle battle of a new hero, with a real server.</summary>
 public sealed class IdleBattleTests : AccountTest
 {
     const int Village = 56;
@@ -20,7 +20,7 @@ public sealed class IdleBattleTests : AccountTest
     static ReadOnlyList<CombatMod> Mobs => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob);
 
     [Fact]
-    public void Wave_follows_wave_and_all_that_falls_is_rewarded_once()
+    public void Waves_follow_each_other_and_each_kill_is_rewarded_once()
     {
         GoOut();
         var first = SpawnUtil.GetInstance().GetRoleMapData()!;
@@ -29,7 +29,7 @@ public sealed class IdleBattleTests : AccountTest
         WaitFor(static () => Mobs.Count > 0);
         CompareWithServer();
 
-        // On the way home, while the curtain closes, another one falls.
+        // Another monster dies at the start of the journey home, while the curtain closes.
         GameUtil.GetInstance().ChangeMap(Village);
         Fell();
         WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.index.Value == Village);
@@ -39,7 +39,7 @@ public sealed class IdleBattleTests : AccountTest
     }
 
     [Fact]
-    public void A_server_that_goes_away_in_the_middle_of_a_wave_finds_all_that_has_fallen_meanwhile()
+    public void Kills_during_a_server_outage_are_credited_after_the_restart()
     {
         GoOut();
         Fell();
@@ -55,7 +55,7 @@ public sealed class IdleBattleTests : AccountTest
     }
 
     [Fact]
-    public void After_an_hour_of_play_the_player_sees_what_the_server_has_credited()
+    public void After_an_hour_of_play_client_and_server_show_the_same_progress()
     {
         GoOut();
         Live(3600);
@@ -71,7 +71,7 @@ public sealed class IdleBattleTests : AccountTest
     }
 
     [Fact]
-    public void The_hero_falls_and_comes_back()
+    public void A_dead_hero_revives_after_a_moment()
     {
         GoOut();
         var fallen = Hero();
@@ -87,7 +87,7 @@ public sealed class IdleBattleTests : AccountTest
 
     static CombatModule Hero() => TeamManager.GetInstance().members[0].combatModule!;
 
-    /// <summary>From the first start to the first monsters.</summary>
+    /// <summary>Creates a new player and travels to the first monsters.</summary>
     void GoOut()
     {
         EnterWorld();
@@ -103,7 +103,7 @@ public sealed class IdleBattleTests : AccountTest
             Fell();
     }
 
-    /// <summary>Until both count the same, the client must get there by itself.</summary>
+    /// <summary>Waits until client and server agree on the remaining monsters and the experience.</summary>
     void CompareWithServer()
     {
         WaitFor(() => IsSame(), "The server counts otherwise.");

@@ -6,23 +6,23 @@ using Lantern.Tests.Net;
 
 namespace Lantern.Tests.World;
 
-/// <summary>Every fight over a bad line. Whatever got lost on the way: soon both sides know the same fight, or none.</summary>
+/// <summary>Tests each kind of fight over an unreliable connection. Whatever message gets lost, client and server must soon agree again.</summary>
 public sealed class LostWordTests : BadLineTest
 {
     const int Steps = 12;
 
-    /// <summary>In seconds. Nobody asks for so long whether he may go home.</summary>
+    /// <summary>Seconds without a connection, longer than the client repeats a single request to return from a fight.</summary>
     const double LongSilence = 40;
 
     public static TheoryData<string> Ways => [.. FightWay.All.Keys];
 
     [Theory, MemberData(nameof(Ways))]
-    public void Soon_both_sides_know_the_same_fight(string name)
+    public void Client_and_server_agree_on_the_fight_within_seconds(string name)
     {
         var way = FightWay.All[name];
         var seed = FightWay.All.Keys.ToList().IndexOf(name);
         EnterWorld(seed, level: 66);
-        // Swarms come now and then.
+        // The mobs raid only takes place at certain times.
         if (way.Fight == Fight.MobsRaid)
             Live(300);
 
@@ -39,7 +39,7 @@ public sealed class LostWordTests : BadLineTest
         }
         KnowTheSame();
 
-        // The word of its beginning gets lost, then the way home.
+        // First the message that begins the fight gets lost, then the request to return from it.
         Break(LineState.Mute);
         if (!way.IsRunning())
             way.Begin(this);
@@ -51,9 +51,9 @@ public sealed class LostWordTests : BadLineTest
         KnowTheSame();
     }
 
-    /// <summary>A scroll leads home from anywhere. In the dungeon nobody would come any more.</summary>
+    /// <summary>An item can take the role home from anywhere. If the client misses that, it waits in a dungeon where no more monsters appear.</summary>
     [Fact]
-    public void Whoever_has_missed_that_he_is_home_leaves_the_dungeon()
+    public void A_client_that_missed_the_way_home_leaves_the_dungeon_after_reconnecting()
     {
         EnterWorld(seed: 0, level: 66);
         FightWay.All["dungeon"].Begin(this);
@@ -65,12 +65,12 @@ public sealed class LostWordTests : BadLineTest
         KnowTheSame();
     }
 
-    /// <summary>The hero is home long before the line is back.</summary>
+    /// <summary>The client returns from the fight long before the connection is back.</summary>
     [Theory]
     [InlineData("job arena", 4)]
     [InlineData("team arena", 5)]
     [InlineData("ranked duel", 1)]
-    public void A_victory_counts_though_the_line_was_down(string name, int prize)
+    public void A_victory_counts_even_if_the_connection_was_lost_during_the_fight(string name, int prize)
     {
         var way = FightWay.All[name];
         EnterWorld(prize, level: 66);
@@ -89,9 +89,8 @@ public sealed class LostWordTests : BadLineTest
         Assert.Equal(prize, Count("挑战令"));
     }
 
-    /// <summary>Also one that is about nothing.</summary>
     [Fact]
-    public void A_duel_goes_on_for_both_sides_though_the_line_was_cut()
+    public void A_friendly_duel_continues_after_a_reconnect()
     {
         var way = FightWay.All["duel with a friend"];
         EnterWorld(seed: 0, level: 25);
@@ -103,9 +102,9 @@ public sealed class LostWordTests : BadLineTest
         Assert.Null(Difference());
     }
 
-    /// <summary>Nobody has to close a view and open it again to see what is in it.</summary>
+    /// <summary>Views that wait for data must be filled without being reopened.</summary>
     [Fact]
-    public void What_is_asked_while_the_line_is_down_is_answered_when_it_is_back()
+    public void Requests_made_during_a_connection_loss_are_answered_after_it()
     {
         EnterWorld(seed: 0, level: 66);
         Break(LineState.Dead);
@@ -121,7 +120,7 @@ public sealed class LostWordTests : BadLineTest
     }
 
     [Fact]
-    public void One_dungeon_follows_the_other_though_the_word_that_begins_it_got_lost()
+    public void Automatic_dungeon_runs_continue_after_the_start_message_was_lost()
     {
         EnterWorld(seed: 0, level: 66);
         Act(static session => session.Role.StateData.UnlockLevel = 30);

@@ -8,7 +8,7 @@ using Proto;
 
 namespace Lantern.Tests.World;
 
-/// <summary>Who else is seen in a village.</summary>
+/// <summary>Tests which other players are visible in a village.</summary>
 public sealed class OtherPlayerTests : HeadlessApp
 {
     const int Own = 1, Village = 56;
@@ -27,12 +27,12 @@ public sealed class OtherPlayerTests : HeadlessApp
         string.Join(" ", OtherPlayerManager.GetInstance().Showing.OrderBy(static other => other.Key).Select(static other => other.Value.Name));
 
     [Fact]
-    public void They_come_walk_and_go_as_the_server_says()
+    public void Other_players_appear_move_and_disappear_as_the_server_says()
     {
         See(Player(Own, "青松"), Player(2, "白露", pet), Player(3, "老张"));
         Assert.Equal("白露 老张", Seen);
         var companion = Assert.Single(PetManager.GetInstance().Pets);
-        // Whoever joins the party and leaves it again goes on standing there with his pet.
+        // Joining and leaving the party changes neither the other player's figure nor the pet.
         Hear(Messages.Team, Team(1, Own, 2));
         Hear(Messages.Team, Team(2, Own));
         Assert.Same(companion, Assert.Single(PetManager.GetInstance().Pets));
@@ -47,7 +47,7 @@ public sealed class OtherPlayerTests : HeadlessApp
     }
 
     [Fact]
-    public void Nobody_is_seen_where_something_is_to_be_fought_or_who_is_elsewhere()
+    public void Other_players_are_hidden_in_places_with_monsters_and_if_they_are_elsewhere()
     {
         var mob = new MobDamage
         {

@@ -13,7 +13,7 @@ using Proto;
 
 namespace Lantern.Tests.World;
 
-/// <summary>What the server says of the party, and what becomes of its heroes on the stage.</summary>
+/// <summary>Tests how the server's messages about the party change its heroes on the stage.</summary>
 public sealed class PartyTests : HeadlessApp
 {
     const int Own = 1, Village = 56;
@@ -31,7 +31,7 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
-    public void Who_joins_fights_at_once_and_who_leaves_is_gone_for_good()
+    public void New_party_members_fight_at_once_and_former_members_are_removed()
     {
         Enter(path, Team(1, Own, 2, 0, 3));
         Assert.Equal([new(0.5f, -1.6f), new(-1.1f, 0.5f), new(0.5f, 2.6f)],
@@ -44,14 +44,14 @@ public sealed class PartyTests : HeadlessApp
         Assert.Same(second, Party.Find(2)!.combatModule!.GetCombat());
         Assert.Equal(3, CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Count);
 
-        // Older than what is known, and the same in other words.
+        // An older version is ignored, and so is a different team with the current version.
         Hear(Messages.Team, Team(2, Own));
         Hear(Messages.Team, Team(3, Own, 5));
         Assert.Equal("4:0 2:1 1:2", Heroes());
     }
 
     [Fact]
-    public void The_fallen_come_back_one_after_another_and_by_no_update()
+    public void Dead_heroes_revive_one_by_one_and_not_through_party_updates()
     {
         Enter(path, Team(1, Own, 2, 3, 4));
         foreach (var id in new[] { 2, 3, 4 })
@@ -69,7 +69,7 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
-    public void The_own_hero_is_read_about_also_while_it_lies_and_another_has_its_place()
+    public void Stats_of_the_players_dead_hero_are_shown_even_if_its_combat_object_is_reused()
     {
         Enter(path, new TeamData { Version = 1, TeamMemberValues = { Member(Own, level: 50) } });
         var own = Party.members[0].combatModule!;
@@ -86,7 +86,7 @@ public sealed class PartyTests : HeadlessApp
 
     [Theory]
     [InlineData(1, 1), InlineData(3, 1), InlineData(4, 2), InlineData(50, 13)]
-    public void The_higher_its_level_the_longer_a_hero_lies(int level, int seconds)
+    public void Heroes_of_higher_levels_take_longer_to_revive(int level, int seconds)
     {
         Enter(path, new TeamData { Version = 1, TeamMemberValues = { Member(Own, level) } });
         Party.members[0].combatModule!.GetCombat().Destroy();
@@ -94,7 +94,7 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
-    public void A_party_that_comes_incomplete_changes_nothing()
+    public void Party_data_with_incomplete_members_is_ignored_but_may_contain_empty_places()
     {
         Enter(path, Team(1, Own, 2));
         foreach (var spoil in new Action<TeamMemberValue>[] { static who => who.StateData = null, static who => who.SkillData = null,
@@ -113,20 +113,20 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
-    public void In_a_village_only_the_own_hero_is_about()
+    public void In_a_village_only_the_players_own_hero_is_visible()
     {
         Enter(DataTemplate.Shipped.mapNodeTemplates[Village]!, Team(1, Own, 2));
         Hear(Messages.Team, Team(2, Own, 2, 3));
         Assert.Equal([true, false, false], Party.members.Select(static member => member.combatModule!.IsActive));
         Assert.True(Party.members[0].combatModule!.GetAiModule().IsNoBattle());
         Assert.True(GameManager.GetInstance().syncPosition);
-        // For a battle of all they are called.
+        // Battles of the whole party make all members visible.
         Party.LoadAllMember();
         Assert.All(Party.members, static member => Assert.True(member.combatModule!.IsActive));
     }
 
     [Fact]
-    public void Who_arrives_with_a_new_pet_brings_it_once()
+    public void A_party_member_who_arrives_with_a_new_pet_has_it_only_once()
     {
         const int LonelyMap = 130;
         var place = Arrival(path);
@@ -143,7 +143,7 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
-    public void Whom_a_boat_takes_along_in_the_middle_of_the_road_stands_where_it_lands()
+    public void The_world_map_shows_a_transferred_party_member_at_the_new_place()
     {
         Enter(path, Team(1, Own, 2));
         Open<WorldMapPanel>();
@@ -159,7 +159,7 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
-    public void Others_take_the_place_of_the_party_for_a_while()
+    public void A_temporary_team_replaces_the_party_until_the_party_returns()
     {
         Enter(path, Team(1, Own, 2));
         FreeTeamManager.GetInstance().LoadTeam([Member(7, 5), Member(8, 5), Member(9, 5)], new Vector2(3, -4));
@@ -167,7 +167,7 @@ public sealed class PartyTests : HeadlessApp
             TemporaryTeamManager.GetInstance().members.Select(static member => member.combatModule!.GetMovementModule().GetPosition()));
         var others = TemporaryTeamManager.GetInstance().members;
         others[1].combatModule!.GetCombat().Destroy();
-        // Who joins the party meanwhile has to wait.
+        // A new party member doesn't appear while the temporary team fights.
         Hear(Messages.Team, Team(2, Own, 2, 3));
         Hear(Messages.TeamMember, Member(3, level: 8));
         Run(2);
@@ -183,7 +183,7 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
-    public void The_next_role_comes_without_the_party_of_the_last()
+    public void A_role_doesnt_inherit_the_party_of_the_previously_played_role()
     {
         const int Next = 5;
         Enter(path, Team(8, Own, 2));
@@ -201,7 +201,7 @@ public sealed class PartyTests : HeadlessApp
     [InlineData(Own, 2, "查看 转移队长 踢出队伍")]
     [InlineData(2, Own, "查看 离开队伍")]
     [InlineData(2, 2, "查看")]
-    public void Who_leads_may_do_more_with_the_others(int leader, int member, string actions)
+    public void Only_the_party_leader_can_remove_members_or_hand_over_the_lead(int leader, int member, string actions)
     {
         var team = Team(1, Own, 2);
         team.LeaderId = leader;
@@ -211,7 +211,7 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
-    public void Only_the_newest_invitation_waits_for_an_answer()
+    public void Only_the_newest_party_invitation_can_be_answered()
     {
         Hear(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "小满" });
         Hear(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "阿槐" });
@@ -222,7 +222,7 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
-    public void Who_has_come_along_invites_no_more()
+    public void An_invitation_disappears_when_the_inviting_player_joins_the_party()
     {
         Hear(Messages.Team, Team(1, Own));
         Hear(Messages.TeamInvitation, new TeamInviteData { InviteRoleId = 2 });
@@ -233,7 +233,7 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
-    public void A_notice_wants_no_less_than_it_says()
+    public void The_soul_level_limits_for_recruiting_stay_in_range_and_in_order()
     {
         Open<TeamRecruitSettingsDialog>();
         var (least, most) = Scene.Shown<TextField>().ToArray() is [var first, var second]
@@ -256,10 +256,10 @@ public sealed class PartyTests : HeadlessApp
         }
     }
 
-    /// <summary>Whatever is said and whoever falls, in any order.</summary>
+    /// <summary>Applies party messages, map changes and deaths in random order.</summary>
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3)]
-    public void Nobody_fights_twice_or_after_leaving(int seed)
+    public void Each_party_member_has_at_most_one_hero_on_the_stage(int seed)
     {
         var chance = new Random(seed);
         var version = 1L;
@@ -296,7 +296,7 @@ public sealed class PartyTests : HeadlessApp
         Assert.All(Party.members, static member => Assert.NotNull(member.combatModule));
     }
 
-    /// <summary>Who stands on the stage, and in which place of the party.</summary>
+    /// <summary>Returns the heroes on the stage with their index in the party, for example "1:0 2:1" for the roles 1 and 2.</summary>
     static string Heroes() => string.Join(' ', Party.members.Where(static member => member.combatModule is not null)
         .Select(static member => $"{member.combatModule!.GetCombatRoleId()}:{member.combatModule.TeamIndex}"));
 

@@ -7,9 +7,9 @@ namespace Lantern.Tests.World;
 
 public sealed class PosterTests : HeadlessApp
 {
-    /// <summary>Lobbies are told of their fight every few seconds: figures that began to breathe anew each time would twitch.</summary>
+    /// <summary>Lobbies update their fight every few seconds. New figures would restart their animation each time and seem to twitch.</summary>
     [Fact]
-    public void Who_stands_there_already_stays_and_answers_to_the_newest_tap()
+    public void Unchanged_figures_are_kept_and_use_the_newest_tap_action()
     {
         var data = DataTemplate.Shipped;
         var poster = Node.Create<Poster>();
@@ -35,7 +35,7 @@ public sealed class PosterTests : HeadlessApp
     }
 
     [Fact]
-    public void Whom_the_finger_touches_answers_also_behind_others()
+    public void A_tap_selects_the_touched_figure_even_if_others_partly_cover_it()
     {
         var poster = Node.Create<Poster>();
         UiRoot.GetInstance().Panels.Add(poster.Size(1000, 800));

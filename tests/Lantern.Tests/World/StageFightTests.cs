@@ -9,8 +9,8 @@ using Proto;
 namespace Lantern.Tests.World;
 
 /// <summary>
-/// Every battle that takes the stage, through its bad moments. Afterwards the idle battle goes on as if nothing had been. A new one is
-/// a line in <see cref="fights"/>: how the server begins it and ends it, and whether it runs.
+/// Tests all fights that replace the idle battle on the stage, including interruptions. The idle battle must continue afterwards. To cover a new
+/// fight, add a line to <see cref="fights"/>: how the server begins and ends it, and whether it is running.
 /// </summary>
 public sealed class StageFightTests : HeroOnStage
 {
@@ -44,7 +44,7 @@ public sealed class StageFightTests : HeroOnStage
             {
                 ActiveMobsRaidValue = new()
                 {
-                    // By the device's clock it would be over.
+                    // By the device's clock, the battle would be over already.
                     Version = 4, ActiveMobsRaidData = new() { Status = 2, ActiveIndex = First(DataTemplate.Shipped.activeMobsRaidTemplates), StatusEndTime = 1 }
                 },
                 MobsRaidMobValues = { new MobsRaidMobValue { MobIndex = First(DataTemplate.Shipped.monsterTemplates), MobVersion = 1 } },
@@ -80,7 +80,7 @@ public sealed class StageFightTests : HeroOnStage
     static int Mobs => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count;
 
     [Theory, MemberData(nameof(Fights))]
-    public void It_takes_the_stage_and_gives_it_back(string name)
+    public void A_fight_replaces_the_idle_battle_which_continues_afterwards(string name)
     {
         var (begin, end, isRunning) = fights[name];
         Assert.True(IsIdle);
@@ -89,10 +89,10 @@ public sealed class StageFightTests : HeroOnStage
         Ask("确定", static () => { });
         begin();
         Assert.True(isRunning());
-        // A fight is no place to change clothes.
+        // A skin change must not interrupt the fight.
         Hear(Messages.SkinChange, new IntArrayData { Int64Values = { Own }, Int32Values = { 14, 0 } });
         Assert.True(PanelManager.GetInstance().FindTop() is ConfirmDialog);
-        // Only rivals come to who hasn't asked for them.
+        // Only a fight with a rival party begins without an action of the player, so only then open views stay open.
         Assert.Equal(name == "rival party", PanelManager.GetInstance().FindTop(orQuestion: false) is not null);
         Run(4);
         Assert.True(isRunning() && GameUtil.GetInstance().SpecialAction());
@@ -102,9 +102,9 @@ public sealed class StageFightTests : HeroOnStage
         SeeIdleBattle(isRunning);
     }
 
-    /// <summary>Not every server says whose it is.</summary>
+    /// <summary>Some servers don't send the owner of a summoned boss.</summary>
     [Fact]
-    public void Whoever_calls_a_boss_sees_it_come()
+    public void After_summoning_a_boss_the_view_of_that_boss_opens()
     {
         var boss = DataTemplate.Shipped.worldBossTemplates[First(DataTemplate.Shipped.worldBossTemplates)]!;
         SummonWorldBossManager.GetInstance().Call(boss, BossGuests.All);
@@ -117,7 +117,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
-    public void For_whom_the_stage_of_a_dungeon_has_no_room_comes_when_the_others_have_fallen()
+    public void Dungeon_monsters_above_the_stage_limit_appear_after_the_others_are_dead()
     {
         var turn = FirstTurn();
         turn.MobDamages.Add(new MobDamage { MobIndex = First(DataTemplate.Shipped.monsterTemplates), MobLeftNum = Waves.MostMobs });
@@ -132,7 +132,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
-    public void Whoever_has_fought_the_swarms_sees_how_far_he_has_come()
+    public void The_mobs_raid_lobby_shows_the_players_progress_in_the_current_battle()
     {
         var battle = new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 2, StateOverSecond = 100 }, IsInBattle = true };
         Hear(Messages.MobsRaid, battle);
@@ -141,7 +141,7 @@ public sealed class StageFightTests : HeroOnStage
         Run(0.1);
         Assert.Contains(Scene.Texts(), static text => text.StartsWith("进度:64/"));
 
-        // The next one goes on without him.
+        // The player doesn't take part in the next battle.
         Hear(Messages.MobsRaid, new ActiveMobsRaidInfo(battle) { IsInBattle = false });
         Run(0.1);
         Assert.Contains(Scene.Texts(), static text => text.StartsWith("进度:0/"));
@@ -151,7 +151,7 @@ public sealed class StageFightTests : HeroOnStage
     [InlineData(2, 0, true)]
     [InlineData(2, 3, false)]
     [InlineData(3, 0, false)]
-    public void The_battle_against_the_swarms_is_won_when_no_boss_lives(int status, long life, bool isWon)
+    public void A_mobs_raid_is_won_when_all_bosses_are_dead(int status, long life, bool isWon)
     {
         fights["mobs raid"].Begin();
         Run(4);
@@ -166,7 +166,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
-    public void Nobody_is_ranked_in_a_new_battle_for_what_he_did_in_the_last()
+    public void A_new_mobs_raid_battle_doesnt_show_the_ranks_of_the_last_one()
     {
         Hear(Messages.MobsRaidTempRank, new RoleTempRank { RoleTempRankValues = { new RoleTempRankValue { RoleName = "老英雄" } } });
         fights["mobs raid"].Begin();
@@ -175,7 +175,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
-    public void Whoever_has_made_way_for_a_boss_comes_back_when_it_has_gone()
+    public void Mobs_raid_monsters_disappear_for_a_boss_and_return_after_it()
     {
         fights["mobs raid"].Begin();
         Run(4);
@@ -192,7 +192,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
-    public void A_fight_whose_heroes_came_incomplete_leads_home()
+    public void A_fight_with_incomplete_hero_data_is_ended()
     {
         ExpectsErrors = true;
         Hear(Messages.RaidBossBattle, new RaidBossBattleFullValue
@@ -204,22 +204,22 @@ public sealed class StageFightTests : HeroOnStage
         Assert.False(GameUtil.GetInstance().SpecialAction());
     }
 
-    /// <summary>Not every server sets one.</summary>
+    /// <summary>Some servers don't send a time limit.</summary>
     [Theory]
     [InlineData("guild's hunt")]
     [InlineData("guild's shared boss")]
     [InlineData("raid")]
     [InlineData("another world")]
-    public void A_fight_without_a_time_isnt_over_as_soon_as_it_begins(string name)
+    public void A_fight_without_a_time_limit_doesnt_end_at_once(string name)
     {
         fights[name].Begin();
         Run(4);
         Assert.DoesNotContain(Scene.Texts(), static text => text is "时间到" or "战败" or "已结束" or "00:00" or "00:00:00");
     }
 
-    /// <summary>The server may say no more than what the whole guild has done.</summary>
+    /// <summary>Some servers only send the damage of the whole guild.</summary>
     [Fact]
-    public void Whoever_has_struck_a_shared_boss_reads_how_hard()
+    public void The_result_of_a_shared_guild_boss_fight_shows_the_players_own_damage()
     {
         var boss = new RoleGuildShareBossValue { Version = 3, BossIndex = First(DataTemplate.Shipped.GuildShareBossTemplates), LeftTime = 90 };
         Hear(Messages.GuildShareBossV2, boss);
@@ -229,9 +229,9 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Contains(Scene.Texts(), static text => text.StartsWith("伤害:"));
     }
 
-    /// <summary>The server may say no more than which level comes next.</summary>
+    /// <summary>Some servers only send the next level.</summary>
     [Fact]
-    public void A_guild_sees_that_it_has_cleared_a_level()
+    public void Clearing_a_guild_dungeon_level_shows_the_victory()
     {
         EnterGuildDungeon();
         Run(4);
@@ -242,7 +242,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
-    public void A_hero_who_goes_there_without_the_player_doesnt_disturb_him()
+    public void Fights_that_begin_automatically_leave_open_views_alone()
     {
         Open<SettingsDialog>();
         AutoDungeon.GetInstance().isOn.Value = true;
@@ -252,7 +252,7 @@ public sealed class StageFightTests : HeroOnStage
         Hear(Messages.WorldBossStart, new WorldBossValue { Index = First(DataTemplate.Shipped.worldBossTemplates) });
         Assert.True(fights["world boss"].IsRunning() && View<SettingsDialog>().IsShown);
 
-        // Who says that he wants to leave one boss doesn't mean the next.
+        // Confirming to leave one boss fight must not leave the next one.
         Run(4);
         Scene.Click("退出");
         fights["world boss"].End();
@@ -265,11 +265,11 @@ public sealed class StageFightTests : HeroOnStage
         Assert.False(fights["world boss"].IsRunning());
     }
 
-    /// <summary>The leader of his party may have taken him there meanwhile.</summary>
+    /// <summary>The party leader may have started the next fight in the meantime.</summary>
     [Theory]
     [InlineData("raid")]
     [InlineData("another world")]
-    public void Who_says_that_he_wants_to_leave_a_fight_doesnt_mean_the_next(string name)
+    public void Confirming_to_leave_a_fight_doesnt_leave_the_next_one(string name)
     {
         var (begin, end, _) = fights[name];
         begin();
@@ -287,9 +287,9 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Equal(sent + 1, Tcp.Sent);
     }
 
-    /// <summary>With each turn of the idle battle he asks again where to go. What he hears of that on the way says nothing there.</summary>
+    /// <summary>Automatic mode asks for the next dungeon at each turn of the idle battle. An answer may arrive after the dungeon has begun.</summary>
     [Fact]
-    public void Whoever_has_come_into_a_dungeon_by_himself_isnt_told_that_he_cant_go_there()
+    public void A_late_answer_after_an_automatic_dungeon_start_shows_no_error()
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own, UnlockLevel = 60 }));
         Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 100_000 });
@@ -309,7 +309,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
-    public void A_fight_in_which_nobody_comes_takes_the_stage_from_no_other()
+    public void A_fight_message_without_fighters_doesnt_replace_the_running_fight()
     {
         Hear(Messages.UnfinishedJobArenaBattle, new ArenaSameJobBattleInfo());
         Assert.False(View<ConfirmDialog>().IsShown);
@@ -320,7 +320,7 @@ public sealed class StageFightTests : HeroOnStage
         Assert.True(fights["dungeon"].IsRunning());
     }
 
-    /// <summary>Which stats of the heroes count against their foes.</summary>
+    /// <summary>The battle type decides which stats of the heroes apply.</summary>
     [Theory]
     [InlineData("world boss", BattleType.WorldBoss)]
     [InlineData("boss that a guild wears down", BattleType.WorldBoss)]
@@ -329,14 +329,14 @@ public sealed class StageFightTests : HeroOnStage
     [InlineData("mobs raid", BattleType.Dungeon)]
     [InlineData("raid", BattleType.PVE)]
     [InlineData("ranked duel", BattleType.PVP)]
-    public void It_is_a_battle_of_its_kind(string name, BattleType kind)
+    public void Each_fight_has_the_right_battle_type(string name, BattleType kind)
     {
         fights[name].Begin();
         Assert.Equal(kind, CombatLogic.GetInstance().GetCurrentBattleType());
     }
 
     [Fact]
-    public void Begun_from_a_village_it_is_fought_all_the_same()
+    public void Heroes_also_fight_in_a_dungeon_entered_from_a_village()
     {
         Hear(Messages.MapChange, new RoleMapData { MapIndex = 56 });
         Run(2);
@@ -346,9 +346,9 @@ public sealed class StageFightTests : HeroOnStage
         Assert.False(OwnHero.GetAiModule().IsNoBattle());
     }
 
-    /// <summary>A late answer, or the next place of a journey.</summary>
+    /// <summary>A map change can be a late answer or the next step of a journey.</summary>
     [Fact]
-    public void A_raid_keeps_its_stage_when_the_role_arrives_somewhere()
+    public void A_raid_keeps_its_stage_when_a_map_change_arrives()
     {
         var (begin, end, isRunning) = fights["raid"];
         begin();
@@ -364,9 +364,9 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Equal(56, RoleManager.GetInstance().GetCurrentLocalRoleState()!.mapId.Value);
     }
 
-    /// <summary>One goes with each word of the server, so that each has its moment.</summary>
+    /// <summary>Each message of the server removes only one monster, so that the deaths are seen one by one.</summary>
     [Fact]
-    public void Monsters_of_a_guild_dungeon_that_fall_at_once_all_go()
+    public void Guild_dungeon_monsters_that_die_together_are_all_removed()
     {
         EnterGuildDungeon();
         var monster = First(DataTemplate.Shipped.monsterTemplates);
@@ -378,7 +378,7 @@ public sealed class StageFightTests : HeroOnStage
         Hear(Messages.GuildDungeonRoom, full);
         Run(4);
         Assert.Equal(2, Mobs);
-        // Only a newer list counts.
+        // A list with an old version is ignored.
         Hear(Messages.GuildDungeonRoom, new GuildDungeonData(empty) { RoomBossVersion = 1 });
         Run(0.1);
         Assert.Equal(2, Mobs);
@@ -388,9 +388,9 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Equal(0, Mobs);
     }
 
-    /// <summary>The server is near: the room that the hero has left already stands in the place of the new one.</summary>
+    /// <summary>The server answers so fast that the button for the old room already stands where the new room's button was.</summary>
     [Fact]
-    public void The_second_of_two_quick_taps_doesnt_lead_back_out_of_a_room()
+    public void A_double_tap_on_a_guild_dungeon_room_changes_the_room_only_once()
     {
         Hear(Messages.GuildDungeon, GuildDungeon);
         Hear(Messages.GuildDungeonRoom, In(0));
@@ -416,7 +416,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
-    public void Whoever_joins_the_party_before_a_level_of_the_guild_dungeon_begins_waits_as_well()
+    public void A_member_who_joins_before_a_guild_dungeon_level_begins_doesnt_fight_yet()
     {
         var waiting = GuildDungeon;
         waiting.LevelStatus = 0;
@@ -433,7 +433,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
-    public void Whoever_joins_a_party_in_whose_place_others_fight_comes_after_the_fight()
+    public void A_member_who_joins_during_the_fight_of_a_temporary_team_appears_after_it()
     {
         var (begin, end, _) = fights["another world"];
         begin();
@@ -447,12 +447,12 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Equal(2, CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Count);
     }
 
-    /// <summary>A server may leave the counter of the turns alone, or know difficulties that the game doesn't.</summary>
+    /// <summary>Some servers don't count the turns, or send a difficulty that the game doesn't know.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(-1)]
     [InlineData(9)]
-    public void The_next_turn_of_a_dungeon_comes(int difficulty)
+    public void The_next_dungeon_turn_begins_without_a_counter_or_with_an_unknown_difficulty(int difficulty)
     {
         var turn = FirstTurn();
         Hear(Messages.Dungeon, turn);
@@ -463,9 +463,9 @@ public sealed class StageFightTests : HeroOnStage
         Assert.InRange(Mobs, 40, 60);
     }
 
-    /// <summary>A server may say no more than when its time is over.</summary>
+    /// <summary>Some servers only send the end time.</summary>
     [Fact]
-    public void A_won_dungeon_says_how_long_it_took()
+    public void A_won_dungeon_shows_its_duration()
     {
         var dungeon = DataTemplate.Shipped.dungeonTemplates[FirstTurn().DungeonIndex]!;
         Hear(Messages.Dungeon, new DungeonState
@@ -479,7 +479,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
-    public void A_dungeon_is_over_as_soon_as_the_server_says_so()
+    public void A_dungeon_ends_early_if_the_server_moves_its_end_time()
     {
         fights["dungeon"].Begin();
         Run(4);
@@ -489,7 +489,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
-    public void What_the_player_dismantles_while_nobody_falls_isnt_loot()
+    public void Items_from_dismantling_during_a_fight_without_kills_arent_shown_as_loot()
     {
         Open<InGamePanel>();
         var turn = FirstTurn();
@@ -506,7 +506,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Theory, MemberData(nameof(Fights))]
-    public void Over_before_the_curtain_has_closed_it_never_begins(string name)
+    public void A_fight_that_ends_before_the_curtain_closes_never_takes_the_stage(string name)
     {
         var (begin, end, isRunning) = fights[name];
         begin();
@@ -517,7 +517,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Theory, MemberData(nameof(Fights))]
-    public void Begun_twice_it_runs_once(string name)
+    public void A_fight_that_is_begun_twice_runs_once(string name)
     {
         var (begin, end, isRunning) = fights[name];
         begin();
@@ -533,7 +533,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Theory, MemberData(nameof(Fights))]
-    public void Of_two_one_has_the_stage(string name)
+    public void Only_one_fight_runs_at_a_time(string name)
     {
         fights["ranked duel"].Begin();
         Run(2);
@@ -543,14 +543,14 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Theory, MemberData(nameof(Fights))]
-    public void With_its_role_it_leaves(string name)
+    public void A_fight_ends_when_the_role_leaves_the_game(string name)
     {
         var (begin, end, isRunning) = fights[name];
         begin();
         Run(2);
         RoleInGame.GetInstance().Leave();
         Run(2);
-        // The answer to a last tap comes late.
+        // A late answer to an earlier request must not begin the fight again.
         begin();
         Assert.False(isRunning());
         Assert.Equal(0, Mobs);
@@ -558,9 +558,9 @@ public sealed class StageFightTests : HeroOnStage
         Assert.False(GameUtil.GetInstance().SpecialAction());
     }
 
-    /// <summary>Others have killed it meanwhile, and the server knows who has helped.</summary>
+    /// <summary>The server also rewards players who have left before the boss dies.</summary>
     [Fact]
-    public void The_spoils_of_a_boss_arent_told_over_the_list_of_roles()
+    public void Boss_rewards_arent_shown_over_the_role_list()
     {
         RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = Own }), static _ => { });
         RoleInGame.GetInstance().Leave();
@@ -568,7 +568,7 @@ public sealed class StageFightTests : HeroOnStage
         Assert.False(View<BossRewardDialog>().IsShown);
     }
 
-    /// <summary>The server has said nothing of the way home yet, and the next wave comes all the same.</summary>
+    /// <summary>Checks that the idle battle continues, even before the server has confirmed the return.</summary>
     void SeeIdleBattle(Func<bool> isRunning)
     {
         Assert.False(isRunning());
@@ -605,7 +605,7 @@ public sealed class StageFightTests : HeroOnStage
         Hear(Messages.GuildDungeonRoom, GuildDungeon);
     }
 
-    /// <summary>Only the first word has to say which one it is.</summary>
+    /// <summary>Only the first message contains the index of the raid boss.</summary>
     static void EnterRaid()
     {
         var battle = new RaidBossBattleValue { RaidBossIndex = First(DataTemplate.Shipped.raidBossTemplates), CurrentHp = 1000, MaxHp = 1000 };
@@ -613,7 +613,7 @@ public sealed class StageFightTests : HeroOnStage
         Hear(Messages.RaidBossUpdate, new RaidBossBattleValue { CurrentHp = 900, MaxHp = 1000 });
     }
 
-    /// <summary>Only the first word has to say where that is.</summary>
+    /// <summary>Only the first message contains the index of the world.</summary>
     static void EnterAnotherWorld()
     {
         var battle = new MPBInfo

@@ -16,7 +16,7 @@ public sealed class StageTests : Arena
     static MapModuleTemplate Place(string name) => DataTemplate.Shipped.mapModuleTemplates.Single(place => place.name == name);
 
     [Fact]
-    public void The_finger_sends_the_nearest_hero_and_leads_it_along()
+    public void Touching_the_stage_sends_the_nearest_hero_to_the_finger()
     {
         ScreenFit.GetInstance();
         var (near, far) = (Add(CombatTag.PlayerHero, 1, 0), Add(CombatTag.PlayerHero, -5, 0));
@@ -28,24 +28,24 @@ public sealed class StageTests : Arena
         Assert.Equal((new Vector2(-4, 4), null), (Aim(near), Aim(far)));
         App.Input.Release();
         Frame();
-        // Below the stage nobody is sent.
+        // A touch below the stage has no effect.
         Press(-5, -6);
         Assert.Null(Aim(far));
         App.Input.Release();
         Frame();
-        // Nor can anybody be sent when all have fallen.
+        // A touch without living heroes has no effect.
         near.Destroy();
         far.Destroy();
         Press(3, 1);
 
-        // Where that point of the field is seen.
+        // Moves the pointer to a point in field coordinates and, if isNew is set, presses it.
         void Press(float x, float y, bool isNew = true)
         {
             var field = CombatShow.GetInstance().Node.Position;
             App.Input.MovePointer(Camera.Main!.ToScreen(new Vector2(field.X + x, field.Y + y)));
             if (isNew)
                 App.Input.Press();
-            // Led along, it turns to where the finger is ten times a second.
+            // While the finger moves, the target of the hero is updated ten times a second.
             Frame(0.11);
         }
 
@@ -53,7 +53,7 @@ public sealed class StageTests : Arena
     }
 
     [Fact]
-    public void Sent_into_a_rock_a_hero_goes_as_far_as_it_can_and_then_fights_on()
+    public void A_hero_sent_into_a_rock_stops_in_front_of_it_and_fights_on()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MoveSpeed, 300));
         var meadow = Place("草原");
@@ -68,7 +68,7 @@ public sealed class StageTests : Arena
     }
 
     [Fact]
-    public void Who_walks_up_to_the_boatman_sees_the_world_map_once_and_again_when_he_asks()
+    public void Walking_up_to_the_boatman_or_tapping_him_opens_the_world_map()
     {
         ScreenFit.GetInstance();
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MoveSpeed, 300));
@@ -82,7 +82,7 @@ public sealed class StageTests : Arena
         View<WorldMapPanel>().Hide();
         Run(1);
         Assert.False(View<WorldMapPanel>().IsShown);
-        // He talks again when he is asked to.
+        // A tap on the boatman opens the map again.
         var place = Camera.Main!.ToScreen(boatman);
         Tap(place.X, place.Y);
         Assert.True(View<WorldMapPanel>().IsShown);
@@ -90,7 +90,7 @@ public sealed class StageTests : Arena
         Walk(Vector2.Zero);
         Walk(boatman);
         Assert.True(View<WorldMapPanel>().IsShown);
-        // He goes himself, also when a companion stands nearer.
+        // A tap sends the player's own hero, even if a companion is nearer.
         View<WorldMapPanel>().Hide();
         Walk(Vector2.Zero);
         Add(CombatTag.PlayerHero, boatman.X + 1, boatman.Y - 1);
@@ -98,7 +98,7 @@ public sealed class StageTests : Arena
         Tap(place.X, place.Y);
         Run(3);
         Assert.True(View<WorldMapPanel>().IsShown);
-        // Who looks about on the map meanwhile isn't interrupted.
+        // Reaching the boatman doesn't change a map that is open already.
         Walk(Vector2.Zero);
         var bridge = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "青石桥");
         View<WorldMapPanel>().Show(bridge);
@@ -113,7 +113,7 @@ public sealed class StageTests : Arena
     }
 
     [Fact]
-    public void A_journey_that_nobody_answers_has_never_begun()
+    public void A_journey_request_without_an_answer_is_cancelled()
     {
         var role = new LocalRoleState { mapId = 56 };
         RoleManager.GetInstance().SetCurrentLocalRoleState(role);
@@ -129,7 +129,7 @@ public sealed class StageTests : Arena
     }
 
     [Fact]
-    public void Whatever_is_in_the_air_it_leaves_no_garbage()
+    public void The_air_effects_of_the_stages_allocate_no_memory()
     {
         App.Renderer = new UnseenRenderer();
         ScreenFit.GetInstance();

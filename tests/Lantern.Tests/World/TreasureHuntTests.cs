@@ -7,7 +7,7 @@ using Lantern.Tests.Account;
 
 namespace Lantern.Tests.World;
 
-/// <summary>A hero where treasure lies, on a real server: he opens his own box, robs another, and beats those off who want his place.</summary>
+/// <summary>Tests treasure boxes, robberies and rival parties, with a real server.</summary>
 public sealed class TreasureHuntTests : AccountTest
 {
     const int Token = 1316;
@@ -17,7 +17,7 @@ public sealed class TreasureHuntTests : AccountTest
     static ReadOnlyList<CombatMod> Foes => CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero);
 
     [Fact]
-    public void A_box_is_opened_another_robbed_and_a_rival_party_beaten_off()
+    public void The_player_opens_a_treasure_box_robs_another_and_defeats_a_rival_party()
     {
         EnterWorld();
         Act(session => Maps.Arrive(session, place));
@@ -60,7 +60,7 @@ public sealed class TreasureHuntTests : AccountTest
             TreasureBoxes.EndTurn(session, place);
     });
 
-    /// <summary>Then he looks again, whatever has opened over his boxes meanwhile.</summary>
+    /// <summary>Lets five minutes pass with the treasure dialog closed, then opens it again.</summary>
     void WaitFiveMinutes()
     {
         var before = MapBoxManager.GetInstance().own[0];
@@ -72,7 +72,7 @@ public sealed class TreasureHuntTests : AccountTest
         Game.Frame();
     }
 
-    /// <summary>Some may have come along by themselves.</summary>
+    /// <summary>Ends the fight with a rival party, in case one has appeared meanwhile.</summary>
     void SendRivalsAway()
     {
         Act(static session =>

@@ -8,7 +8,7 @@ using Proto;
 
 namespace Lantern.Tests.World;
 
-/// <summary>Heroes against heroes: who fights, who has won, and what the server hears of it.</summary>
+/// <summary>Tests fights between heroes: the fighters, the result and the reports to the server.</summary>
 public sealed class TwoSidedFightTests : HeroOnStage
 {
     readonly TestServer server = new();
@@ -33,7 +33,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
     [InlineData("hero", false, "战败")]
     [InlineData("time", false, "战败")]
     [InlineData("leave", false, "战败")]
-    public void The_first_result_counts_and_then_the_party_is_back_at_its_place(string end, bool isWon, string result)
+    public void Only_the_first_result_of_a_fight_counts_and_the_party_returns_afterwards(string end, bool isWon, string result)
     {
         Hear(Messages.BoxBattle, new BoxBattleInfo
         {
@@ -52,7 +52,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         }
         Run(0.1);
         Assert.Contains(result, Scene.Texts());
-        // Whatever still happens changes nothing.
+        // A later result changes nothing.
         var lives = Lives();
         MapBoxBattleManager.GetInstance().PkDone(!isWon);
         Run(1.5);
@@ -71,7 +71,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
     [Theory]
     [InlineData(true, "战斗胜利")]
     [InlineData(false, "战斗失败")]
-    public void A_rival_party_is_fetched_one_by_one_and_fights_until_the_server_says_who_has_won(bool isWon, string result)
+    public void A_rival_party_fight_loads_its_fighters_and_ends_with_the_servers_result(bool isWon, string result)
     {
         var status = new MapBattleStatus
         {
@@ -80,7 +80,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
             EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own, CurrentHp = -1 } },
         };
         Hear(Messages.MapBattle, status.Clone());
-        // What gets lost is asked for again, and meanwhile the hero goes on with his monsters.
+        // Unanswered requests for fighters are repeated. Meanwhile the idle battle continues.
         Run(4.5);
         WaitFor(() => Heard(Messages.MapBattleFighter, Int64Data.Parser).Count == 2);
         Assert.Equal((1, 0), (SpawnUtil.GetInstance().turnSize.Value > 0 ? 1 : 0, CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero).Count));
@@ -97,7 +97,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
             Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero)));
         Assert.True(rival.GetPosition().X < 0 && hero.GetPosition().X > 0);
 
-        // The other client knows best where its hero stands. Life only rises to what it says.
+        // The opponent's client decides where its hero stands. Reported health only raises the local value.
         Run(4);
         var life = hero.GetTempCombatState().hp;
         (status.ChallengerTeamMembers[0].CurrentHp, status.EnemiesTeamMembers[0].CurrentHp) = (1, life / 2);
@@ -110,13 +110,13 @@ public sealed class TwoSidedFightTests : HeroOnStage
             && report.EnemiesTeamMembers[0].CurrentHp > 0);
         Assert.True(MapBattleManager.GetInstance().IsRunning);
 
-        // Whoever has a window open doesn't see the stage.
+        // The result is also shown as a toast, because an open view hides the stage.
         Open<MapTreasureDialog>();
         Hear(Messages.MapBattle, new MapBattleStatus(status) { Status = 1, Result = !isWon });
         Run(0.1);
         Assert.Contains(result, View<PkProgressDialog>().Node.Texts());
         Assert.Contains(result, View<RequestTextDialog>().Node.Texts());
-        // Nor is anything left to give up.
+        // Giving up has no effect after the result.
         MapBattleManager.GetInstance().GiveUp();
         Hear(Messages.MapBattleEnd);
         Run(2.1);
@@ -126,7 +126,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
     }
 
     [Fact]
-    public void A_rival_who_goes_before_all_have_come_isnt_waited_for()
+    public void A_rival_who_leaves_while_the_fighters_are_loading_isnt_waited_for()
     {
         var status = new MapBattleStatus
         {
@@ -146,7 +146,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
     }
 
     [Fact]
-    public void Who_doesnt_want_to_wait_for_his_rivals_leaves_and_isnt_called_back()
+    public void Leaving_while_the_fighters_are_loading_ends_only_that_fight()
     {
         var status = new MapBattleStatus
         {
@@ -165,23 +165,23 @@ public sealed class TwoSidedFightTests : HeroOnStage
             Hear(Messages.MapBattle, new MapBattleStatus(status) { Status = 1 });
         Hear(Messages.MapBattleFighter, Hero);
         Assert.False(MapBattleManager.GetInstance().IsRunning);
-        // Not every server numbers them.
+        // Some servers don't number the fights, so a new one can have the same version.
         Hear(Messages.MapBattle, status);
         Assert.True(MapBattleManager.GetInstance().IsRunning);
 
-        // Whoever plays next can be attacked as well.
+        // The next role that enters the game can be attacked, too.
         MapBattleManager.GetInstance().GiveUp();
         RoleInGame.GetInstance().Leave();
         EnterGame();
         Hear(Messages.MapBattle, status);
         Assert.True(MapBattleManager.GetInstance().IsRunning);
 
-        // Only of a fight that he knows it ends anything that it is over.
+        // A message that an unknown fight is over begins that fight.
         MapBattleManager.GetInstance().GiveUp();
         Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 8, Status = 1 });
         Assert.True(MapBattleManager.GetInstance().IsRunning);
 
-        // Whom they have called out of another fight has a way home.
+        // A player whom the rival party has called out of another fight is sent home.
         MapBattleManager.GetInstance().GiveUp();
         Hear(Messages.BoxBattle, new BoxBattleInfo { LeftDuring = 60, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } });
         Run(1);
@@ -190,7 +190,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         MapBattleManager.GetInstance().GiveUp();
         WaitFor(() => Heard(Messages.Travel, Int32Data.Parser).Count > 0);
 
-        // Who says that he has had enough of them doesn't mean the next ones.
+        // Confirming to leave one rival party must not leave the next one.
         Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 10 });
         Scene.Click("退出");
         Hear(Messages.MapBattleEnd);
@@ -198,7 +198,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Scene.Click("确定");
         Assert.True(MapBattleManager.GetInstance().IsRunning);
 
-        // With somebody more they are still the same.
+        // With another member it is still the same fight.
         Scene.Click("退出");
         Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 11, EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = 9 } } });
         Scene.Click("确定");
@@ -206,7 +206,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
     }
 
     [Fact]
-    public void In_its_reports_the_own_party_stands_on_the_left_whoever_has_begun()
+    public void Team_arena_logs_show_the_players_party_on_the_left()
     {
         Open<ArenaTeamLogDialog>();
         Hear(Messages.TeamArenaLog, new ArenaTeamLog
@@ -218,7 +218,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
     }
 
     [Fact]
-    public void A_fight_against_somebody_who_came_incomplete_never_begins()
+    public void A_fight_with_incomplete_opponent_data_never_begins()
     {
         ExpectsErrors = true;
         Hear(Messages.Pk, new PkData { OwnTeamMemberValues = { Hero }, EnemyTeamMemberValues = { new TeamMemberValue { StateData = Rival.StateData } } });
@@ -227,7 +227,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
     }
 
     [Fact]
-    public void Whom_nobody_opposes_wins_with_the_first_who_falls()
+    public void A_fight_without_opponents_is_won_at_the_first_death()
     {
         Hear(Messages.JobArenaBattle, new ArenaSameJobBattleInfo { Version = 7, BattleLeftDuring = 60, OwnTeamMemberValues = { Hero } });
         Run(3);
@@ -238,14 +238,14 @@ public sealed class TwoSidedFightTests : HeroOnStage
     }
 
     [Fact]
-    public void A_fight_left_in_its_midst_is_asked_about_and_only_goes_on_as_long_as_it_has_time()
+    public void An_unfinished_arena_fight_can_be_continued_until_its_time_is_over()
     {
         var (arena, battle) = (ArenaJobManager.GetInstance(), new ArenaSameJobBattleInfo
         {
             Version = 7, BattleLeftDuring = 60, OwnTeamMemberValues = { Hero }, TargetTeamMemberValues = { Rival }
         });
         Hear(Messages.UnfinishedJobArenaBattle, battle);
-        // What the player opens then may put the question away.
+        // Opening another view may close the question. The server then asks again.
         PanelManager.GetInstance().ShowGround();
         Hear(Messages.UnfinishedJobArenaBattle, battle);
         Hear(Messages.UnfinishedJobArenaBattle, battle);
@@ -263,7 +263,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
     }
 
     [Fact]
-    public void One_answer_serves_all_who_wait_for_that_fighter_and_a_list_comes_in_its_order()
+    public void One_answer_serves_a_single_request_and_a_list_which_loads_in_its_order()
     {
         var (loader, told) = (ServerUtils.GetInstance(), new List<string>());
         loader.LoadTargetTeamMemberValue(Own, hero => told.Add(hero.encryptionRoleStateData.name));
@@ -276,7 +276,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Assert.False(loader.LoadTargetTeamMemberValues([], _ => told.Add("never")));
     }
 
-    /// <summary>Nobody falls meanwhile.</summary>
+    /// <summary>Waits until the time of the fight is over. No fighter can die meanwhile.</summary>
     void WaitUntilTimeIsOver()
     {
         Fighter(CombatTag.EnemyHero).SetLockHp(true);

@@ -21,13 +21,12 @@ using Xunit.Abstractions;
 namespace Lantern.Tests.World;
 
 /// <summary>
-/// Someone who plays all features for hours, touches only what he can reach, and begins fights and runs away from them. Nothing fails, and
-/// at the end both sides know the same of him, though his line breaks now and then. <c>HOURS=24 dotnet test --filter Wanderer</c> plays longer,
-/// and looks at the memory after each hour.
+/// Plays all features for hours with random taps, fights and connection losses. Nothing may fail, and client and server must agree at the end.
+/// <c>HOURS=24 dotnet test --filter Wanderer</c> plays longer and also checks the memory after each hour.
 /// </summary>
 public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
 {
-    /// <summary>All that a player can open.</summary>
+    /// <summary>Actions that open the views a player can reach.</summary>
     internal static readonly Action[] Views =
     [
         Open<DungeonListDialog>, Open<RaidBossListDialog>, Open<ActiveMobsRaidDialog>, Open<ArenaSingleDialog>, Open<ArenaTeamDialog>, Open<PkDialog>,
@@ -48,7 +47,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
     [Theory]
     [InlineData(25)]
     [InlineData(66)]
-    public void However_he_comes_and_goes_both_sides_know_the_same_of_him(int level)
+    public void Client_and_server_agree_after_hours_of_random_play(int level)
     {
         EnterWorld(seed: level, level);
         var random = new Random(level);
@@ -57,7 +56,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         {
             if (Time.Now - begin >= TimeSpan.FromHours(memory.Count + 1))
             {
-                // What was heard is only kept here.
+                // Only the test keeps the list of played sounds, so it must not count as used memory.
                 Game.Audio.Played.Clear();
                 Game.Audio.Volumes.Clear();
                 memory.Add(GC.GetTotalMemory(true) >> 10);
@@ -71,20 +70,20 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         for (var since = Time.Now; Differences() is { Count: > 0 } differences; Live(1))
         {
             Assert.True(Time.Now - since < TimeSpan.FromSeconds(60), string.Join("\n", differences));
-            // He may be asked whether he wants to go on with a fight.
+            // Closes open questions, such as whether to continue a fight.
             PanelManager.GetInstance().ShowGround();
             Request(Messages.Guild);
             Request(Messages.Mailbox);
         }
-        // The first hours fill the world with people and their things.
+        // In the first hours, the world still fills with computer players and their items.
         const int Settled = 8;
         if (memory.Count > Settled)
             Assert.True(memory[^1] < 1.1 * memory[Settled], string.Join(", ", memory));
     }
 
-    /// <summary>In a place where nothing happens, nobody tells of it a second time.</summary>
+    /// <summary>In a place without monsters, the server doesn't repeat such messages.</summary>
     [Fact]
-    public void What_he_becomes_while_the_line_is_down_is_known_when_it_is_back()
+    public void Changes_made_during_a_connection_loss_reach_the_client_after_it()
     {
         EnterWorld(seed: 0, level: 25);
         Act(static session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(static place => place.spawnDetail.turnValues.Count == 0)));
@@ -112,7 +111,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
     void Play(Random random)
     {
         const int TapsInAView = 12;
-        // Back to the heroes, he goes on with the same one.
+        // If a tap has led back to the role list, continue with the same hero.
         if (!RoleInGame.GetInstance().IsAnyIn)
             Enter();
         PanelManager.GetInstance().ShowGround();
@@ -122,7 +121,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
             Views[random.Next(Views.Length)]();
         for (var tap = 0; tap < TapsInAView && RoleInGame.GetInstance().IsAnyIn; tap++)
         {
-            // Whatever he touches, his account stays.
+            // Never confirm a warning, such as the one before the account is deleted.
             View<WaringConfirmDialog>().Hide();
             switch (random.Next(16))
             {
@@ -139,7 +138,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
             }
             Live(random.Next(20) == 0 ? random.Next(60) : 0.2);
         }
-        // There is always something that goes wrong.
+        // Now and then, the connection, the server or the game fails.
         if (random.Next(12) == 0)
         {
             for (var troubles = random.Next(4); troubles >= 0; troubles--)
@@ -149,7 +148,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
             }
             Mend();
         }
-        // And always something to lose.
+        // Now and then, move to a place with treasure and get new money and items.
         if (random.Next(10) == 0)
             Act(static session =>
             {

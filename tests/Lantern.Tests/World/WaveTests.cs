@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Tests.World;
 
-/// <summary>Who of a turn is on the stage, and when.</summary>
+/// <summary>Tests which monsters of a turn are on the stage, and when.</summary>
 public sealed class WaveTests : Arena
 {
     static readonly int imp = Named("山林小鬼"), snake = Named("竹叶蛇");
@@ -18,9 +18,9 @@ public sealed class WaveTests : Arena
     [InlineData(0, 2, 0.5)]
     [InlineData(2, 2, 0.5)]
     [InlineData(7, 7, 1)]
-    public void A_turn_comes_after_its_delay_in_waves_of_as_many_as_the_player_wants(int delay, double first, double next)
+    public void A_turn_appears_after_its_delay_in_waves_of_the_size_set_by_the_player(int delay, double first, double next)
     {
-        // The regular report falls into the waiting and changes nothing of it.
+        // A regular report falls into the delay and must not change it.
         Run(4);
         Begin(delay, (imp, 3), (snake, 3));
         Spawn.SetMaxSpawnMobNum(4);
@@ -39,7 +39,7 @@ public sealed class WaveTests : Arena
     }
 
     [Fact]
-    public void Who_had_to_leave_for_another_battle_comes_back_after_it()
+    public void Monsters_removed_for_another_battle_return_after_it()
     {
         Begin(2, (imp, 3));
         Run(2.1);
@@ -55,7 +55,7 @@ public sealed class WaveTests : Arena
     }
 
     [Fact]
-    public void A_turn_that_is_told_again_keeps_its_fallen_and_one_without_end_is_bounded()
+    public void A_repeated_turn_keeps_its_dead_monsters_and_huge_turns_are_limited()
     {
         Begin(2, (imp, 3));
         Run(2.1);
@@ -69,7 +69,7 @@ public sealed class WaveTests : Arena
     }
 
     [Fact]
-    public void Whom_the_data_doesnt_know_holds_up_no_turn()
+    public void Monsters_missing_in_the_data_dont_block_a_turn()
     {
         Begin(2, (999_999, 3), (imp, 1));
         Run(2.1);
@@ -77,9 +77,9 @@ public sealed class WaveTests : Arena
         Assert.Equal(0, Waves.Left(Spawn.GetRoleMapData()!.MobDamages));
     }
 
-    /// <summary>Not every server goes on naming a kind of which nobody is left.</summary>
+    /// <summary>Some servers leave out monsters of which none are left.</summary>
     [Fact]
-    public void A_turn_that_is_told_again_without_the_fallen_goes_on_with_the_others()
+    public void A_repeated_turn_without_its_dead_monsters_continues_with_the_others()
     {
         Begin(2, (imp, 1), (snake, 2));
         Run(2.1);
@@ -89,11 +89,11 @@ public sealed class WaveTests : Arena
         Assert.Equal(2, Mobs.Count);
     }
 
-    /// <summary>Not every server numbers its turns.</summary>
+    /// <summary>Some servers don't number their turns.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(7)]
-    public void The_next_turn_follows_the_last_one_though_its_number_is_the_same(int number)
+    public void The_next_turn_begins_even_if_its_number_is_the_same(int number)
     {
         for (var turn = 0; turn < 2; turn++)
         {

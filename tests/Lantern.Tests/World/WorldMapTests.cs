@@ -15,7 +15,7 @@ namespace Lantern.Tests.World;
 public sealed class WorldMapTests : AccountTest
 {
     [Fact]
-    public void The_player_looks_about_and_travels_where_it_is_light()
+    public void The_world_map_shows_places_and_starts_journeys_to_unlocked_ones()
     {
         Enter();
         Click("世界地图");
@@ -31,7 +31,7 @@ public sealed class WorldMapTests : AccountTest
         Click("确定");
         Assert.True(View<WorldMapPanel>().IsShown);
 
-        // The map follows the hero while it is open.
+        // The open map is updated when the hero's level changes.
         Act(static session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel, session.Role.StateData.AttackPower) = (3, 3, 50));
         WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == 3);
         Click("前往");
@@ -41,7 +41,7 @@ public sealed class WorldMapTests : AccountTest
     }
 
     [Fact]
-    public void The_boatman_takes_who_can_pay_across_the_sea()
+    public void A_boat_transfer_on_the_world_map_costs_souls()
     {
         Enter();
         Act(static session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel, session.Role.StateData.SoulExp) = (50, 50, 499));
@@ -58,7 +58,7 @@ public sealed class WorldMapTests : AccountTest
     }
 
     [Fact]
-    public void What_a_place_promises_is_there_the_next_morning()
+    public void Offline_income_matches_the_hourly_income_shown_on_the_map()
     {
         Enter();
         GameUtil.GetInstance().ChangeMap(DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径").index.Value);
@@ -71,16 +71,16 @@ public sealed class WorldMapTests : AccountTest
         OpenServer();
         ComeBack();
         See("离线时长 8h 0m");
-        // Some seconds more until he is back.
+        // The absence also includes the seconds until the game is back.
         Act(session => Assert.InRange(session.Role.StateData.SoulExp, promised * 8 - 8, promised * 8 + promised / 120));
         WaitFor(() => Texts.Contains($"魂 x{RoleManager.GetInstance().GetCurrentLocalRoleState()!.soulExp.Value:N0}(+0)"));
         Click("确定");
         Assert.False(OfflineIncomeDialog.GetInstance().IsShown);
     }
 
-    /// <summary>As many places, and not the same.</summary>
+    /// <summary>Both heroes have the same number of places, but not the same ones.</summary>
     [Fact]
-    public void The_next_hero_finds_his_own_places_lit()
+    public void The_world_map_highlights_the_places_open_to_the_current_hero()
     {
         using var game = new HeadlessApp();
         Assert.Equal("希初村 竹林小径 巴克村 千灯集市", Lit(soulLevel: 18, power: 0));
@@ -98,7 +98,7 @@ public sealed class WorldMapTests : AccountTest
     }
 
     [Fact]
-    public void Who_has_looked_at_the_whole_land_finds_the_names_again_when_he_comes_back()
+    public void Place_names_hidden_by_zooming_out_are_visible_when_the_map_is_reopened()
     {
         using var game = new HeadlessApp();
         Open<WorldMapPanel>();
@@ -114,7 +114,7 @@ public sealed class WorldMapTests : AccountTest
     }
 
     [Fact]
-    public void Wandering_about_the_map_allocates_nothing()
+    public void Moving_and_zooming_the_world_map_allocates_no_memory()
     {
         using var game = new HeadlessApp();
         game.App.Renderer = new UnseenRenderer();
@@ -170,9 +170,9 @@ public sealed class WorldMapTests : AccountTest
             .MinBy(index => Vector2.Distance(boss.spawnPositions[index], new Vector2(last.X, last.Y) / 140));
     }
 
-    /// <summary>The server tells of the others before the curtain has closed for the hero.</summary>
+    /// <summary>The server reports the companion's arrival before the curtain has closed for the hero.</summary>
     [Fact]
-    public void Who_has_come_along_stands_beside_the_hero()
+    public void Companions_stand_beside_the_hero_on_the_world_map()
     {
         using var game = new HeadlessApp();
         var places = DataTemplate.Shipped.mapNodeTemplates;
@@ -195,7 +195,7 @@ public sealed class WorldMapTests : AccountTest
         };
     }
 
-    /// <summary>In the line that ends so: stones, souls, experience, kills.</summary>
+    /// <summary>Returns the souls from the line of texts that ends with this one. The line lists soul stones, souls, experience and kills.</summary>
     long SoulsOf(string end)
     {
         var texts = Texts.ToList();
