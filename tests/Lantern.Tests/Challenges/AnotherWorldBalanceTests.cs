@@ -7,7 +7,7 @@ using Proto;
 
 namespace Lantern.Tests.Challenges;
 
-/// <summary>Heroes as players usually have them, behind the gates of another world, by the rules of the fight.</summary>
+/// <summary>Simulates fights of average heroes in Another World with the real combat code.</summary>
 public sealed class AnotherWorldBalanceTests
 {
     const int Longest = 15 * 60;
@@ -17,7 +17,7 @@ public sealed class AnotherWorldBalanceTests
     public static TheoryData<string> Worlds => [.. DataTemplate.Shipped.anotherWorldMonsterTemplates.Select(static world => world.name)];
 
     [Theory, MemberData(nameof(Worlds))]
-    public void Behind_every_gate_a_party_of_its_level_wins_in_plain_gear_whoever_has_come(string name)
+    public void Parties_of_any_job_in_plain_gear_beat_each_world_at_its_level(string name)
     {
         var world = DataTemplate.Shipped.anotherWorldMonsterTemplates.Single(world => world.name == name);
         var fights =
@@ -27,7 +27,7 @@ public sealed class AnotherWorldBalanceTests
             static fight => Assert.InRange(fight.Seconds, 40, Longest));
     }
 
-    /// <summary>How long it takes; more than there is when the party lies down, or the bosses get away.</summary>
+    /// <summary>Returns the seconds until all bosses are dead, or int.MaxValue if the heroes die or the time runs out.</summary>
     static int Fight(AnotherWorldMonsterTemplate world, int difficulty, string[] party)
     {
         using var app = new App(new AppOptions { Seed = 1 });

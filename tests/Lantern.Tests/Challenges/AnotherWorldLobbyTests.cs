@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Tests.Challenges;
 
-/// <summary>Four before the gates, of whom not all can go everywhere.</summary>
+/// <summary>Tests the lobby of Another World, in which a party chooses a gate.</summary>
 public sealed class AnotherWorldLobbyTests : HeadlessApp
 {
     const int Own = 1;
@@ -29,7 +29,7 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
     }
 
     [Fact]
-    public void Free_gates_stand_first_and_the_dead_are_counted_out()
+    public void Free_gates_are_listed_first_and_beaten_ones_arent_counted()
     {
         Hear(Messages.AnotherWorld, Info());
         Run(0.1);
@@ -44,7 +44,7 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
     }
 
     [Fact]
-    public void Nothing_of_the_lobby_lies_over_the_fight_that_another_member_begins()
+    public void The_lobby_closes_when_another_member_begins_the_fight()
     {
         Hear(Messages.AnotherWorld, Info());
         Run(0.1);
@@ -61,7 +61,7 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
     }
 
     [Fact]
-    public void Who_joins_the_party_meanwhile_can_be_taken_along()
+    public void The_option_to_bring_party_members_appears_when_a_player_joins_the_party()
     {
         Hear(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() });
         Run(0.1);
@@ -77,7 +77,7 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
     [InlineData(1, 3, 0, 3, "小满\n最高挑战难度:<color=#FFAA00>★★★</color>")]
     [InlineData(1, 4, 0, 3, "小满\n挑战次数不足")]
     [InlineData(1, 9, 5, 2, "人数不足")]
-    public void Who_can_not_come_is_named(int least, int most, int challenges, int companions, string? obstacle)
+    public void The_lobby_names_the_member_who_prevents_the_start_and_the_reason(int least, int most, int challenges, int companions, string? obstacle)
     {
         var info = Info();
         info.TeamInfo.RoleInfos.Add(Enumerable.Range(0, companions).Select(place => new AnotherWorldRoleInfo
@@ -94,7 +94,7 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
             Scene.Click("<color=#FFAA00>★★★★</color>");
             Run(0.1);
             Scene.Click("无面判官");
-            // What is chosen stays so while one looks at other gates.
+            // The chosen gate stays selected while the player looks at another difficulty.
             Scene.Click("<color=#FF0000>★★★</color>");
             Run(4);
             Scene.Click("开始挑战");

@@ -6,8 +6,8 @@ using Lantern.Tests.Account;
 namespace Lantern.Tests.Challenges;
 
 /// <summary>
-/// Another world from its sign on the stage to its reward, on a real server: usual heroes, companions run by the computer, and the real
-/// rules of the fight.
+/// Plays Another World from its button on the stage to the reward, with a real server, average heroes, computer players as companions and the real
+/// combat code.
 /// </summary>
 public sealed class AnotherWorldPlayTests : AccountTest
 {
@@ -16,7 +16,7 @@ public sealed class AnotherWorldPlayTests : AccountTest
     [Theory]
     [InlineData("无面判官", "猎魂徽章")]
     [InlineData("孟婆", "附魔石")]
-    public void A_party_of_its_level_beats_each_boss_in_a_few_minutes_and_is_paid(string boss, string reward)
+    public void A_party_of_the_right_level_wins_in_a_few_minutes_and_gets_the_reward(string boss, string reward)
     {
         GatherAtLevel(50);
         Click("<color=#FFAA00>★★★★</color>");
@@ -35,7 +35,7 @@ public sealed class AnotherWorldPlayTests : AccountTest
     }
 
     [Fact]
-    public void Who_has_dared_too_much_lies_down_and_is_back_home_without_a_reward()
+    public void A_party_that_is_too_weak_loses_and_returns_without_a_reward()
     {
         GatherAtLevel(50);
         Act(static session => session.Get<AnotherWorldTraveller>().Beaten = 9);

@@ -8,13 +8,13 @@ using Proto;
 
 namespace Lantern.Tests.Challenges;
 
-/// <summary>The arenas from the menu to what they pay, on a real server, by the real rules of the fight.</summary>
+/// <summary>Plays the arenas from the menu to the rewards, with a real server and the real combat code.</summary>
 public sealed class ArenaPlayTests : AccountTest
 {
     [Theory]
     [InlineData(true, "胜利", 4)]
     [InlineData(false, "战败", 1)]
-    public void A_rival_of_the_own_job_is_chosen_fought_and_both_results_pay(bool isStrong, string result, int reward)
+    public void A_job_arena_fight_pays_after_a_victory_and_after_a_defeat(bool isStrong, string result, int reward)
     {
         Enter(50, isStrong);
         Click("竞技");
@@ -35,7 +35,7 @@ public sealed class ArenaPlayTests : AccountTest
     }
 
     [Fact]
-    public void Who_closes_the_program_in_the_midst_of_a_fight_may_go_on_with_it()
+    public void An_arena_fight_can_be_continued_after_the_game_was_closed()
     {
         Enter(50, isStrong: true);
         Click("竞技");
@@ -57,7 +57,7 @@ public sealed class ArenaPlayTests : AccountTest
     [Theory]
     [InlineData(true, "胜利", 5, "积分:1020")]
     [InlineData(false, "战败", 0, "积分:980")]
-    public void A_party_gathers_meets_another_and_reads_how_it_went(bool isStrong, string result, int reward, string score)
+    public void A_team_arena_party_gathers_fights_and_finds_the_result_in_its_log(bool isStrong, string result, int reward, string score)
     {
         Enter(50, isStrong: true);
         Click("竞技");
@@ -68,7 +68,7 @@ public sealed class ArenaPlayTests : AccountTest
         Click("开始匹配");
         WaitFor(static () => TeamArenaBattleManager.GetInstance().IsRunning);
         WaitFor(static () => TeamArenaBattleManager.GetInstance().Foes.Any(static foe => foe.Combat is not null));
-        // Luck decides between equals; here it takes a side.
+        // Equal parties win by chance, so the test decides which one loses.
         var losers = isStrong ? TeamArenaBattleManager.GetInstance().Foes : TeamArenaBattleManager.GetInstance().Own;
         WaitFor(() => losers.Any(static fighter => fighter.LeftHp < 100));
         foreach (var fighter in losers)
@@ -88,7 +88,7 @@ public sealed class ArenaPlayTests : AccountTest
     }
 
     [Fact]
-    public void A_leader_invites_until_his_party_is_full()
+    public void A_leader_can_invite_members_until_the_party_is_full()
     {
         Enter(50, isStrong: true);
         Click("竞技");
@@ -99,7 +99,7 @@ public sealed class ArenaPlayTests : AccountTest
         Open<ArenaTeamLFGRoleListDialog>();
         for (var members = 1; members < 4; members++)
         {
-            // Who has just joined stands on the list for a moment more.
+            // A member who has just joined stays on the list for a moment.
             WaitFor(() => View<ArenaTeamLFGRoleListDialog>().Node.Texts().ToList() is var seekers
                 && seekers.Contains("邀请") && Party().Count == members && !Party().Exists(seekers.Contains));
             Click("邀请");
@@ -111,7 +111,7 @@ public sealed class ArenaPlayTests : AccountTest
     }
 
     [Fact]
-    public void The_lobby_notices_that_a_companion_fights_elsewhere_and_that_he_is_back()
+    public void The_team_arena_lobby_shows_whether_a_member_is_in_another_fight()
     {
         Enter(50, isStrong: true);
         using var companion = Join("阿月");
@@ -129,7 +129,7 @@ public sealed class ArenaPlayTests : AccountTest
         WaitFor(() => Texts.Contains("成员不能匹配"));
         companion.Act(static session => Fights.Leave(session));
         WaitFor(() => Texts.Contains("开始匹配"));
-        // He is gone again before anybody could see it.
+        // The companion starts another fight before the lobby is updated.
         companion.Act(static session => Fights.Begin(session, Fight.Dungeon));
         Click("开始匹配");
         WaitFor(() => Texts.Contains("成员不能匹配"));
@@ -137,7 +137,7 @@ public sealed class ArenaPlayTests : AccountTest
     }
 
     [Fact]
-    public void The_duel_opens_at_soul_level_20_and_a_victory_counts()
+    public void Ranked_duels_open_at_soul_level_20_and_a_victory_raises_the_score()
     {
         Enter(19, isStrong: true);
         Click("竞技");
@@ -162,7 +162,7 @@ public sealed class ArenaPlayTests : AccountTest
     }
 
     [Fact]
-    public void A_friend_is_up_for_a_duel_which_changes_nothing()
+    public void A_friend_can_be_challenged_to_a_duel_without_a_reward()
     {
         Enter(30, isStrong: true);
         long somebody = 0;
@@ -185,7 +185,7 @@ public sealed class ArenaPlayTests : AccountTest
     }
 
     [Fact]
-    public void Who_leaves_a_duel_before_it_begins_is_free_for_the_server_too()
+    public void Leaving_a_duel_before_it_begins_ends_it_on_the_server_too()
     {
         Enter(30, isStrong: true);
         var duel = new FriendPkData();
@@ -206,7 +206,7 @@ public sealed class ArenaPlayTests : AccountTest
         });
     }
 
-    /// <summary>Who isn't strong has nothing but his soul.</summary>
+    /// <summary>Enters the world with a hero of this soul level. Only a strong one also gets the level, skills and equipment.</summary>
     void Enter(int level, bool isStrong)
     {
         EnterWorld();

@@ -7,7 +7,7 @@ using Proto;
 
 namespace Lantern.Tests.Challenges;
 
-/// <summary>How long heroes fight each other who are dressed and taught as the server does it, by the real rules. Nobody waits forever.</summary>
+/// <summary>Measures how long heroes with the server's usual skills and equipment fight each other with the real combat code.</summary>
 public sealed class DuelTimeTests : AccountTest
 {
     public DuelTimeTests()
@@ -16,7 +16,7 @@ public sealed class DuelTimeTests : AccountTest
     }
 
     [Fact]
-    public void Equals_of_every_job_settle_it_in_seconds_or_two_minutes_at_most()
+    public void Equal_heroes_of_any_job_fight_for_ten_seconds_to_about_two_minutes()
     {
         var jobs = DataTemplate.Shipped.jobTemplates.Where(static job => job.isOpenCreate).ToList();
         Assert.Equal(9, jobs.Count);
@@ -32,12 +32,12 @@ public sealed class DuelTimeTests : AccountTest
         }
     }
 
-    /// <summary>Where no clock ends it, those who heal themselves need the longest.</summary>
+    /// <summary>Heroes who can heal themselves fight the longest.</summary>
     [Theory]
     [InlineData(20, "精灵牧师", "精灵牧师")]
     [InlineData(50, "精灵牧师", "守护者")]
     [InlineData(50, "森之灵", "精灵牧师")]
-    public void A_duel_without_a_clock_ends_too(int level, string own, string foe)
+    public void Duels_without_a_time_limit_end_within_eight_minutes(int level, string own, string foe)
     {
         var fighters = Fighters(level, own, foe);
         Hear(Messages.Pk, new PkData { PkId = 1, OwnTeamMemberValues = { fighters[0] }, EnemyTeamMemberValues = { fighters[1] } });
@@ -45,7 +45,7 @@ public sealed class DuelTimeTests : AccountTest
     }
 
     [Fact]
-    public void Parties_settle_it_within_the_arenas_time()
+    public void Equal_parties_finish_within_the_time_of_the_team_arena()
     {
         string[][] parties = [["战士"], ["游侠", "战士"], ["守护者", "精灵牧师", "游侠", "炎术士"], ["守护者", "森之灵", "盗贼", "巫师"]];
         foreach (var party in parties)

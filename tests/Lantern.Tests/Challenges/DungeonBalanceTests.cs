@@ -5,7 +5,7 @@ using Lantern.Rules.Data.Bosses;
 
 namespace Lantern.Tests.Challenges;
 
-/// <summary>Heroes as players usually have them, in each dungeon at the level at which it opens, by the rules of the fight.</summary>
+/// <summary>Simulates runs of average heroes through each dungeon with the real combat code, at the level at which the dungeon opens.</summary>
 public sealed class DungeonBalanceTests
 {
     const int Longest = 400, MostDeaths = 6;
@@ -13,7 +13,7 @@ public sealed class DungeonBalanceTests
     public static TheoryData<string> Dungeons => [.. DataTemplate.Shipped.dungeonTemplates.Select(static dungeon => dungeon.name)];
 
     [Theory, MemberData(nameof(Dungeons))]
-    public void Whoever_comes_alone_gets_through_and_does_not_lie_down_all_the_time(string name)
+    public void A_lone_hero_clears_each_dungeon_in_time_without_dying_too_often(string name)
     {
         var dungeon = DataTemplate.Shipped.dungeonTemplates.Single(dungeon => dungeon.name == name);
         Assert.All(DataTemplate.Shipped.jobTemplates.AsParallel().Select(job => Fight(dungeon, job.name)).ToList(), static run =>

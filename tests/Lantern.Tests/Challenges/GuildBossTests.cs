@@ -11,11 +11,11 @@ using Proto;
 
 namespace Lantern.Tests.Challenges;
 
-/// <summary>From the guild's hall to its bosses and back with what they pay, on a real server.</summary>
+/// <summary>Plays the guild's boss fights from the guild hall to the rewards, with a real server.</summary>
 public sealed class GuildBossTests : AccountTest
 {
     [Fact]
-    public void A_member_hunts_and_fights_for_the_shared_rewards()
+    public void A_guild_member_can_hunt_and_earn_the_shared_rewards()
     {
         EnterWorld();
         Act(static session =>
@@ -64,7 +64,7 @@ public sealed class GuildBossTests : AccountTest
     }
 
     [Fact]
-    public void A_leader_takes_his_guild_up_the_tower()
+    public void A_guild_leader_can_play_the_guild_dungeon_and_distribute_its_loot()
     {
         EnterWorld();
         Act(static session =>
@@ -84,7 +84,7 @@ public sealed class GuildBossTests : AccountTest
         See("Lv.15 山贼");
         Click("开始挑战");
         See("挑战开始");
-        // The side room, and back again. What the first boss has taken counts with the next report.
+        // Changes to the side room and back. The damage dealt to the first boss is counted with the next report.
         var dealt = Strike();
         Click("灯笼怪");
         See("Lv.32 灯笼怪");
@@ -94,7 +94,7 @@ public sealed class GuildBossTests : AccountTest
             GuildDungeons.Find(session, Guilds.Of(session))!.GuildDungeonRoomInfos[0].BossDamages.Max(static boss => boss.BossMaxHP - boss.BossHP)));
         Click("山贼");
         See("Lv.15 山贼");
-        // The other rooms are in sight again on the next level.
+        // Hides the list of the other rooms. It is shown again on the next level.
         View<GuildDungeonStateDialog>().Node.Shown<Button>().Last(static button => !button.Node.Texts().Any()).Click();
         var level = GuildDungeonManager.GetInstance().state.Value!;
         Open<GuildDungeonDialog>();
@@ -135,21 +135,21 @@ public sealed class GuildBossTests : AccountTest
     [InlineData(100, 100, 300, 2)]
     [InlineData(299, 100, 300, 2)]
     [InlineData(900, 300, 700, 1)]
-    public void A_guild_works_on_the_first_step_that_it_has_not_reached(long damage, long from, long to, int left)
+    public void A_shared_boss_shows_the_first_reward_step_that_isnt_complete(long damage, long from, long to, int left)
     {
         var boss = new GuildShareBossTemplate { shareDropList = [new() { damage = 100 }, new() { damage = 300 }, new() { damage = 700 }] };
         Assert.Equal(new GuildBossStep(from, to, left), boss.StepAt(damage));
     }
 
     [Fact]
-    public void A_boss_without_steps_or_with_equal_ones_is_shown_all_the_same()
+    public void A_shared_boss_without_steps_or_with_an_empty_step_shows_no_progress()
     {
         Assert.Equal(0, new GuildShareBossTemplate().StepAt(5).ShareOf(5));
         Assert.Equal(0, new GuildBossStep(100, 100, 1).ShareOf(150));
     }
 
     [Fact]
-    public void News_of_one_boss_leaves_the_others_as_they_were()
+    public void An_update_of_one_guild_boss_keeps_the_others()
     {
         using var game = new HeadlessApp();
         var bosses = GuildBossManager.GetInstance().worn;

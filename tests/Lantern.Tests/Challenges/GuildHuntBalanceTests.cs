@@ -5,7 +5,7 @@ using Lantern.Rules.Data.Bosses;
 
 namespace Lantern.Tests.Challenges;
 
-/// <summary>Heroes as players usually have them, on each hunt of their guild at its level, by the rules of the fight.</summary>
+/// <summary>Simulates each guild hunt with average heroes of the boss's level and the real combat code.</summary>
 public sealed class GuildHuntBalanceTests
 {
     const int Shortest = 60;
@@ -19,7 +19,7 @@ public sealed class GuildHuntBalanceTests
     ];
 
     [Theory, MemberData(nameof(Hunts))]
-    public void The_easiest_is_won_alone_and_all_others_take_a_party(string name)
+    public void Easy_guild_hunts_can_be_won_alone_and_all_others_need_a_party(string name)
     {
         var boss = DataTemplate.Shipped.guildHunterBossTemplates.Single(boss => boss.name == name);
         var (isEasy, time) = (boss.diffType == DiffType.Easy, boss.challengeTime.Value);
@@ -32,7 +32,7 @@ public sealed class GuildHuntBalanceTests
         });
     }
 
-    /// <summary>How many seconds it lives, or more than there are.</summary>
+    /// <summary>Returns the seconds until the boss is dead, or more than its time limit if it survives.</summary>
     static double Hunt(GuildHunterBossTemplate boss, params string[] party)
     {
         using var app = new App(new AppOptions { Seed = 1 });

@@ -7,16 +7,16 @@ using Lantern.Tests.Account;
 
 namespace Lantern.Tests.Challenges;
 
-/// <summary>Raids and the swarms from the menu to their reward, on a real server: usual heroes and the real rules of the fight.</summary>
+/// <summary>Plays raids and mobs raids from the menu to the rewards, with a real server, average heroes and the real combat code.</summary>
 public sealed class RaidPlayTests : AccountTest
 {
-    /// <summary>With company run by the computer. Five minutes empty the first to the fourth tier, whoever comes along.</summary>
+    /// <summary>The other members are computer players. The raid lasts five minutes.</summary>
     [Theory]
     [InlineData("牛魔大营", 14)]
     [InlineData("牛魔大营", 20)]
     [InlineData("牛魔大营", 33)]
     [InlineData("蛟龙深潭", 66)]
-    public void A_party_reaches_a_planned_tier_of_a_raid_and_is_paid(string raid, int level)
+    public void A_raid_party_completes_one_to_four_tiers_and_gets_the_reward(string raid, int level)
     {
         Enter(level, soulLevel: 18);
         Click("讨伐");
@@ -24,7 +24,7 @@ public sealed class RaidPlayTests : AccountTest
         Click(raid);
         Click("开始匹配");
         WaitFor(static () => RaidBossManager.GetInstance().IsRunning);
-        // Another server may have news of it before the curtain opens, and say only once which raid it is.
+        // Some servers send an update before the curtain opens, and only their first message names the raid.
         Hear(Messages.RaidBossUpdate, new(RaidBossManager.GetInstance().state.Value!.BattleValue) { Version = 0 });
         Assert.InRange(WaitFor(() => Texts.Contains("胜利"), minutes: 6), 290, 310);
         Assert.Contains(Texts, static text => text is "x1" or "x2" or "x3" or "x4");
@@ -34,7 +34,7 @@ public sealed class RaidPlayTests : AccountTest
     }
 
     [Fact]
-    public void Who_has_dared_too_much_loses_and_is_back_home_with_nothing_but_his_share()
+    public void A_party_that_is_too_weak_for_a_raid_only_gets_the_reward_for_joining()
     {
         Enter(20, soulLevel: 46);
         Click("讨伐");
@@ -47,11 +47,11 @@ public sealed class RaidPlayTests : AccountTest
         Assert.Equal(1, Count("魂石锦囊"));
     }
 
-    /// <summary>The hero goes alone against the swarm, the others beside him.</summary>
+    /// <summary>The hero fights the monsters alone. Computer players only add to the shared progress.</summary>
     [Theory]
     [InlineData("百鬼夜行", 15)]
     [InlineData("龙岛狂潮", 45)]
-    public void A_lone_hero_sees_the_swarms_through_to_the_fall_of_their_boss(string raid, int level)
+    public void A_lone_hero_completes_a_mobs_raid_and_its_boss_dies(string raid, int level)
     {
         Enter(level);
         Click("讨伐");
@@ -70,7 +70,7 @@ public sealed class RaidPlayTests : AccountTest
     }
 
     [Fact]
-    public void Who_comes_too_late_sees_the_boss_get_away()
+    public void A_mobs_raid_that_is_joined_too_late_ends_without_a_reward()
     {
         Time.Now += TimeSpan.FromSeconds(13 * 60);
         Enter(15);

@@ -10,11 +10,11 @@ public sealed class RaidPoolTests
     [InlineData(1000, 300, 50, 300, 1, 1500, 1500)]
     [InlineData(1000, 1000, 0, 2500, 2, 1000, 500)]
     [InlineData(1000, 1000, 10, 999, 0, 1000, 1)]
-    // A pool that can't be filled again stays, instead of being used up for ever.
+    // Without hit points in this or the next tier, the pool stays as it is instead of changing tiers forever.
     [InlineData(0, 0, 50, 500, 0, 0, 0)]
     [InlineData(10, 10, -100, 500, 0, 10, 10)]
     [InlineData(long.MaxValue, 1, 100, 2, 1, long.MaxValue, long.MaxValue - 1)]
-    public void What_a_tier_cannot_hold_goes_into_the_next(long most, long left, int increase, long damage, int tier, long nextMost, long nextLeft)
+    public void Damage_beyond_a_raid_tier_counts_for_the_next_one(long most, long left, int increase, long damage, int tier, long nextMost, long nextLeft)
     {
         var pool = new RaidBossBattleValue { MaxHp = most, CurrentHp = left };
         new RaidBossTemplate { everyTieryHPIncrease = increase }.Strike(pool, damage);

@@ -10,11 +10,11 @@ using Proto;
 
 namespace Lantern.Tests.Challenges;
 
-/// <summary>The server says what it has said before, or nothing at all. What the player sees is true all the same.</summary>
+/// <summary>Tests views for which the server repeats a message, leaves something out or doesn't answer.</summary>
 public sealed class SaidAgainTests : HeroOnStage
 {
     [Fact]
-    public void Who_meets_the_same_rivals_again_waits_for_others_as_long_as_before()
+    public void A_repeated_arena_lobby_restarts_the_waiting_time_for_new_opponents()
     {
         Open<ArenaSingleDialog>();
         for (var times = 0; times < 2; times++, Run(32))
@@ -28,7 +28,7 @@ public sealed class SaidAgainTests : HeroOnStage
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_truce_runs_evenly_however_often_it_is_told(bool isInAnotherWorld)
+    public void The_countdown_of_a_truce_runs_evenly_even_if_the_server_repeats_it(bool isInAnotherWorld)
     {
         if (isInAnotherWorld)
             Open<AnotherWorldDialog>();
@@ -54,7 +54,7 @@ public sealed class SaidAgainTests : HeroOnStage
     }
 
     [Fact]
-    public void A_boss_is_hunted_without_the_player_once_the_server_says_so()
+    public void The_toggle_for_automatic_boss_fights_only_changes_with_the_servers_answer()
     {
         var boss = DataTemplate.Shipped.worldBossTemplates.First(static boss => !boss.hideInList && boss.mapType == MapType.OriginLand).index.Value;
         Hear(Messages.WorldBosses, new WorldBossData());
@@ -70,7 +70,7 @@ public sealed class SaidAgainTests : HeroOnStage
     }
 
     [Fact]
-    public void Who_comes_back_to_a_raid_looks_for_nobody()
+    public void Reopening_the_raid_page_shows_no_search_for_companions()
     {
         View<RaidBossActionDialog>().Show(new() { RaidBossIndex = 1 });
         Hear(Messages.RaidBossMatch, new RaidBossMatchingData());
@@ -80,7 +80,7 @@ public sealed class SaidAgainTests : HeroOnStage
     }
 
     [Fact]
-    public void Who_looks_for_boxes_again_begins_with_the_first_page()
+    public void The_list_of_other_players_boxes_reopens_on_its_first_page()
     {
         Open<OtherMapTreasureDialog>();
         Hear(Messages.OtherMapBoxes, new MapRoleCompleteBoxList
@@ -89,7 +89,7 @@ public sealed class SaidAgainTests : HeroOnStage
         });
         Run(0.1);
         Assert.Equal((true, true), (Scene.Texts().Contains("2/3"), Scene.Texts().Contains("白露")));
-        // The number tells that the next one is on its way.
+        // The page number changes at once, before the server answers.
         MapBoxManager.Turn(3);
         Assert.Contains("3/3", Scene.Texts());
         View<OtherMapTreasureDialog>().Hide();
@@ -99,7 +99,7 @@ public sealed class SaidAgainTests : HeroOnStage
     }
 
     [Fact]
-    public void A_skill_is_used_on_until_the_server_has_switched_it_off()
+    public void The_skill_toggle_reverts_if_the_server_doesnt_answer()
     {
         var skill = DataTemplate.Shipped.skillTemplates.First(static skill => skill.skillAdvancedDetails.Count > 0).index.Value;
         View<SkillDetailDialog>().Show(LocalRoleSkillValue.Of(new RoleSkillValue { SkillIndex = skill, SkillUnlockLevel = 1, SkillLearnLevel = 1 }));
@@ -112,7 +112,7 @@ public sealed class SaidAgainTests : HeroOnStage
     }
 
     [Fact]
-    public void An_answer_without_words_takes_no_others_place()
+    public void A_server_text_without_content_doesnt_replace_the_current_toast()
     {
         Toast("已分享");
         Hear(Messages.ServerText, new CommonResponse { IsOk = true });
@@ -121,7 +121,7 @@ public sealed class SaidAgainTests : HeroOnStage
     }
 
     [Fact]
-    public void A_listing_without_its_thing_takes_no_other_off_the_market()
+    public void Market_offers_without_an_item_are_skipped()
     {
         var list = new ExGoodsListData { ExGoodsValues = { new ExGoodsValue(), new ExGoodsValue { ItemData = new() } } };
         Open<ExchangeDialog>();
@@ -130,9 +130,9 @@ public sealed class SaidAgainTests : HeroOnStage
         Assert.Equal((1, 1), (ExchangeManager.GetInstance().found.goods.Count, ExchangeManager.GetInstance().endedCount.Value));
     }
 
-    /// <summary>Others end before it, or cost more, and it stands on another page.</summary>
+    /// <summary>When other lots end or their prices change, a lot can move to another page.</summary>
     [Fact]
-    public void A_bid_isnt_interrupted_because_its_lot_moves_to_another_page()
+    public void The_bidding_dialog_stays_open_when_its_lot_moves_to_another_page()
     {
         var sword = DataTemplate.Shipped.equipmentTemplates.First().index.Value;
         Open<AuctionPanel>();
@@ -147,9 +147,9 @@ public sealed class SaidAgainTests : HeroOnStage
         };
     }
 
-    /// <summary>That they are no equipment is all that some servers say.</summary>
+    /// <summary>Some servers send the same item type for everything that isn't equipment.</summary>
     [Fact]
-    public void Supplies_are_auctioned_whatever_number_their_type_has()
+    public void Auctioned_supplies_are_shown_even_with_another_item_type()
     {
         var potion = DataTemplate.Shipped.itemTemplates.First(static item => item.itemType == ItemType.Supplies);
         Open<AuctionPanel>();
@@ -162,7 +162,7 @@ public sealed class SaidAgainTests : HeroOnStage
     }
 
     [Fact]
-    public void An_empty_page_behind_the_last_one_doesnt_claim_that_nothing_is_on_sale()
+    public void An_empty_page_after_the_last_one_doesnt_say_that_nothing_is_on_sale()
     {
         Open<ExchangeOwnerDialog>();
         Hear(Messages.OwnGoods, new ExGoodsListData { PageIndex = 1 });
@@ -174,7 +174,7 @@ public sealed class SaidAgainTests : HeroOnStage
     }
 
     [Fact]
-    public void Who_looks_at_the_public_display_or_his_own_goods_again_begins_with_the_first_page()
+    public void The_lists_of_own_and_public_goods_reopen_on_their_first_page()
     {
         var page = new ExGoodsListData { PageIndex = 6, ExGoodsValues = { new ExGoodsValue { ItemData = new() } } };
         foreach (var (view, message) in (ReadOnlySpan<(BaseView, Question<Int32Data, ExGoodsListData>)>)
@@ -190,7 +190,7 @@ public sealed class SaidAgainTests : HeroOnStage
     }
 
     [Fact]
-    public void Who_looks_at_an_offer_before_his_crystals_are_counted_can_have_it_then()
+    public void An_open_gacha_offer_becomes_available_when_the_number_of_crystals_arrives()
     {
         View<GachaShopBuyDialog>().Show(DataTemplate.Shipped.gachaTemplates[GachaManager.Offered]!.gachaExchangeItems[0]);
         Hear(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.Offered, 100 } });
@@ -198,7 +198,7 @@ public sealed class SaidAgainTests : HeroOnStage
     }
 
     [Fact]
-    public void How_a_fight_went_is_told_once_also_when_the_hero_rises_by_it()
+    public void A_level_up_doesnt_repeat_the_animation_of_a_fight_result()
     {
         Open<WorldBossStateDialog>();
         WorldBossManager.GetInstance().hasFallen.Value = true;
@@ -208,7 +208,7 @@ public sealed class SaidAgainTests : HeroOnStage
     }
 
     [Fact]
-    public void Whoever_types_a_page_of_the_market_can_go_on_when_his_hero_rises()
+    public void A_level_up_doesnt_interrupt_typing_a_page_number_in_the_market()
     {
         Open<ExchangeDialog>();
         Hear(Messages.ExchangeSearch, new ExGoodsListData { ExGoodsValues = { new ExGoodsValue { ItemData = new() } } });

@@ -7,8 +7,8 @@ using Proto;
 namespace Lantern.Tests.Challenges;
 
 /// <summary>
-/// The server says once how many seconds are left. Whoever looks half a minute later sees half a minute less, whatever has made the view
-/// draw itself anew. A new view is one line here.
+/// The server sends the number of seconds left only once. A view that is opened half a minute later must show half a minute less, even after it was
+/// redrawn. To cover a new view, add a line to <see cref="views"/>.
 /// </summary>
 public sealed class SecondsLeftTests : HeroOnStage
 {
@@ -54,7 +54,7 @@ public sealed class SecondsLeftTests : HeroOnStage
     static AnotherWorldRoleInfo Traveller => new() { RoleId = Own, RoleBaseInfo = new() { RoleJobIndex = 3 } };
 
     [Theory, MemberData(nameof(Views))]
-    public void They_run_while_nobody_looks_and_whatever_happens(string name)
+    public void Countdowns_continue_while_their_view_is_closed_or_redrawn(string name)
     {
         var (hear, open, later) = views[name];
         hear();

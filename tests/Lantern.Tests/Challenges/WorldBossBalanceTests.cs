@@ -6,12 +6,12 @@ using Lantern.Rules.Data.Bosses;
 
 namespace Lantern.Tests.Challenges;
 
-/// <summary>Heroes as players usually have them, against the bosses of the world, by the rules of the fight.</summary>
+/// <summary>Simulates fights of average heroes against the world bosses with the real combat code.</summary>
 public sealed class WorldBossBalanceTests
 {
     const double Seconds = 120;
 
-    /// <summary>Of the crowd: how many, and what each adds and when he comes on average.</summary>
+    /// <summary>The computer players who join: their number, their average share of the usual damage, and the average seconds until they come.</summary>
     const int Others = 8;
     const double MeanShare = 0.85, MeanDelay = 10;
 
@@ -20,7 +20,7 @@ public sealed class WorldBossBalanceTests
     public static TheoryData<string> Bosses => [.. DataTemplate.Shipped.worldBossTemplates.Select(static boss => boss.name)];
 
     [Theory, MemberData(nameof(Bosses))]
-    public void With_the_crowd_it_falls_in_three_to_five_minutes_whoever_has_come_and_nobody_lies_down_all_the_time(string name)
+    public void World_bosses_die_in_three_to_five_minutes_and_heroes_dont_die_too_often(string name)
     {
         var boss = DataTemplate.Shipped.worldBossTemplates.Single(boss => boss.name == name);
         var others = Others * MeanShare * Crowd.DamageASecond(boss.level.Value);

@@ -12,7 +12,7 @@ using Lantern.Tests.Account;
 
 namespace Lantern.Tests.Challenges;
 
-/// <summary>The bosses of the world from the map or the bag to their spoils, on a real server and by the real rules of the fight.</summary>
+/// <summary>Plays world boss fights from the map or the bag to the rewards, with a real server and the real combat code.</summary>
 public sealed class WorldBossPlayTests : AccountTest
 {
     static readonly WorldBossTemplate boss = DataTemplate.Shipped.worldBossTemplates.Single(static boss => boss.name == "年兽");
@@ -20,7 +20,7 @@ public sealed class WorldBossPlayTests : AccountTest
     static WorldBossManager Fight => WorldBossManager.GetInstance();
 
     [Fact]
-    public void From_its_flag_on_the_map_a_boss_is_beaten_together_with_others_and_all_get_something()
+    public void A_world_boss_found_on_the_map_is_beaten_with_others_and_pays_the_player()
     {
         EnterAtLevel(boss.level.Value);
         Arrive(DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径"));
@@ -29,7 +29,7 @@ public sealed class WorldBossPlayTests : AccountTest
         Click("Lv.20 年兽");
         Assert.Contains("距离过远", Texts);
 
-        // The map shows where it walks, and leads there. On the way nobody fights.
+        // The map shows where the boss is and leads there. A fight can't be started during the journey.
         Click("前往");
         Click("前往");
         WaitFor(() => GameUtil.GetInstance().currentMap.Value == boss.mapNodeTemplates[0]);
@@ -40,7 +40,7 @@ public sealed class WorldBossPlayTests : AccountTest
         RoleManager.GetInstance().GetCurrentLocalRoleState()!.targetMapId = 0;
         Click("挑战");
 
-        // Who leaves has lost nothing but time, and finds the boss as it was.
+        // A player who leaves and comes back finds the boss with the damage from before.
         WaitFor(() => Texts.Contains("9") && Texts.Contains("退出") && Texts.Any(static text => text.Contains("(9")));
         Click("退出");
         Click("确定");
@@ -62,7 +62,7 @@ public sealed class WorldBossPlayTests : AccountTest
         Click("首领");
         WaitFor(() => Texts.Any(static text => text.StartsWith("01:5")));
 
-        // The list is that of the land on the map.
+        // The list shows the bosses of the land that the map shows.
         View<WorldBossCheckDialog>().Hide();
         Click("龙岛");
         Click("首领");
@@ -71,7 +71,7 @@ public sealed class WorldBossPlayTests : AccountTest
     }
 
     [Fact]
-    public void A_thing_from_the_bag_calls_a_boss_and_whoever_is_too_slow_goes_home_without_spoils()
+    public void A_boss_summoned_with_an_item_leaves_without_a_reward_when_its_time_is_over()
     {
         EnterAtLevel(boss.level.Value);
         Act(static session => session.Give(boss.summonItemTemplate!));
@@ -81,7 +81,7 @@ public sealed class WorldBossPlayTests : AccountTest
         Things.First().Node.GetComponent<Button>()!.Click();
         Click("召唤准备");
         Assert.Contains("限时:<color=#f33><b>1800s</b></color>", Texts);
-        // Nobody is asked along.
+        // Turns off the invitation to everyone, so that the player fights alone.
         Game.Scene.Shown<Toggle>().Last(static toggle => toggle.Node.Texts().Contains("所有人")).Click();
         Click("召来");
         WaitFor(() => Texts.Any(static text => text.StartsWith("剩余时间:")));
@@ -96,7 +96,7 @@ public sealed class WorldBossPlayTests : AccountTest
         Assert.Contains(Texts, static text => text.StartsWith("剩余时间:"));
         Click("挑战");
         WaitFor(() => Texts.Contains("+30s"));
-        // Before the first report.
+        // Extends the time before the first hit has been reported.
         Click("+30s");
         Click("确定");
         WaitFor(() => Texts.Any(static text => text.StartsWith("30:")));
