@@ -28,7 +28,7 @@ sealed partial class Session
     /// <summary>Returns a session for another role in the same request. What is changed or sent through it concerns that role.</summary>
     public Session For(long otherId) => new(work, otherId);
 
-    /// <summary>Whether a role still exists. Records may name roles that were deleted since.</summary>
+    /// <summary>Returns whether a role still exists. Records may name roles that were deleted since.</summary>
     public bool Exists(long otherId) => Get<RoleData>(otherId).StateData is not null;
 
     /// <summary>Returns sessions of those roles that still exist.</summary>

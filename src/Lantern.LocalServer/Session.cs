@@ -77,7 +77,7 @@ sealed partial class Session
 
     public void Send(INews message) => Send(message.Code, null);
 
-    /// <summary>Shows the player a short text in his language. For texts that the client knows by number, only the number is sent.</summary>
+    /// <summary>Shows a short text in the player's language. For texts that the client knows by number, only the number is sent.</summary>
     public void Say(Phrase text)
     {
         if (FixedMsgTemplate.Find(text.Source) is { } number)

@@ -52,7 +52,7 @@ public static class MapBattle
     /// <summary>Status of a battle that is over.</summary>
     public const int Over = 1;
 
-    /// <summary>Hit points of a fighter that only the clients know.</summary>
+    /// <summary>Health of a fighter that only the clients know.</summary>
     public const int UnsaidHp = -1;
 }
 

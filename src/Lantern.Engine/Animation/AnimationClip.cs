@@ -32,7 +32,7 @@ public sealed class AnimationClip
         return this;
     }
 
-    /// <summary>Calls the nearest <typeparamref name="T"/> on the object or its parents at a time in seconds, during the player's frame step.</summary>
+    /// <summary>Calls an action at a time in seconds, with the nearest <typeparamref name="T"/> on the object or its parents.</summary>
     public AnimationClip At<T>(float time, Action<T> action) where T : Component
     {
         var index = calls.FindIndex(later => later.Time > time);

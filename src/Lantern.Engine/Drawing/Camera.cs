@@ -4,8 +4,8 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// A camera that looks at its object's position. The camera of layer 0 fills the screen behind every canvas; cameras of other layers are shown
-/// by a <see cref="WorldView"/>.
+/// An orthographic camera, centred on its object's position. The camera of layer 0 fills the screen behind every canvas; those of other
+/// layers are shown by a <see cref="WorldView"/>.
 /// </summary>
 public sealed class Camera : Component
 {

@@ -7,7 +7,6 @@ public readonly record struct PixelRect(int Left, int Top, int Right, int Bottom
     public int Width => Right - Left;
     public int Height => Bottom - Top;
 
-    /// <summary>Area in pixels.</summary>
     public int Area => Width * Height;
 
     public bool Holds(PixelRect other) => other.Left >= Left && other.Top >= Top && other.Right <= Right && other.Bottom <= Bottom;

@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Text;
 
-/// <summary>The countries whose forms of Chinese characters a text can have; many look different in each. The values are indices of fonts.</summary>
+/// <summary>Regional forms of Chinese characters. The values are indices of fonts.</summary>
 public enum LetterShapes
 {
     Mainland,

@@ -8,7 +8,7 @@ namespace Lantern.Engine.Widgets;
 /// <summary>Passes what the player does with the pointer to the foremost control under it, before the other work of a frame.</summary>
 public sealed class Pointer
 {
-    /// <summary>Distance in canvas units after which a press becomes a drag. If a control takes that, the press no longer clicks.</summary>
+    /// <summary>Distance in canvas units after which a press becomes a drag. If a control handles the drag, the press doesn't click.</summary>
     const float DragDistance = 18;
 
     /// <summary>Distance in canvas units by which a finger can slide off a control and still hold it.</summary>

@@ -49,7 +49,6 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
         hasFallen.Value = false;
     }
 
-    /// <summary>Called when the boss has appeared.</summary>
     protected virtual void OnSpawned() { }
 
     /// <summary>Ends the fight when the server says so. If the boss is dead, it is first shown falling.</summary>

@@ -15,6 +15,7 @@ public sealed class LockedBosses(Action? report = null)
 
     /// <summary>The bosses on the stage, with their versions.</summary>
     readonly Dictionary<CombatMod, long> bosses = [];
+
     /// <summary>Damage that hasn't been reported yet, by version.</summary>
     readonly Dictionary<long, long> damages = [];
     long reportedAt;

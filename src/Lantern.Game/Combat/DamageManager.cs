@@ -41,7 +41,7 @@ public sealed class DamageManager : Singleton<DamageManager>
     /// <summary>Removes a hero that has left the party from the table.</summary>
     public void ClearDamage(CombatModule hero) => ClearDamage(hero.GetCombatRoleId());
 
-    /// <summary>Removes a hero by its role ID, which also works for a dead hero.</summary>
+    /// <summary>Removes a hero by its role id, which also works for a dead hero.</summary>
     public void ClearDamage(long roleId)
     {
         if (roleCountDamageDetails.Remove(roleId))
@@ -101,9 +101,13 @@ public sealed class CountDamageDetail
     /// <summary>Time of the first damage, in whole seconds of the fight's clock.</summary>
     public long damageStartTime;
 
-    /// <summary>Damage by skill index; 0 is the normal attack. The next two tables count hits in the same way.</summary>
+    /// <summary>Damage by skill index; 0 is the normal attack.</summary>
     public readonly Dictionary<int, long> damages = [];
+
+    /// <summary>Number of hits by skill index.</summary>
     public readonly Dictionary<int, long> damageTimes = [];
+
+    /// <summary>Number of hits by skill index, without those of <see cref="DamageTriggerType.NoTrigger"/>.</summary>
     public readonly Dictionary<int, long> triggerDamageTimes = [];
     public CombatModule currentCombatModule = null!;
 

@@ -23,13 +23,11 @@ public static class Theme
     /// <summary>Soul stones and health.</summary>
     public static readonly Color Jade = Color.FromHex("#59C134");
 
-    /// <summary>Gems.</summary>
     public static readonly Color Gem = Color.FromHex("#849BE4");
 
     /// <summary>Mana.</summary>
     public static readonly Color Azure = Color.FromHex("#5AA7D6");
 
-    /// <summary>Souls.</summary>
     public static readonly Color Soul = Color.FromHex("#3AA4D9");
 
     /// <summary>Magic.</summary>
@@ -82,7 +80,6 @@ public static class Theme
         GlowDrop = 12,
     };
 
-    /// <summary>A toast.</summary>
     public static readonly PanelStyle Toast = Window with { BorderWidth = 2, InnerBorder = Color.Clear, Radius = Radius };
 
     /// <summary>A row that currently belongs to the player.</summary>

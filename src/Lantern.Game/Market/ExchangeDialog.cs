@@ -86,7 +86,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         Begin();
     }
 
-    /// <summary>Whether an item suits the hero: a weapon of the type that the hero wears, or a book for the hero's job.</summary>
+    /// <summary>Returns whether an item suits the hero: a weapon of the type that the hero wears, or a book for the hero's job.</summary>
     static bool IsForHero(ItemTemplate item) => item switch
     {
         EquipmentTemplate piece => RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn

@@ -36,7 +36,6 @@ public sealed class ExchangeVaultDialog : BaseDialog<ExchangeVaultDialog>
     }
 }
 
-/// <summary>Row of one sale.</summary>
 public sealed class UiExSalesRecordItem : ListRow<ExProductSaleRecordValue>
 {
     ItemSlot icon = null!;

@@ -15,8 +15,8 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     const long RefusalMilliseconds = 15_000;
 
     /// <summary>
-    /// If the server sends nothing at all for this time after a question, it counts as hanging, although the connection still exists. Only a question
-    /// that it has answered each time so far starts this time, because some servers ignore some questions. Once the server hangs, any question does.
+    /// If the server sends nothing at all for this time after a question, it counts as hanging, although the connection still exists. The time only starts
+    /// with a question that the server has answered each time so far, because some servers ignore some. Once it hangs, any question starts it.
     /// </summary>
     const long SilenceMilliseconds = 15_000;
 
@@ -39,7 +39,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     float checkCounter;
     int sent;
 
-    /// <summary>Time of the first question since the last message of the server that it should have answered; null if there is none.</summary>
+    /// <summary>Time of the first question that the server should have answered since its last message; null if there is none.</summary>
     long? silentSince;
 
     /// <summary>Sends a request and repeats it up to <paramref name="resendTimes"/> times. A later request for the same reply replaces this one.</summary>

@@ -31,7 +31,7 @@ public sealed class MailDialog : BaseDialog<MailDialog>
         btDelete.Node.Active = mail.RoleMailItemValue.Count > 0 && mail.RoleMailItemValue.All(IsCheap);
     }
 
-    /// <summary>Whether a gift is common enough to be deleted together with its mail.</summary>
+    /// <summary>Returns whether a gift is common enough to be deleted together with its mail.</summary>
     static bool IsCheap(RoleMailItemValue gift) => DataTemplate.Shipped.FindItem(gift.ItemIndex, gift.ItemType)?.rarity < Rarity.Legend;
 
     void Answer(IRequest<Int64Data> answer)

@@ -7,6 +7,7 @@ public abstract class FighterTemplate : IndexTemplate
 {
     public IntValue level;
     [Short("hp")] public FloatValue hpStrength = 1;
+
     /// <summary>Loaded, but not used.</summary>
     [Short("moves")] public MobMoveType mobMoveType;
     [Short("element")] public DamageElementType attackDamageElementType;
@@ -19,7 +20,7 @@ public abstract class FighterTemplate : IndexTemplate
     /// <summary>Returns the stats as a dictionary. The dictionary is cached and shared by all callers: copy it before changing it.</summary>
     public Dictionary<StateType, IntValue> GetMonsterState() => stateCache ??= CreateMonsterState();
 
-    /// <summary>Creates the skills as they are at the start of a fight.</summary>
+    /// <summary>Creates the skills for a fight.</summary>
     public List<CombatSkillData> CreateSkills()
     {
         var skills = new List<CombatSkillData>(mobSkillDetails.Count);

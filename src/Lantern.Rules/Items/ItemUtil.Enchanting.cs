@@ -54,7 +54,7 @@ public sealed partial class ItemUtil
     public long GetInheritCost(long enchantExp, long enchantValue) => Math.Min(enchantExp, MostInheritedExp)
         + LongValue2SkillValue(enchantValue).TakeWhile(static value => value > 0).Sum(static value => (long)Math.Pow(10, value % 10 - 1));
 
-    /// <summary>Whether the first piece can take over the enchantment of the second one, which is used up.</summary>
+    /// <summary>Returns whether the first piece can take over the enchantment of the second one, which is used up.</summary>
     public static bool CanInherit(EquipmentTemplate equipmentTemplate, ItemData item, EquipmentTemplate from, ItemData material) =>
         material is { IsBroken: false, IsLocked: false, IsBinding: true } && material.Id != item.Id && from.equipmentType == equipmentTemplate.equipmentType
         && (material.EnchantExp != 0 || material.ItemExtraValue3 != 0 && from.rarity <= equipmentTemplate.rarity);

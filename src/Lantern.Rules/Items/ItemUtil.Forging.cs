@@ -50,7 +50,7 @@ public sealed partial class ItemUtil
         return Math.Round(Math.Min(1, (hasLuckScroll ? 0.1f + 1.5f * rate : rate) + (isHot ? HotForge : 0)), 2);
     }
 
-    /// <summary>Whether the piece can be forged. Broken pieces must be repaired first, and earrings can never be forged.</summary>
+    /// <summary>Returns whether the piece can be forged. Broken pieces must be repaired first, and earrings can never be forged.</summary>
     public static bool CanForge(EquipmentTemplate piece, ItemData item) =>
         !item.IsBroken && piece.equipmentType != EquipmentType.Earring && piece.defaultForgeLevel.Value <= 0 && GetForgeMaterial(piece) is not null
         && item.ItemExtraValue >= 0 && item.ItemExtraValue < safeForgeLevels[(int)piece.equipmentType] + MostRepairLevels;
@@ -101,7 +101,7 @@ public sealed partial class ItemUtil
 
     public static ItemTemplate RepairStone => ScriptObjectManager.GetInstance().GetItemTemplate(RepairStoneIndex)!;
 
-    /// <summary>Whether the repair of an item can use up the other one: a whole, unlocked piece of the same kind.</summary>
+    /// <summary>Returns whether the repair of an item can use up the other one: a whole, unlocked piece of the same kind.</summary>
     public static bool CanRepairWith(ItemData item, ItemData copy) =>
         copy is { IsBroken: false, IsLocked: false } && copy.ItemIndex == item.ItemIndex && copy.Id != item.Id;
 
@@ -121,7 +121,7 @@ public sealed partial class ItemUtil
     /// <summary>Returns the price in gems for exchanging the forge experience of two pieces.</summary>
     public static long GetForgeExpTransferCost(long one, long other) => Math.Min(10_000, Math.Max(one, other) / 20);
 
-    /// <summary>Whether the two pieces can exchange their forge experience.</summary>
+    /// <summary>Returns whether the two pieces can exchange their forge experience.</summary>
     public static bool CanTransferForgeExp(ItemData item, EquipmentTemplate from, ItemData other) =>
         other is { IsBroken: false, IsBinding: true } && other.Id != item.Id && from.defaultForgeLevel.Value <= 0
             && (item.ForgeExp != 0 || other.ForgeExp != 0);
@@ -135,7 +135,7 @@ public sealed partial class ItemUtil
         return safeForgeLevels[(int)equipmentTemplate.equipmentType] + reached;
     }
 
-    /// <summary>Whether the piece counts as forged to the required level: it has exactly this level, or enough forge experience for it.</summary>
+    /// <summary>Returns whether the piece counts as forged to the required level: it has exactly this level, or enough forge experience for it.</summary>
     public bool IsForgedTo(EquipmentTemplate equipmentTemplate, int forgeLevel, long forgeExp, int required) =>
         forgeLevel == required || (forgeExp > 0 && GetRepairForgeLevel(equipmentTemplate, forgeExp) >= required);
 

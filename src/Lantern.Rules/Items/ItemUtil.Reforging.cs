@@ -16,7 +16,7 @@ public sealed partial class ItemUtil
     public static int GetReforgeCost(EquipmentTemplate equipmentTemplate, bool isBinding) =>
         Math.Max(1, isBinding || equipmentTemplate.cantTrade ? equipmentTemplate.bindingReforgeCost.Value : equipmentTemplate.reforgeCost.Value);
 
-    /// <summary>Whether the piece can be reforged. It must be identified.</summary>
+    /// <summary>Returns whether the piece can be reforged. It must be identified.</summary>
     public static bool CanReforge(EquipmentTemplate equipmentTemplate, int itemParam, bool isBroken) =>
         equipmentTemplate.IsRolled && itemParam >= 0 && !isBroken;
 

@@ -2,7 +2,7 @@ namespace Lantern.Rules.Items;
 
 public sealed partial class ItemUtil
 {
-    /// <summary>Whether the piece can be sealed. Sealing undoes the identification, so that the piece can be traded again.</summary>
+    /// <summary>Returns whether the piece can be sealed. Sealing undoes the identification, so that the piece can be traded again.</summary>
     public static bool CanSeal(EquipmentTemplate equipmentTemplate, int itemParam, bool isBroken, bool isLocked) =>
         itemParam >= 0 && !isBroken && !isLocked && !equipmentTemplate.cantTrade;
 

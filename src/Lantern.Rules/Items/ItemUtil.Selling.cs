@@ -8,10 +8,10 @@ public sealed partial class ItemUtil
     /// <summary>Books that teach this level of a skill also give this number of empty skill books when they are sold.</summary>
     const int TopSkillLevel = 4, PagesOfTopBook = 20;
 
-    /// <summary>Whether the piece is too valuable for the dismantle buttons in its own dialog. The list in the bag still allows it.</summary>
+    /// <summary>Returns whether the piece is too valuable for the dismantle buttons in its own dialog. The list in the bag still allows it.</summary>
     public static bool IsDear(long enchantExp, long forgeExp) => enchantExp >= 500 || forgeExp >= 5000;
 
-    /// <summary>Whether the piece is too valuable to be dismantled at all, because it is both highly enchanted and highly forged.</summary>
+    /// <summary>Returns whether the piece is too valuable to be dismantled at all, because it is both highly enchanted and highly forged.</summary>
     public static bool IsTooDear(long enchantExp, long forgeExp) => enchantExp > 500 && forgeExp > 5000;
 
     /// <summary>Returns what the role receives for selling the item, or its whole stack.</summary>

@@ -7,6 +7,6 @@ public static class WarehouseRules
     /// <summary>Price of one slot in gems.</summary>
     public const int SlotPrice = 200;
 
-    /// <summary>Whether the item can be stored: only items that can be traded.</summary>
+    /// <summary>Returns whether the item can be stored: only items that can be traded.</summary>
     public static bool Takes(ItemTemplate item, bool isBound, bool isBroken) => !item.cantTrade && !isBound && !isBroken;
 }

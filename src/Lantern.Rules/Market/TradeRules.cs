@@ -27,11 +27,11 @@ public static class TradeRules
 
     public static long Proceeds(long total) => total - total * SaleFee / 100;
 
-    /// <summary>Whether the item can be traded between players. Items that are only traded for gems must be equipment or at least legendary.</summary>
+    /// <summary>Returns whether the item can be traded between players. Items that are only traded for gems must be equipment or at least legendary.</summary>
     public static bool IsTraded(ItemTemplate item) => !item.cantTrade && item.basePrice.Value > 0
         && (!item.soulStoneTradeBand || !item.gemTradeBand && (item is EquipmentTemplate || item.rarity is >= Rarity.Legend and <= Rarity.Special));
 
-    /// <summary>Whether the player can sell the item. Bound, broken and locked items can't be sold.</summary>
+    /// <summary>Returns whether the player can sell the item. Bound, broken and locked items can't be sold.</summary>
     public static bool CanSell(ItemTemplate item, bool isBound, bool isBroken, bool isLocked) => IsTraded(item) && !isBound && !isBroken && !isLocked;
 
     /// <summary>Returns the maximum number of steps by which a bid can be raised.</summary>

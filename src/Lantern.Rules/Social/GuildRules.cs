@@ -40,7 +40,7 @@ public static class GuildRules
     public static GuildPosition PositionOf(long roleId, long leaderId, ICollection<long> managerIds) =>
         roleId == leaderId ? GuildPosition.Leader : managerIds.Contains(roleId) ? GuildPosition.Manager : GuildPosition.Member;
 
-    /// <summary>Whether the member can write the notice, accept new members and change how the guild recruits.</summary>
+    /// <summary>Returns whether the member can write the notice, accept new members and change how the guild recruits.</summary>
     public static bool CanManage(GuildPosition own) => own >= GuildPosition.Manager;
 
     public static bool CanRemove(GuildPosition own, GuildPosition other) => own > other;

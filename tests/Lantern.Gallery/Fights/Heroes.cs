@@ -60,7 +60,7 @@ public static class Heroes
         return new() { skillIndex = skill.index.Value, skillUnlockLevel = level, skillLearnLevel = level };
     }
 
-    /// <summary>Whether a hero can wear the piece, and it is of a plain series or one of the pieces that heroes begin with.</summary>
+    /// <summary>Returns whether a hero can wear the piece, and it is of a plain series or one of the pieces that heroes begin with.</summary>
     static bool IsPlain(EquipmentTemplate piece, int heroLevel) =>
         piece.level.Value <= heroLevel && (piece.series?.index.Value <= PlainSeries || piece is { series: null, level.Value: 1, rarity: <= Rarity.Rare });
 

@@ -45,6 +45,7 @@ public sealed class WaveFight
 
     public int Kills { get; private set; }
     public int Deaths { get; private set; }
+
     /// <summary>Time spent on these waves, without the breaks between them.</summary>
     public double Seconds { get; private set; }
 

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>A summoned boss. It can be fought from anywhere, until its time is over.</summary>
+/// <summary>The page of a summoned boss, which can be fought from anywhere until its time is over.</summary>
 public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
 {
     SummonWorldBossValue boss = new();

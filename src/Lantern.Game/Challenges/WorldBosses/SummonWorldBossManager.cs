@@ -8,7 +8,7 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
     /// <summary>Seconds after which a summoned boss is no longer opened automatically.</summary>
     const float LongestWait = 10;
 
-    /// <summary>When each boss disappears, by ID.</summary>
+    /// <summary>When each boss disappears, by id.</summary>
     readonly Dictionary<long, Deadline> ends = [];
 
     /// <summary>Index of the boss that the player has summoned and that is opened when it appears; 0 = none.</summary>

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>A living world boss. A hero who is at the same place and strong enough can fight it.</summary>
+/// <summary>The page of a living world boss. A hero who is strong enough can fight it in any of its places.</summary>
 public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
 {
     WorldBossValue boss = new();

@@ -14,8 +14,10 @@ public sealed class AiModule(CombatModule actor)
     float checkCounter;
     float skillCheckCounter;
 
-    /// <summary>Smallest squared distance to the point so far. The next field holds the seconds without progress.</summary>
+    /// <summary>Smallest squared distance to the point so far.</summary>
     float closest;
+
+    /// <summary>Seconds without progress towards the point.</summary>
     float stuckFor;
     bool isRunning;
     bool noBattle;

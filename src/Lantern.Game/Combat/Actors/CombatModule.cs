@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat;
 
 /// <summary>
 /// The actor of a fighter on the stage: its position, target and current action. It serves one <see cref="CombatMod"/> after another,
-/// so check <see cref="Serves"/> if you keep a fighter. What the actor does is in CombatModule.Actions.cs.
+/// so code that keeps a fighter has to check <see cref="Serves"/>. What the actor does is in CombatModule.Actions.cs.
 /// </summary>
 public sealed partial class CombatModule
 {
@@ -61,7 +61,7 @@ public sealed partial class CombatModule
     /// <summary>Names the fighter after its kind, in the current language.</summary>
     public void SetCombatName(IndexTemplate kind) => this.kind = kind;
 
-    /// <summary>Returns the role ID of a hero; 0 for monsters.</summary>
+    /// <summary>Returns the role id of a hero; 0 for monsters.</summary>
     public long GetCombatRoleId() => combatRoleId;
 
     public void SetCombatRoleId(long id) => combatRoleId = id;

@@ -8,9 +8,13 @@ public enum FigureAction
     /// <summary>The normal attack. Each kind of figure has its own.</summary>
     Attack,
 
-    /// <summary>A skill that strikes with a weapon. The next two are skills that shoot or cast a spell.</summary>
+    /// <summary>A skill with a weapon in the hand.</summary>
     Strike,
+
+    /// <summary>A skill that shoots.</summary>
     Shoot,
+
+    /// <summary>A skill that casts a spell.</summary>
     Cast,
 
     Die,

@@ -18,7 +18,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
     public ReadOnlyList<AoeEffect> Areas => new(areas);
 
     /// <summary>Creates an area. Only the direction of <paramref name="moveDirection"/> counts, not its length.</summary>
-    /// <param name="followCurrentTarget">Whether the area is homing. Only then do the next two parameters matter.</param>
+    /// <param name="followCurrentTarget">Whether the area is homing. The follow distance and angular velocity only matter then.</param>
     public void Create(
         int targetLevel, CombatMod creator, Vector2 targetPosition, AoeDetail aoeDetail, SkillAdvancedDetail? skillAdvancedDetail, Vector2 moveDirection,
         float moveSpeed, int skillIndex, bool followCurrentTarget = false, float followDistance = 0, float followAngularVelocity = 0)

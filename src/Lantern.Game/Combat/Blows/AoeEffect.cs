@@ -11,7 +11,7 @@ public sealed class AoeEffect
     public AoeDetail Detail { get; internal set; } = null!;
     public CombatMod Creator { get; internal set; } = null!;
 
-    /// <summary>Index of the skill that has created the area. The next two fields are its level and its advance step.</summary>
+    /// <summary>Index of the skill that has created the area. <see cref="Level"/> and <see cref="AdvancedDetail"/> also belong to that skill.</summary>
     public int SkillIndex { get; internal set; }
 
     internal int Level;
@@ -51,7 +51,7 @@ public sealed class AoeEffect
     /// <summary>The creator, if the area leaves it out; otherwise null.</summary>
     internal CombatMod? LeftOut => Detail.targetInfluenceType == TargetInfluenceType.FriendlyNoSelf ? Creator : null;
 
-    /// <summary>Lets the area hit those fighters again whose last hit is long enough ago.</summary>
+    /// <summary>Lets the area hit fighters again whose last hit was long enough ago.</summary>
     internal void Forgive(long now)
     {
         for (var i = Spared.Count - 1; i >= 0; i--)

@@ -2,11 +2,11 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class SkillLogic
 {
-    /// <summary>A skill with a short cooldown and several targets is only used if there are at least this many enemies.</summary>
+    /// <summary>A skill with a short cooldown and several targets is only used if there are at least this many opponents.</summary>
     const int Crowd = 3;
     const float QuickCooldown = 2;
 
-    /// <summary>Squared range in which an enemy must be before a user leaves an area around itself.</summary>
+    /// <summary>Squared range in which an opponent must be before a user leaves an area around itself.</summary>
     const float AreaReachSq = 999;
 
     /// <summary>Returns the target to use the skill on now; null if it can't be paid, has no target or isn't worth using.</summary>
@@ -43,7 +43,7 @@ public sealed partial class SkillLogic
 
     static int CountEnemies(CombatMod user) => user.Fight.GetCombatCount(user.GetTargetTags());
 
-    /// <summary>Picks the target of a skill. A skill that affects enemies around its user waits until one is near.</summary>
+    /// <summary>Picks the target of a skill. A skill that affects opponents around its user waits until one is near.</summary>
     CombatMod? Pick(CombatMod user, SkillTargetDetail detail, int level, bool leavesArea)
     {
         switch (detail.pickTargetType)

@@ -49,7 +49,7 @@ public sealed partial class SkillLogic
             target.GetBuffMod().AddBuff(user, buff.buffTemplate, ownLevel, buff.stack.At(level), buff.during.At(level), step);
     }
 
-    /// <summary>Returns whether the cost of an area against enemies would be wasted, because the user has no target.</summary>
+    /// <summary>Returns whether the cost of an area against opponents would be wasted, because the user has no target.</summary>
     static bool IsWasted(CombatMod user, TriggeredInfo info) =>
         info is SkillInfo { skillTemplate: { aoeEffects: [{ targetInfluenceType: TargetInfluenceType.Enemy }, ..] } skill }
         && skill.costList.Count + skill.costBuffList.Count > 0 && user.GetCurrentTarget() is null;

@@ -6,7 +6,7 @@ public struct CombatState
     public CombatTag combatTag;
     public int level;
 
-    /// <summary>Soul power. It has no effect in fights.</summary>
+    /// <summary>Soul level. It has no effect in fights.</summary>
     public int unlockLevel;
 
     /// <summary>Level of the monster codex.</summary>

@@ -12,7 +12,7 @@ public sealed partial class CombatShow
     readonly List<Figure> standing = [];
     readonly Dictionary<Figure, NpcInfo> people = [];
 
-    /// <summary>Shows the obstacles and people of a place among the fighters; null removes them.</summary>
+    /// <summary>Shows the obstacles and NPCs of a place among the fighters; null removes them.</summary>
     public void ShowPlace(MapModuleTemplate? place)
     {
         foreach (var figure in standing)
@@ -35,7 +35,7 @@ public sealed partial class CombatShow
             figure.SetName(Word(person.npcName));
     }
 
-    /// <summary>Returns the person whose figure covers a point of the world, or null. If figures overlap, the one in front counts.</summary>
+    /// <summary>Returns the NPC whose figure covers a point of the world, or null. If figures overlap, the one in front counts.</summary>
     public NpcInfo? PersonAt(Vector2 point)
     {
         point = FieldAt(point);

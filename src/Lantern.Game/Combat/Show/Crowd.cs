@@ -20,7 +20,7 @@ sealed class Crowd
     /// <summary>Limits of the picture: to each side, upwards, and for the feet.</summary>
     const float Edge = 8.4f, Ceiling = 8.5f, Floor = -3.9f;
 
-    /// <summary>Highest point for the heads of bosses, so that the panel at the top doesn't hide them, and the lowest to which this moves their feet.</summary>
+    /// <summary>Highest point for the heads of bosses, below the panel at the top, and the lowest point to which this moves their feet.</summary>
     const float BossCeiling = 5.9f, NearestBoss = -1.2f;
 
     const float Haste = 14, Return = 0.3f, Sideways = 0.8f, Forward = 0.8f, Nearer = 0.15f, Shrinking = 2;

@@ -73,7 +73,6 @@ sealed class GainStrip : Component
     protected override Node Build() => Column().Spacing(Theme.SmallGap);
 }
 
-/// <summary>The view of one gain.</summary>
 sealed class UiGain : Component
 {
     static readonly PanelStyle ground = new() { Fill = Theme.Night.WithAlpha(0.92f), Border = Theme.Line.WithAlpha(0.8f), Radius = 999 };

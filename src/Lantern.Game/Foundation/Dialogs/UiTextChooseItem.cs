@@ -5,7 +5,6 @@ namespace Lantern.Game.Foundation.Dialogs;
 /// <summary>An entry of the list, with an optional short mark at the end of its row.</summary>
 sealed record Choice(string Text, Sprite? Sprite = null, Color Color = default, string Mark = "");
 
-/// <summary>The row of one entry.</summary>
 sealed class UiTextChooseItem : ListRow<Choice>
 {
     static readonly Color markColor = Color.FromHsv(140 / 360f, 0.8f, 0.7f);

@@ -103,7 +103,7 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
 
     static EquipmentTemplate? FindPiece(int index) => ScriptObjectManager.GetInstance().GetEquipmentTemplate(index);
 
-    /// <summary>Returns the name with its tags escaped, as players can type any.</summary>
+    /// <summary>Returns a role name with its tags escaped, because players can type any.</summary>
     static string Name(string roleName) => Tags.Escape(roleName);
 
     static string Colored(ItemTemplate item, string number = "") => ItemUtil.GetInstance().GetRarityColorString(item, $"[{item.GetName()}{number}]");

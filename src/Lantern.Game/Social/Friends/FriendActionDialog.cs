@@ -2,7 +2,6 @@ using Lantern.Game.Challenges;
 
 namespace Lantern.Game.Social;
 
-/// <summary>What the player can do with a friend.</summary>
 public sealed class FriendActionDialog : PlayerSheet<FriendActionDialog>
 {
     void Remove()

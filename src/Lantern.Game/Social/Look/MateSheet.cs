@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Base class of the actions for a member of a party that was made for one fight. Its leader has more of them.</summary>
+/// <summary>Base class of dialogs with the actions for a member of a party that was made for one fight. The leader can do more.</summary>
 public abstract class MateSheet<T>(Request<Int64Data> leader, Request<Int64Data> removal) : PlayerSheet<T>(isMate: true) where T : MateSheet<T>, new()
 {
     const int SecondThought = 1000;

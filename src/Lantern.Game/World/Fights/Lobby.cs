@@ -71,7 +71,7 @@ public static class Lobby
         return row;
     }
 
-    /// <summary>The button of the shop. Like the next two, it is the same on all pages before a fight, in lists and in the menu.</summary>
+    // These buttons look the same on all pages before a fight, in lists and in the menu.
     public static Button Shop(Action open) => Sign("market-stall", "商店", open);
     public static Button Ranks(Action open) => Sign("podium-winner", "排行", open);
     public static Button Rewards(Action open) => Sign("open-treasure-chest", "奖励", open);

@@ -43,8 +43,10 @@ public sealed partial class Poster
 
         public Posed Who { get; set; }
         public bool IsLeft { get; }
+
         /// <summary>Where the feet are, as shares of the picture.</summary>
         public Vector2 At { get; }
+
         /// <summary>The scale of the figure, below 1 in a crowd.</summary>
         public float Share { get; }
         public Node Node { get; }

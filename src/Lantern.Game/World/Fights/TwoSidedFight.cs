@@ -14,6 +14,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 {
     /// <summary>Index of the buff that increases the damage of all fighters. Without it, their equipment would make a fight endless.</summary>
     const int Heart = 346;
+
     /// <summary>Levels by which that buff grows each minute.</summary>
     const int HeartsAMinute = 4;
     const float SecondsUntilStart = 1.5f, SecondsAfterResult = 2, BuffSeconds = 300;
@@ -103,7 +104,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     }
 
     /// <summary>
-    /// Begins a fight of which the server has only sent the role IDs. The idle battle continues until all fighters are loaded, the
+    /// Begins a fight of which the server has only sent the role ids. The idle battle continues until all fighters are loaded, the
     /// left side first.
     /// </summary>
     /// <param name="question">The message that requests a fighter.</param>

@@ -10,8 +10,10 @@ public sealed partial class BaseMapModule : IFrameStep
 {
     /// <summary>World Y coordinate. Taps below it are ignored.</summary>
     const float Lowest = -5;
+
     /// <summary>Milliseconds between two updates of the target while the finger is held down.</summary>
     const long AimEvery = 100;
+
     /// <summary>Index of the effect that marks the tapped point.</summary>
     const int TapMark = 2;
 

@@ -16,7 +16,7 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
     readonly Dictionary<long, OtherHeroModule> showing = [];
     OtherPlayerData? otherPlayerData;
 
-    /// <summary>The players shown, by role ID.</summary>
+    /// <summary>The players shown, by role id.</summary>
     public IReadOnlyDictionary<long, OtherHeroModule> Showing => showing;
 
     /// <summary>Returns the last list from the server, or null if the role hasn't received one yet.</summary>

@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>Lets heroes fight on the player's side that needn't belong to the party.</summary>
+/// <summary>Lets heroes fight on the player's side, whether or not they belong to the party.</summary>
 public sealed class FreeTeamManager : Singleton<FreeTeamManager>
 {
     /// <summary>Replaces the party on the stage with these heroes and pauses the idle battle. Defeated heroes don't revive.</summary>

@@ -16,7 +16,7 @@ public sealed partial class TeamManager
     Vector2 currentSpawnPosition;
     float rebornCheckCounter;
 
-    /// <summary>Selects by role ID the members that take part in the current battle. Null = the usual rules.</summary>
+    /// <summary>Selects by role id the members that take part in the current battle. Null = the usual rules.</summary>
     Func<long, bool>? isAbout;
 
     static CombatManager Fight => CombatManager.GetInstance();
@@ -41,7 +41,7 @@ public sealed partial class TeamManager
         Load(_ => spots.Length == 0 ? Vector2.Zero : spots[Fight.Random.Range(0, spots.Length)] + Fight.Random.InsideUnitCircle);
     }
 
-    /// <summary>Shows only the members that take part in a battle, selected by role ID. Null returns to the usual rules.</summary>
+    /// <summary>Shows only the members that take part in a battle, selected by role id. Null returns to the usual rules.</summary>
     public void ShowOnly(Func<long, bool>? isAbout)
     {
         this.isAbout = isAbout;

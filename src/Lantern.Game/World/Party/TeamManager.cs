@@ -13,9 +13,10 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     /// <summary>The members in the order of the party. Each keeps its entry, with its state on the stage, for as long as it belongs to the party.</summary>
     public readonly WatchedList<TeamMemberInfo> members = new([]);
 
-    /// <summary>By role ID; for the values see <see cref="MemberStatus"/>.</summary>
+    /// <summary>By role id; for the values see <see cref="MemberStatus"/>.</summary>
     readonly Dictionary<long, long> teamMemberStatus = [];
     EncryptionTeamData? encryptionTeamData;
+
     /// <summary>Whether the last record contained the full data of all members.</summary>
     bool isWhole;
 
@@ -83,7 +84,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     /// <summary>Converts the members of a team. Empty messages stand for free places and are left out.</summary>
     public static List<EncryptionTeamMemberValue> Read(IEnumerable<TeamMemberValue> team) => [.. team.Where(static member => !IsEmpty(member)).Select(Read)];
 
-    /// <summary>Applies pairs of role ID and status. Members that aren't listed keep their status.</summary>
+    /// <summary>Applies pairs of role id and status. Members that aren't listed keep their status.</summary>
     public void RefreshTeamMemberStatus(Int64Array2Data data)
     {
         for (var i = 0; i + 1 < data.Values.Count; i += 2)

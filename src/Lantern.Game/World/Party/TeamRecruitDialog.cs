@@ -83,7 +83,7 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
         protected override Node Build()
         {
             (icon = ItemSlot(104)).Color = Theme.Gold;
-            // Some servers don't send the role IDs.
+            // Some servers don't send the role ids.
             icon.Tapped = () => { if (Item.RoleId > 0) ProfileManager.GetInstance().Glance(Item.RoleId); };
             return icon;
         }

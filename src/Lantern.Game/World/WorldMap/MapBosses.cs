@@ -1,6 +1,6 @@
 namespace Lantern.Game.World;
 
-/// <summary>A boss on the world map. The ID distinguishes bosses with the same template. Open runs when the boss is tapped.</summary>
+/// <summary>A boss on the world map. The id distinguishes bosses with the same template. Open runs when the boss is tapped.</summary>
 public sealed record MapBoss(WorldBossTemplate Template, long Id, Action Open);
 
 /// <summary>The bosses on the world map. The features that they belong to add them here and provide the list that the map's button opens.</summary>

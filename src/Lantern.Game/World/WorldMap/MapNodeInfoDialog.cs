@@ -10,13 +10,12 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
 {
-    /// <summary>Indexes of the server buffs that increase one kind of income each.</summary>
+    /// <summary>Indices of the server buffs that increase one kind of income each.</summary>
     const int StoneBuff = 93, SoulBuff = 84, ExpBuff = 2, KillBuff = 92;
 
     /// <summary>The chosen ride with an NPC, or null if the party walks.</summary>
     TransInfo? transInfo;
 
-    /// <summary>The place shown.</summary>
     public MapNodeTemplate? Place { get; private set; }
 
     static LocalRoleState? Role => RoleManager.GetInstance().GetCurrentLocalRoleState();

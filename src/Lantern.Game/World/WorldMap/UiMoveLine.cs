@@ -13,6 +13,7 @@ sealed class UiMoveLine : Graphic, IFrameStep
 
     readonly List<Road> roads = [];
     readonly Func<Vector2, float, Color> glow;
+
     /// <summary>Length of the roads that have been drawn before the current one.</summary>
     float before;
 

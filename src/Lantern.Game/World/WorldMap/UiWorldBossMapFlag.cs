@@ -27,7 +27,7 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
 
     public bool IsOf(MapBoss other) => (boss.Template, boss.Id) == (other.Template, other.Id);
 
-    /// <summary>Shows a boss. Summoned ones begin at the point given by their ID, the others at a random one.</summary>
+    /// <summary>Shows a boss. Summoned ones begin at the point given by their id, the others at a random one.</summary>
     public void SetData(MapBoss mapBoss)
     {
         (boss, template) = (mapBoss, mapBoss.Template);

@@ -1,6 +1,5 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Parties for battles in another world.</summary>
 sealed class AnotherWorldParties : FightParties<AnotherWorldParties, AnotherWorldParty, AnotherWorldTraveller>
 {
     public static void Add(Routes routes)

@@ -29,7 +29,7 @@ static class BossSpoils
                     RoleId = role.RoleId, IsBinding = find.Key.IsBound
                 }));
         }
-        // Each player sees his own loot first, the rarest items at the top.
+        // All players see their own loot first, the rarest items at the top.
         foreach (var player in ranking.Where(static role => !People.IsOne(role)))
             player.Send(Messages.BossReward, new()
             {

@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The battle of a raid, which lasts ten minutes. Each player fights monsters of his own, and all kills add to one shared progress bar. When
+/// The battle of a raid, which lasts ten minutes. Each player fights separate monsters, and all kills add to one shared progress bar. When
 /// it is full, the bosses appear. The part of the computer players is calculated from the time that has passed.
 /// </summary>
 static class MobsRaidBattles

@@ -4,7 +4,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Raids against swarms of monsters. A round takes twenty minutes: four to sign up, ten to fight, then a pause. Six computer players join.
-/// All kills fill one progress bar; then the shared bosses come. Each player is paid by his own progress and his rank.
+/// All kills fill one progress bar; then the shared bosses come. The reward depends on each player's own progress and rank.
 /// </summary>
 static class MobsRaids
 {

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Raids against a single boss, open all day. A party fights it for five minutes. When its life is used up, the next tier begins with more
-/// life. Each finished tier pays; ranks are paid at midnight.
+/// Raids against a single boss, open all day. A party fights it for five minutes. When its health is used up, the next tier begins with
+/// more. Each finished tier pays; ranks are paid at midnight.
 /// </summary>
 static class RaidBosses
 {

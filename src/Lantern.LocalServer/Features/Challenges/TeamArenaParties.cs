@@ -1,6 +1,5 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Parties for the team arena.</summary>
 sealed class TeamArenaParties : FightParties<TeamArenaParties, ArenaParty, ArenaFighter>
 {
     /// <summary>Points that a player loses by leaving a party.</summary>

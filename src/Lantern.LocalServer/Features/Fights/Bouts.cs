@@ -8,7 +8,7 @@ static class Bouts
 {
     const int ADay = 3, Remembered = 12;
 
-    /// <summary>Minimum and maximum duration of a fight in seconds, as shown in logs; and a hero's life, in seconds of its usual damage.</summary>
+    /// <summary>Minimum and maximum duration of a fight in seconds, as shown in logs; and a hero's health, in seconds of its usual damage.</summary>
     const int Shortest = 15, Longest = 100, Life = 4;
 
     /// <summary>Exponent of the strength ratio. A fighter who is 20 % stronger wins two of three fights, one who is twice as strong 94 %.</summary>
@@ -22,7 +22,7 @@ static class Bouts
 
     public static int Seconds(RandomSource random) => random.Range(Shortest, Longest);
 
-    /// <summary>Returns the life that a fighter has lost at the end: all of it on the beaten side, half or more on the other.</summary>
+    /// <summary>Returns the health that a fighter has lost at the end: all of it on the beaten side, half or more on the other.</summary>
     public static long LossOf(Session fighter, bool isBeaten) =>
         (long)((isBeaten ? 1 : fighter.Random.Range(0.5f, 0.95f)) * LifeOf(fighter));
 

@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Everyone who strikes a boss, with the damage dealt. The ranks and the boss's lost life follow from it. Each fight keeps a crowd in its own
+/// Everyone who strikes a boss, with the damage dealt. The ranks and the boss's lost health follow from it. Each fight keeps a crowd in its own
 /// record. Once a player has struck, computer players arrive one by one and deal about the usual damage for the boss's level.
 /// </summary>
 sealed class Crowd
@@ -65,7 +65,7 @@ sealed class Crowd
         striker.Damage += Math.Max(0, damage);
     }
 
-    /// <summary>Lets the computer players strike up to now. Several players can call this in the same second.</summary>
+    /// <summary>Adds the damage of the computer players up to now. Several players can call this in the same second.</summary>
     public void GoOn(Session session)
     {
         var passed = (session.Now - StruckAt) / 1000.0;

@@ -37,7 +37,7 @@ sealed class GuildMember
     public long JoinedAt;
     public long Contribution;
 
-    /// <summary>The day to which the next two fields refer.</summary>
+    /// <summary>The day to which <see cref="ContributionToday"/> and <see cref="Donations"/> refer.</summary>
     public int Day;
     public long ContributionToday;
 

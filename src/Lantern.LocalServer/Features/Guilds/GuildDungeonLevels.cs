@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// The levels of a guild dungeon. A level is won when the main room is empty before the time is up. In the side rooms monsters keep coming
-/// back, but killing them helps the others. Everyone fights in the room he is in.
+/// back, but killing them helps the others. Everyone fights in their current room.
 /// </summary>
 static class GuildDungeonLevels
 {
@@ -162,7 +162,7 @@ static class GuildDungeonLevels
         TellAll(session, guild, run);
     }
 
-    /// <summary>Puts a player into a room, together with the computer players of his party who belong to the guild.</summary>
+    /// <summary>Puts a player into a room, together with the computer players in the party who belong to the guild.</summary>
     static void Place(Session session, GuildDungeonData run, int room)
     {
         List<long> group = [session.RoleId, .. Mates(session, Guilds.Of(session))];

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The guild boss that each member hunts with his own party: twice a day for free, then for gems.</summary>
+/// <summary>The guild boss that each member hunts with a party of their own: twice a day for free, then for gems.</summary>
 static class GuildHunts
 {
     const int FreeTimes = 2;

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Guild bosses whose life is shared by the whole guild: the damage of all members adds up. Killing one pays everyone who has fought it.</summary>
+/// <summary>Guild bosses whose health is shared by the whole guild: the damage of all members adds up. Killing one pays everyone who has fought it.</summary>
 static class GuildWornBosses
 {
     public static void Add(Routes routes)

@@ -160,7 +160,7 @@ static class Auctions
         TellAll(session);
     }
 
-    /// <summary>Returns null and tells the player if the auction is over or too few items are left.</summary>
+    /// <summary>Returns the lot. If its auction is over or too few items are left, tells the player and returns null.</summary>
     static Lot? Find(Session session, long id, int number)
     {
         var lot = session.Get<Lot>(id);

@@ -3,7 +3,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>
 /// Computer players on the market. Each offers some of its finds, and they buy the goods of players, cheap ones sooner. They never pay more
 /// than an item is worth, or ask much less. The market's fees are higher than that difference, so reselling earns nothing. Together they spend
-/// no more on a player than a share of what hunting brings him, so that trading never pays better than hunting.
+/// no more on a player than a share of what hunting brings in, so that trading never pays better than hunting.
 /// </summary>
 static class Traders
 {

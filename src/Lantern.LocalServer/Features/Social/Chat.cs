@@ -3,8 +3,8 @@ using Lantern.LocalServer.Features.Talk;
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The chat: to everyone, to the party, to the guild or to one player. Lines to a single player wait until he is in the game. Players who have
-/// blocked the speaker don't get his lines.
+/// The chat: to everyone, to the party, to the guild or to one player. Lines to a single player wait until that player is in the game. Players who have
+/// blocked the speaker don't get the lines.
 /// </summary>
 static class Chat
 {
@@ -21,7 +21,7 @@ static class Chat
     }
 
     /// <summary>
-    /// Says a line that was planned earlier, usually by a computer player. Each receiver gets the text for his language. Does nothing if the
+    /// Says a line that was planned earlier, usually by a computer player. Each receiver gets the text in their language. Does nothing if the
     /// speaker has left the party or guild by now.
     /// </summary>
     public static void Tell(Session person, ChatType channel, long partner, string[] texts)
@@ -82,7 +82,7 @@ static class Chat
         }
     }
 
-    /// <summary>Returns everyone who gets the line, including the speaker: his client only shows it when the server sends it back.</summary>
+    /// <summary>Returns everyone who gets the line, including the speaker, whose client only shows it when the server sends it back.</summary>
     static IEnumerable<Session> Hearers(Session session, ChatType channel, long partner) => channel switch
     {
         ChatType.World => session.Players,

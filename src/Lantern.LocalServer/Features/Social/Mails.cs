@@ -9,7 +9,7 @@ static class Mails
 
     static readonly TimeSpan life = TimeSpan.FromDays(30);
 
-    /// <summary>After an absence of at least this time, all letters stay readable for as long.</summary>
+    /// <summary>Minimum absence after which letters are kept longer, and the time for which they then stay readable.</summary>
     static readonly TimeSpan grace = TimeSpan.FromDays(3);
 
     public static void Add(Routes routes)
@@ -134,7 +134,7 @@ static class Mails
                 give(item, gift.ItemNum, gift.IsBinding);
     }
 
-    /// <summary>Removes expired letters. The player gets his own property from them, if need be in a new letter. Gifts are lost.</summary>
+    /// <summary>Removes expired letters. The player's own property in them is handed over, if need be in a new letter. Gifts are lost.</summary>
     static void RemoveExpired(Session session)
     {
         if (Absences.IsReturning(session))

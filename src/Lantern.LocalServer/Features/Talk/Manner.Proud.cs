@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features.Talk;
 
 sealed partial class Manner
 {
-    /// <summary>Considers himself a legend.</summary>
+    /// <summary>Feels like a legend.</summary>
     static readonly Manner proud = new(102, 110)
     {
         [Occasion.SeeksParty] =

@@ -5,7 +5,7 @@ static class Remarks
 {
     const int LevelForBoxes = 20;
 
-    /// <summary>Maximum difference between the player's level and that of equipment advertised to him.</summary>
+    /// <summary>Maximum difference between the player's level and that of the equipment advertised.</summary>
     const int UsefulLevels = 10;
 
     static readonly TimeSpan shortestSilence = TimeSpan.FromMinutes(4), longestSilence = TimeSpan.FromMinutes(9);

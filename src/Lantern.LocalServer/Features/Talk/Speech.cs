@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer.Features.Talk;
 
 /// <summary>
-/// Speech of the computer players. They say a line after a delay, as if they had to type it, and each listener reads it in his own language.
+/// Speech of the computer players. They say a line after a delay, as if they had to type it, and each listener reads it in their own language.
 /// Within an hour, no line is used twice.
 /// </summary>
 static class Speech

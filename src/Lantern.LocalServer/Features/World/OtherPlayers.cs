@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Shows players the others who are at the same place, and the cards of roles.</summary>
+/// <summary>Sends clients the other players at the same place, and the cards of single roles.</summary>
 static class OtherPlayers
 {
     /// <summary>Seconds that a computer player stays in one position.</summary>

@@ -155,7 +155,7 @@ static class Parties
     static long StatusOf(Session member) =>
         !member.IsOnline ? MemberStatus.Offline : Fights.IsInAny(member) ? MemberStatus.Busy : MemberStatus.Online;
 
-    /// <summary>Sends a changed hero to the party. The player himself gets changes of strength, but not of his place, which he knows.</summary>
+    /// <summary>Sends a changed hero to the party. The player of the hero gets changes of strength too, but not of the place, which the client knows.</summary>
     static void TellMates(Session session, RoleData before, RoleData now)
     {
         if (before.StateData is null)

@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Rival parties. In places with treasure, one as strong as the player's own appears now and then and starts a fight. The client simulates it
-/// and reports each fighter's life every second; the server decides who has won. Losing costs nothing.
+/// and reports each fighter's health every second; the server decides who has won. Losing costs nothing.
 /// </summary>
 static class RivalParties
 {
@@ -76,7 +76,7 @@ static class RivalParties
 
         int LevelOf(List<long> party) => party.Sum(member => session.For(member).Role.StateData.Level);
 
-        // The client knows how much life each fighter has left.
+        // The client knows how much health each fighter has left.
         static MapBattleTeamMemberValue Unsaid(long role) => new() { RoleId = role, CurrentHp = MapBattle.UnsaidHp };
     }
 

@@ -1,17 +1,17 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The monsters of a place, in waves. The client fights them and reports how many are left; each kill is rewarded once. The wave counter never
-/// starts again, so that a late report can be assigned to its wave.
+/// The monsters of a place, in turns. The client fights them and reports how many are left; each kill is rewarded once. The turn counter never
+/// starts again, so that a late report can be assigned to its turn.
 /// </summary>
 static class Waves
 {
-    /// <summary>A client that still reports another wave after this time has missed a message.</summary>
+    /// <summary>A client that still reports another turn after this time has missed a message.</summary>
     static readonly TimeSpan longestDelay = TimeSpan.FromSeconds(8);
 
     public static void Add(Routes routes) => routes.On(Messages.MapReport, Report);
 
-    /// <summary>Starts the next wave. A role that is only passing through a place meets no monsters.</summary>
+    /// <summary>Starts the next turn. A role that is only passing through a place meets no monsters.</summary>
     public static void Begin(Session session, MapNodeTemplate place, List<int> ahead)
     {
         var before = session.Role.MapData;
@@ -34,7 +34,7 @@ static class Waves
             session.Role.MapData.MobDamages.Add(Spoils.MonstersOf(turns[session.Role.MapData.TurnIndex]));
     }
 
-    /// <summary>Starts a new wave if the data of the place has changed since the role was last in the game.</summary>
+    /// <summary>Starts a new turn if the data of the place has changed since the role was last in the game.</summary>
     public static void Check(Session session)
     {
         var map = session.Role.MapData;
@@ -63,7 +63,7 @@ static class Waves
             session.Send(report.MapIndex == map.MapIndex ? Messages.NextWave : Messages.MapChange, map);
     }
 
-    /// <summary>Starts the next wave. A role without enough challenge points for a place with treasure is sent away instead.</summary>
+    /// <summary>Starts the next turn. A role without enough challenge points for a place with treasure is sent away instead.</summary>
     static void GoOn(Session session)
     {
         var place = Maps.Place(session);

@@ -11,6 +11,7 @@ public sealed class ActiveMobsRaidTemplate : IndexTemplate
     [Short("resets")] public IntValue maxResetTimes;
     [Short("resetGems")] public IntValue resetCostGem;
     public IntValue during;
+
     /// <summary>Loaded, but not used.</summary>
     public IntValue resetDuring;
     public IntValue soulStoneCost;

@@ -14,6 +14,7 @@ public sealed class AnotherWorldMonsterTemplate : IndexTemplate
     [Short("saturday")] public bool isZhou6Open;
     [Short("sunday")] public bool isZhou7Open;
     [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
+
     /// <summary>Loaded, but not used.</summary>
     [Short("dps")] public IntValue defaultDps;
     [Short("stat")] public List<KeyValue<StateType, IntValue>> fixedAdditionStates = [];

@@ -7,7 +7,7 @@ public sealed class GuildDungeonTemplate : IndexTemplate
     /// <summary>Seconds between the opening and the end of the dungeon.</summary>
     public int timeLimit;
 
-    /// <summary>Factor for the hit points of the monsters, and factor for the score and the rewards.</summary>
+    /// <summary>Factor for the health of the monsters, and factor for the score and the rewards.</summary>
     public FloatValue toughness = 1, found = 1;
     [Short("guildLevel")] public int guildLevelRequire;
     [Short("boss")] public MonsterTemplate finalBossTemplate = null!;
@@ -27,6 +27,7 @@ public sealed class GuildDungeonLevelValue
     [Short("side")] public List<GuildDungeonRoomTemplate> subRooms = [];
     public int during;
     public int score;
+
     /// <summary>Score for each second that is left when the level is completed.</summary>
     public int timeScore;
     [Flat] public DropDetail dropDetail = new();

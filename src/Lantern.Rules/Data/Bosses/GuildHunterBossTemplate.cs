@@ -33,6 +33,7 @@ public sealed class GuildHunterBossDropDetail
 {
     public IntValue exp;
     [Short("guildCoins")] public IntValue guildCoinsNumber;
+
     /// <summary>Damage that earns the full reward. Less damage earns a share of it.</summary>
     public IntValue calculateHP;
     [Short("forAll")] public DropInfoValue[] allDropValues = [];

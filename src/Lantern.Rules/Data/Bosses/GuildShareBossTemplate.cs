@@ -9,6 +9,7 @@ public sealed class GuildShareBossTemplate : FighterTemplate
 
     /// <summary>Guild level that unlocks the boss.</summary>
     public IntValue guildLevel;
+
     /// <summary>Loaded, but not used.</summary>
     [Short("background"), Picture] public string listBackGround = "";
     [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;

@@ -17,14 +17,15 @@ public sealed class RaidBossTemplate : IndexTemplate
     [Short("maxLevel")] public IntValue levelLimitMax;
     public LongValue baseHp;
 
-    /// <summary>Increase of the hit points from one tier to the next, in percent.</summary>
+    /// <summary>Increase of the health from one tier to the next, in percent.</summary>
     [Short("hpPerTier")] public IntValue everyTieryHPIncrease;
     public IntValue maxTier;
     [Short("monster")] public List<MonsterTemplate> monsterTemplates = [];
     public DropDetail joinReward = new();
     [Short("tierReward")] public DropDetail everyTierReward = new();
     [Short("rankReward")] public List<KillMobRankDrop> rankRewards = [];
-    /// <summary>Loaded, but not used, as are the other two ids.</summary>
+
+    /// <summary>Loaded, but not used, like <see cref="priestRoleId"/> and <see cref="dpsRoleIds"/>.</summary>
     public long warRoleId;
     public long priestRoleId;
     public long[] dpsRoleIds = [];
@@ -37,7 +38,7 @@ public sealed class RaidBossTemplate : IndexTemplate
             .SelectMany(candidate => Unpack(candidate.itemTemplate))
             .Distinct().ToList();
 
-    /// <summary>Subtracts damage from the current tier. The remaining damage counts for the next tier, which has more hit points.</summary>
+    /// <summary>Subtracts damage from the current tier. The remaining damage counts for the next tier, which has more health.</summary>
     public void Strike(RaidBossBattleValue pool, long damage)
     {
         if (pool.CurrentHp < 1)

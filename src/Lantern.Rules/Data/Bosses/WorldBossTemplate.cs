@@ -14,6 +14,7 @@ public sealed class WorldBossTemplate : FighterTemplate
     [Short("appears"), Shown] public string spawnDialogue = "";
     [Short("dies"), Shown] public string deadDialogue = "";
     [Short("hide")] public bool hideInList;
+
     /// <summary>Loaded, but not used.</summary>
     public bool editLock;
     [Short("areas")] public MapAreaType[] mapAreaTypes = [];
@@ -27,6 +28,7 @@ public sealed class WorldBossTemplate : FighterTemplate
     [Short("summonedBy")] public ItemTemplate? summonItemTemplate;
     public IntValue summonLifeTime;
     public IntValue extendTimeCost;
+
     /// <summary>Loaded, but not used.</summary>
     public IntValue timesIndex;
     public LongValue maxHp;

@@ -39,6 +39,6 @@ public sealed class KillMobRankDrop
     [Short("to")] public IntValue minRank;
     [Flat] public DropDetail dropDetail = new();
 
-    /// <summary>Whether the rank receives the reward. An entry without ranks is for everyone who receives no other reward.</summary>
+    /// <summary>Returns whether the rank receives the reward. An entry without ranks is for everyone who receives no other reward.</summary>
     public bool Holds(int rank) => maxRank.Value == 0 || rank >= maxRank.Value && rank <= minRank.Value;
 }

@@ -18,6 +18,7 @@ public sealed class EquipmentTemplate : ItemTemplate
     /// <summary>Whether wearing the piece binds it to the role.</summary>
     public bool useBound;
     public Color forgeColor;
+
     /// <summary>Loaded, but not used.</summary>
     public Color showRarityColor;
     [Short("armor")] public ArmorType armorType;

@@ -23,7 +23,8 @@ public partial class ItemTemplate : IndexTemplate
     public IntValue auctionStartPrice, auctionONePrice;
     public bool cantTrade;
     public bool cantDelete;
-    /// <summary>Loaded, but not used, as is the next field.</summary>
+
+    /// <summary>Loaded, but not used, like <see cref="combinePrice"/>.</summary>
     public bool noDeleteLog;
     public bool combinePrice;
     public LongValue basePrice;

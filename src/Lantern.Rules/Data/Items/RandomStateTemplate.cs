@@ -6,6 +6,7 @@ namespace Lantern.Rules.Data.Items;
 public sealed class RandomStateTemplate : DataAsset
 {
     [Short("level")] public IntValue targetLevel;
+
     /// <summary>Loaded, but not used.</summary>
     [Short("rarity")] public Rarity targetRarity;
     [Short("coefficients")] public StateCoefficientTemplate? stateCoefficientTemplate;
@@ -22,6 +23,7 @@ public struct RandomSubState
     public IntValue baseValue;
     public IntValue maxValue;
     public IntValue weight;
+
     /// <summary>Loaded, but not used.</summary>
     public IntValue referenceValue;
 }

@@ -8,13 +8,15 @@ public sealed class SuppliesDetail
     public IntValue requireLevel;
     public bool showRate;
     public bool hideContent;
+
     /// <summary>Loaded, but not used.</summary>
     public bool multiRateLimit;
     [Short("cost")] public List<KeyValue<ItemTemplate, IntValue>> requireCostItems = [];
 
     /// <summary>Contents of a box. Each group gives one item.</summary>
     [Short("gives")] public ObtainInfoValue[] dropItemValues = [];
-    /// <summary>Loaded, but not used, as are the next three fields.</summary>
+
+    /// <summary>Loaded, but not used, like the required slots of the other types.</summary>
     public int useEquipmentSlotRequire;
     public int useItemSlotRequire;
     public int useSuppliesSlotRequire;
@@ -38,6 +40,7 @@ public sealed class SkillUnlockDetail
 {
     [Short("skill")] public SkillTemplate skillTemplate = null!;
     public int skillLevel = 1;
+
     /// <summary>Loaded, but not used: books always succeed.</summary>
     public int successRate = 100;
 }
@@ -52,6 +55,7 @@ public sealed class BuffAttackDetail
 public sealed class BossSummonDetail
 {
     [Short("boss")] public WorldBossTemplate worldBossTemplate = null!;
+
     /// <summary>Loaded, but not used. The lifetime of the <see cref="WorldBossTemplate"/> applies.</summary>
     public IntValue lifeTime;
 }

@@ -2,7 +2,7 @@ namespace Lantern.Rules.Data.Loading;
 
 /// <summary>
 /// Creates the advance steps that all job skills share. Each step raises the attack and every fifth one shortens the cooldown; steps of
-/// passive skills add hit points instead. Steps written in the data files are added on top, from their own number on.
+/// passive skills add health instead. Steps written in the data files are added on top, from their own number on.
 /// </summary>
 static class AdvanceSteps
 {

@@ -11,7 +11,7 @@ static class DefaultStats
     }
 
     /// <summary>
-    /// Completes a boss with the default boss stats of <see cref="MonsterTemplate"/>. Returns its hit points, which can exceed the range of
+    /// Completes a boss with the default boss stats of <see cref="MonsterTemplate"/>. Returns its health, which can exceed the range of
     /// a stat.
     /// </summary>
     public static long Complete(FighterTemplate boss)

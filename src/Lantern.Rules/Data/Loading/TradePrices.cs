@@ -44,7 +44,7 @@ static class TradePrices
         return item.worthGEM.Value > 0 ? item.worthGEM.Value * TradeRules.StonesAGem : worth;
     }
 
-    /// <summary>Whether the equipment belongs to the set of a region or is unique. Craftable series don't count as named.</summary>
+    /// <summary>Returns whether the equipment belongs to the set of a region or is unique. Craftable series don't count as named.</summary>
     static bool IsNamed(EquipmentTemplate piece) =>
         piece.equipmentType != EquipmentType.Pet && piece.price.Value > 0 && piece.level.Value >= FirstNamedLevel
             && piece.series is not { forgeStone: not null };

@@ -9,6 +9,7 @@ public sealed class GachaTemplate : IndexTemplate
 
     /// <summary>Number of draws that contain at least one S prize.</summary>
     [Short("sureS")] public IntValue protectCountS;
+
     /// <summary>Number of draws that contain at least one A or S prize.</summary>
     [Short("sureA")] public IntValue protectCountAS;
     [Short("price")] public IntValue drawUnitPrice;
@@ -36,6 +37,7 @@ public sealed class EditorGachaExchangeItem
 {
     [Short("item")] public ItemTemplate targetItemTemplate = null!;
     [Short("number")] public IntValue targetItemNumber = 1;
+
     /// <summary>Loaded, but not used: exchanges always cost crystals from draws.</summary>
     [Short("for")] public ItemTemplate moneyItemTemplate = null!;
     [Short("price")] public IntValue moneyValue;
@@ -46,6 +48,7 @@ public sealed class EditorGachaExchangeItem
 public sealed class EditorGachaGiveUpItem
 {
     [Short("item")] public ItemTemplate giveUpItemTemplate = null!;
+
     /// <summary>Loaded, but not used.</summary>
     [Short("number")] public IntValue giveUpItemNumber = 1;
     [Short("for")] public ItemTemplate returnItemTemplate = null!;

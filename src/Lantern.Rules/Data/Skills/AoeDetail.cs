@@ -6,27 +6,37 @@ namespace Lantern.Rules.Data.Skills;
 public sealed class AoeDetail
 {
     [Short("influence")] public TargetInfluenceType targetInfluenceType;
+
     /// <summary>Maximum distance of the centre from the target, in world units. The actual point is random; 0 = no offset.</summary>
     public float randomCenterRadius;
+
     /// <summary>Radius in a ground plane seen at an angle: the area covers 0.58 of it to each side, and 0.41 up and down.</summary>
     [Short("radius")] public float targetArea;
+
     /// <summary>Lifetime in seconds.</summary>
     [Short("during")] public float duringTime;
+
     /// <summary>Maximum number of such areas per user. 0 = unlimited for the player's heroes, 1 for all others.</summary>
     public int aoeMaxCount;
+
     /// <summary>Number of hits after which the area disappears; 0 = unlimited.</summary>
     [Short("hits")] public int effectCount;
+
     /// <summary>Seconds between two hits.</summary>
     [Short("every")] public float triggerFrequency;
+
     /// <summary>Whether the area hits random points inside it instead of the fighters it contains.</summary>
     [Short("random")] public bool isRandomTarget;
+
     /// <summary>Seconds between the warning and the hit.</summary>
     [Short("delay")] public float effectDelay;
+
     /// <summary>Size of the effect of a hit. Also the square of the distance that the hit reaches.</summary>
     [Short("hitRadius")] public float effectArea;
 
     /// <summary>Milliseconds before the area can hit the same fighter again; 0 = no limit.</summary>
     [Short("againAfter")] public IntValue effectFrequency;
+
     /// <summary>Maximum number of fighters or points per hit. 0 = all fighters inside, or one random point.</summary>
     [Short("targets")] public int targetNumber;
     [Short("look")] public EffectTemplate? aoeEffect;
@@ -40,6 +50,7 @@ public sealed class AoeDetail
     [Short("turn")] public float followAngularVelocity;
     [Short("skill")] public List<AoeSkillInfo> triggerSkillInfos = [];
     [Short("buff")] public List<AoeBuffInfo> triggerBuffInfos = [];
+
     /// <summary>Loaded, but has no effect: areas don't dispel buffs.</summary>
     [Short("dispel")] public List<DispelBuffDetail> dispelBuffDetails = [];
 }
@@ -81,6 +92,7 @@ public sealed class AoeBuffInfo
     public int level;
     public int stack = 1;
     public float during;
+
     /// <summary>Loaded, but has no effect.</summary>
     public bool duringChanged;
     [Short("chance")] public float effectChance = 1;

@@ -15,6 +15,7 @@ public sealed class BuffTemplate : IndexTemplate
     [Short("stays")] public bool isFixed;
 
     [Flat] public BuffGFXDetail buffGfxDetail = new();
+
     /// <summary>Number of stacks that a charge of the buff uses up each time it triggers.</summary>
     public IntValue triggerCostStack;
 
@@ -32,6 +33,7 @@ public sealed class BuffTemplate : IndexTemplate
     [Short("fromStack")] public List<BuffStackEffect> targetStackEffects = [];
     [Short("strengthen")] public List<SkillStrengthenDetail> skillStrengthenDetails = [];
     [Short("causes")] public List<StatusCondition> statusConditions = [];
+
     /// <summary>Loaded, but has no effect. Only <see cref="SkillTemplate.immuneConditions"/> makes a fighter immune to conditions.</summary>
     [Short("immune")] public List<StatusCondition> immuneConditions = [];
     [Short("immuneTo")] public List<BuffTemplate> immuneBuffTemplates = [];
@@ -81,6 +83,7 @@ public enum StatusCondition
 public sealed class BuffGFXDetail
 {
     [Short("look")] public EffectTemplate? duringEffect;
+
     /// <summary>Loaded, but has no effect.</summary>
     public int animationTrans;
 }
@@ -100,6 +103,7 @@ public sealed class BuffStackEventDetail
     [Short("skill")] public List<SkillInfo> skillInfos = [];
     [Short("buff")] public List<BuffInfo> buffInfos = [];
     [Short("remove")] public List<RemoveBuffInfo> removeBuffs = [];
+
     /// <summary>Loaded, but has no effect: stack events don't dispel buffs.</summary>
     [Short("dispel")] public List<DispelBuffDetail> dispelBuffDetails = [];
 }

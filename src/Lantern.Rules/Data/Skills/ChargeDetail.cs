@@ -11,6 +11,7 @@ public sealed class ChargeDetail
     [Short("by")] public ChargeType chargeType;
     [Short("at")] public ChargeType triggerType;
     [Short("per")] public GrowIntValue perCharge = new() { baseValue = 1 };
+
     /// <summary>Loaded, but has no effect.</summary>
     public ChargeSpeedType chargeSpeedType;
     [Short("max")] public GrowIntValue maxCharge = new() { baseValue = 1 };
@@ -19,8 +20,10 @@ public sealed class ChargeDetail
     [Short("group")] public List<EffectGroup> effectGroups = [];
     [Short("skill")] public List<SkillInfo> skillInfos = [];
     [Short("buff")] public List<BuffInfo> buffInfos = [];
+
     /// <summary>Works only for charges of buffs, and not together with effect groups.</summary>
     [Short("remove")] public List<RemoveBuffInfo> removeBuffs = [];
+
     /// <summary>Has no effect for charges of equipment or together with effect groups.</summary>
     [Short("dispel")] public List<DispelBuffDetail> dispelBuffDetails = [];
 
@@ -91,6 +94,7 @@ public enum ChargeSpeedType
 public sealed class EffectGroup
 {
     [Short("number")] public int groupIndex;
+
     /// <summary>Chance from 0 to 1 that the group acts. At most one of its skills and one of its buffs is then triggered.</summary>
     [Short("chance")] public FloatValue effectChance;
 }

@@ -15,7 +15,7 @@ public sealed class CombatSkillData
     /// <summary>The step of the current advance level, or null at level 0. Levels past the last step use the last one.</summary>
     public SkillAdvancedDetail? AdvanceStep => skillTemplate.GetAdvanceStep(advanceLevel);
 
-    /// <summary>Creates the skill as it is at the start of a fight, with its full cooldown.</summary>
+    /// <summary>Creates a skill with its full cooldown. Entering a fight shortens that, see <see cref="SkillTemplate.joinBattleCoolTime"/>.</summary>
     public static CombatSkillData Create(SkillTemplate skillTemplate, int skillLevel) => new()
     {
         skillTemplate = skillTemplate,

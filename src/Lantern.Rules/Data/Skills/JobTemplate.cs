@@ -42,7 +42,7 @@ public sealed class JobTemplate : IndexTemplate
     }
 
     /// <summary>
-    /// Whether the equipment suits the job: a weapon of its element that its skills allow, or an off-hand like the first one of its heroes.
+    /// Returns whether the equipment suits the job: a weapon of its element that its skills allow, or an off-hand like the first one of its heroes.
     /// </summary>
     public bool Suits(EquipmentTemplate piece) => piece.equipmentType switch
     {

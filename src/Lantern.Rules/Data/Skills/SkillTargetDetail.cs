@@ -15,7 +15,7 @@ public sealed class SkillTargetDetail
 }
 
 /// <summary>
-/// Condition for using a skill. "NoUseWhen50Hp" means that the target must have at most 50% of its hit points, "TargetMoreThan2" that there
+/// Condition for using a skill. "NoUseWhen50Hp" means that the target must have at most 50% of its health, "TargetMoreThan2" that there
 /// must be more than two opponents.
 /// </summary>
 public enum SkillUseLimit

@@ -14,10 +14,12 @@ public sealed class SkillDamageDetail
     [Short("fixed")] public GrowIntValue fixedDamage;
     [Short("times")] public GrowIntValue damageTimes = new() { baseValue = 1 };
     [Short("noCritical")] public bool disableCritical;
-    [Short("sure")] public bool imperative;
+
     /// <summary>Whether the hit can't miss.</summary>
+    [Short("sure")] public bool imperative;
+
+    /// <summary>Whether a share of <see cref="extraAttackStateType"/> is added to the attack.</summary>
     public bool stateAttack;
-    /// <summary>Whether a share of another stat is added to the attack. The following fields describe it.</summary>
     [Short("extraStat")] public StateType extraAttackStateType;
     [Short("extraScale")] public GrowFloatValue extraAttackScale;
     [Short("extraFluctuation")] public GrowFloatValue extraAttackFluctuation;

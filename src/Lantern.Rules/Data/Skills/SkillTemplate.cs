@@ -18,6 +18,7 @@ public sealed partial class SkillTemplate : IndexTemplate
     [Short("kind")] public EditSkillType editSkillType;
     [Short("shout"), Shown] public string[] skillDialogues = [];
     public IntValue maxLevel = 4;
+
     /// <summary>Loaded, but has no effect.</summary>
     public IntValue perSkillLevelRequireLevel;
     [Short("use")] public SkillUseType skillUseType;
@@ -26,10 +27,12 @@ public sealed partial class SkillTemplate : IndexTemplate
     public Rarity rarity;
     [Short("hide")] public bool hideInList;
     [Short("bookOnly")] public bool skillBookUnlockOnly;
+
     /// <summary>Soul level that each level of the skill requires. For skills that jobs share, it is the job level.</summary>
     public IntValue[] learnLevels = [];
     [Flat] public GFXDetail gfxDetail = new();
     [Short("cooldown")] public GrowFloatValue coolTime;
+
     /// <summary>Factor for the cooldown at the start of a fight, which is half the normal cooldown. 0 means 1.</summary>
     [Short("firstCooldown")] public FloatValue joinBattleCoolTime;
 
@@ -37,6 +40,7 @@ public sealed partial class SkillTemplate : IndexTemplate
     [Flat] public SkillTargetDetail? skillTargetDetail;
     [Short("cost")] public List<KeyValue<SkillCostType, GrowIntValue>> costList = [];
     [Short("costBuff")] public List<KeyValue<BuffTemplate, GrowIntValue>> costBuffList = [];
+
     /// <summary>Buffs that the user loses when it can't pay for the skill after a charge or a buff has triggered it.</summary>
     [Short("keepBuff")] public List<BuffTemplate> cantCostRemoveBuffs = [];
     [Short("move")] public SkillMoveDetail skillMoveDetail = new();
@@ -45,17 +49,21 @@ public sealed partial class SkillTemplate : IndexTemplate
     [Short("heal")] public List<SkillHealDetail> skillHealDetails = [];
     [Short("ownBuff")] public List<SkillBuffDetail> ownerSkillBuffDetails = [];
     [Short("buff")] public List<SkillBuffDetail> targetSkillBuffDetails = [];
+
     /// <summary>Buffs that the user loses. The key is the chance in percent.</summary>
     [Short("removeOwnBuff")] public List<KeyValue<IntValue, BuffTemplate>> ownerRemoveBuffs = [];
+
     /// <summary>Buffs that each target loses. The key is the chance in percent.</summary>
     [Short("removeBuff")] public List<KeyValue<IntValue, BuffTemplate>> targetRemoveBuffs = [];
     [Short("area")] public List<AoeDetail> aoeEffects = [];
     [Short("instead")] public List<SpecialSkillEffectDetail> specialSkillEffectDetails = [];
+
     /// <summary>Loaded, but has no effect.</summary>
     [Short("insteadWhenHit")] public List<SpecialSkillEffectDetail> specialSkillEffectedDetails = [];
     [Short("charge")] public List<ChargeDetail> chargeDetails = [];
     [Short("stat")] public List<KeyValue<StateType, GrowIntValue>> passives = [];
     [Short("convert")] public List<StateTransDetail> stateTransDetails = [];
+
     /// <summary>
     /// Conditions that the fighter is immune to. Only matters for those that change what a fighter does, see <see cref="StatusCondition"/>.
     /// </summary>

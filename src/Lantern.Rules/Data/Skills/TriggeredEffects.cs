@@ -33,6 +33,7 @@ public sealed class BuffInfo : TriggeredInfo
     [Short("chance")] public GrowFloatValue effectChance = new() { baseValue = 100 };
     public GrowIntValue stack = new() { baseValue = 1 };
     public GrowFloatValue during;
+
     /// <summary>Loaded, but has no effect.</summary>
     public bool duringChanged;
 }
@@ -43,7 +44,8 @@ public sealed class RemoveBuffInfo
     [Short("target")] public TargetType targetType;
     [Short("chance")] public float effectChance = 1;
     [Short("group")] public int effectGroupIndex;
-    /// <summary>Loaded, but has no effect, as is the number of stacks: the whole buff is removed.</summary>
+
+    /// <summary>Loaded, but has no effect, like <see cref="stack"/>: the whole buff is removed.</summary>
     public FloatValue during;
     public int stack;
 }

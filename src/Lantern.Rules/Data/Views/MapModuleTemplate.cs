@@ -91,7 +91,7 @@ public sealed class ObstacleInfo
     public ObstacleInfo At(Vector2 place) => new() { icon = icon, position = place, bodyRadius = bodyRadius, lightRadius = lightRadius };
 }
 
-/// <summary>A character on a stage who trades with heroes nearby or takes parties to other places.</summary>
+/// <summary>An NPC on a stage. It trades with heroes nearby or takes parties to other places.</summary>
 public sealed class NpcInfo
 {
     [Short("name"), Shown] public string npcName = "";
@@ -110,7 +110,7 @@ public enum NpcType
     TansNpc,
 }
 
-/// <summary>A destination that a character takes parties to, and the price in souls.</summary>
+/// <summary>A destination that an NPC takes parties to, and the price in souls.</summary>
 public sealed class TransInfo
 {
     public MapNodeTemplate target = null!;

@@ -6,7 +6,7 @@ namespace Lantern.Rules.Data.World;
 /// <summary>A place on the world map.</summary>
 public sealed class MapNodeTemplate : IndexTemplate
 {
-    /// <summary>Number of 希初村, the village where new heroes start.</summary>
+    /// <summary>Index of 希初村, the village where new heroes start.</summary>
     public const int First = 56;
 
     /// <summary>Item number of 挑战令, the challenge token. It also pays for arena fights.</summary>
@@ -25,20 +25,25 @@ public sealed class MapNodeTemplate : IndexTemplate
     [Short("position")] public Vector2 mapNodePosition;
     [Short("pvp")] public MapPVPType mapPvpType;
     [Short("treasure")] public MapTreasureTemplate? mapTreasureTemplate;
+
     /// <summary>Loaded, but not used.</summary>
     public IntValue maxPlayer;
     [Short("back")] public MapNodeTemplate? backMapNode;
+
     /// <summary>Challenge points that a role needs to enter.</summary>
     public IntValue challengeValue;
 
     /// <summary>Change of the role's challenge points after each turn. Negative in places with treasure boxes.</summary>
     public IntValue challengeValueModify;
+
     /// <summary>Loaded, but not used.</summary>
     [Short("expScale")] public FloatValue expAdditionScale;
+
     /// <summary>Hunter value that a role needs to enter.</summary>
     public IntValue attackPower;
     [Flat] public SpawnDetail spawnDetail = new();
     [Flat] public RodeNode rodeNode = new();
+
     /// <summary>Loaded, but not used.</summary>
     [Short("adventure")] public AdventureTemplate? adventureTemplate;
 
@@ -66,7 +71,7 @@ public sealed class MapNodeTemplate : IndexTemplate
     /// <summary>Whether monsters appear in the place and staying there costs nothing.</summary>
     public bool IsHuntingGround => !IsPeaceful && challengeValueModify.Value >= 0;
 
-    /// <summary>The destinations that a character in the place takes parties to.</summary>
+    /// <summary>The destinations that an NPC in the place takes parties to.</summary>
     public IReadOnlyList<TransInfo> Rides => mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc)?.transInfos ?? [];
 
     /// <summary>Returns what prevents a role from travelling here, or null.</summary>

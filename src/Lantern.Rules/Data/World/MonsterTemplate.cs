@@ -17,14 +17,15 @@ public sealed class MonsterTemplate : FighterTemplate
     public LongValue maxHp;
     [Short("bossBar")] public bool isBossHpBar;
     [Short("mode")] public MobType MobType;
+
     /// <summary>Loaded, but not used.</summary>
     [Short("title"), Shown] public string MobTypeTitleString = "";
     [Short("notInCodex")] public bool HideInCodex;
 
-    /// <summary>Factor for the hit points. Depends on the rarity.</summary>
+    /// <summary>Factor for the health. Depends on the rarity.</summary>
     public int HpMultiplier => hpMultipliers[(int)rarity];
 
-    /// <summary>Returns the stats at a level. The given rarity scales the hit points, the monster's own rarity the other stats.</summary>
+    /// <summary>Returns the stats at a level. The given rarity scales the health, the monster's own rarity the other stats.</summary>
     public Dictionary<StateType, IntValue> GetDefaultState(int mobLevel, int inRarity)
     {
         var own = (int)rarity;
@@ -46,7 +47,7 @@ public sealed class MonsterTemplate : FighterTemplate
         };
     }
 
-    /// <summary>Returns the stats as a boss of a level. Hit points aren't included, because they can exceed the range of a stat.</summary>
+    /// <summary>Returns the stats as a boss of a level. Health isn't included, because it can exceed the range of a stat.</summary>
     public Dictionary<StateType, IntValue> GetDefaultBossState(int mobLevel) => new()
     {
         [StateType.Accuracy] = 80,

@@ -18,7 +18,7 @@ public sealed class SpawnDetail
     public float SoulStonesOfTurn => turnValues.Average(static turn => turn.SoulStones);
 }
 
-/// <summary>One wave of monsters.</summary>
+/// <summary>The monsters of one turn, and the reward for defeating all of them.</summary>
 public sealed class TurnValue
 {
     [Short("mob")] public List<MobInfoValue> mobInfoValues = [];
