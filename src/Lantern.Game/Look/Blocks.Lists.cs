@@ -4,7 +4,7 @@ namespace Lantern.Game.Look;
 
 public static partial class Blocks
 {
-    const float EmptyListHeight = 240;
+    internal const float EmptyListHeight = 240;
 
     /// <summary>
     /// A list of any length for the inside of a <see cref="Scroll"/>, with rows of one height in columns of equal width. Without items it shows the text

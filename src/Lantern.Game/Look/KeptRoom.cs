@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Lantern.Game.Look;
 
-/// <summary>Keeps a scroll view as high as it has ever been since it was opened.</summary>
+/// <summary>Keeps a scroll view as high as it has ever been since it was opened, and high enough for the text of an empty list.</summary>
 sealed class KeptRoom : Component, IMeasured
 {
-    float height;
+    float height = Blocks.EmptyListHeight;
 
     public Vector2 Measure(float maxWidth) => new(0, height = Math.Max(height, GetComponent<ScrollView>()!.Measure(maxWidth).Y));
 
     protected override void OnDisable()
     {
-        height = 0;
+        height = Blocks.EmptyListHeight;
         Node.Rect!.Invalidate();
     }
 }

@@ -45,14 +45,18 @@ public sealed class FightDisplayTests : Arena
         Assert.Contains("1m", Texts);
         Assert.Contains(Buff(1).GetName(), Texts);
 
-        // A buff that ends while the list is open doesn't change the size of the window.
+        // Buffs that end while the list is open don't change the size of the window, not even the last one.
         var window = BuffListDialog.GetInstance().Node.GetComponentInChildren<WindowFrame>()!.Frame;
         var size = window.Size;
-        hero.GetBuffMod().RemoveBuff(Buff(0));
-        Run(2.2);
-        Assert.DoesNotContain(Buff(0).GetName(), Texts);
-        Assert.Equal(size, window.Size);
+        foreach (var ended in (int[])[0, 1])
+        {
+            hero.GetBuffMod().RemoveBuff(Buff(ended));
+            Run(2.2);
+            Assert.DoesNotContain(Buff(ended).GetName(), Texts);
+            Assert.Equal(size, window.Size);
+        }
         hero.GetBuffMod().AddBuff(null, Buff(0), 1, 3, 59.6f);
+        hero.GetBuffMod().AddBuff(null, Buff(1), 1, 1, 1000);
         BuffListDialog.GetInstance().Hide();
         Assert.Equal(["120m"], Buffs());
         Scene.Click("120m");
