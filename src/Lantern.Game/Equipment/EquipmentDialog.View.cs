@@ -41,8 +41,7 @@ public sealed partial class EquipmentDialog
         var forged = equipmentShowType == EquipmentShowType.Exchange ? util.GetTradedForgeText(piece, item) : util.GetForgeTitleText(piece, item);
         txName.Text = $"{piece.GetName()} {forged}";
         txName.Color = color;
-        txKind.Text =
-            $"{EnumUtil.GetInstance().Enum2Name(piece.equipmentType)} · {(IsLevelEnough ? $"Lv.{piece.level}" : $"<color=#f33>Lv.{piece.level}</color>")}";
+        txKind.Text = ItemHead.KindOf(piece);
         stars.Node.Active = piece.equipmentType != EquipmentType.Earring;
         stars.Show(piece, item);
         // At exactly 500 experience, enchanting already adds power, but has no colour yet.

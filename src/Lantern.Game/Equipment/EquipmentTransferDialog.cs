@@ -1,5 +1,4 @@
 using Lantern.Game.Items;
-using Lantern.Game.Market;
 using Proto;
 
 namespace Lantern.Game.Equipment;
@@ -63,7 +62,7 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
         btOk.Interactable = !materials.Exists(static material => material.IsShort);
     }
 
-    static string TitleOf(EquipmentTemplate piece) => $"{piece.GetRarityName()}\n<size=24>{Goods.Level(piece)}</size>";
+    static string TitleOf(EquipmentTemplate piece) => $"{piece.GetRarityName()}\n<size=24>{PieceTexts.Level(piece)}</size>";
 
     void Transfer()
     {

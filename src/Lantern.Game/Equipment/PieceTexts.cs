@@ -19,6 +19,10 @@ static class PieceTexts
 {
     const string Reached = "59C134";
 
+    /// <summary>Returns the level of a piece of equipment, in red if it is too high for the hero.</summary>
+    public static string Level(EquipmentTemplate piece) =>
+        RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < piece.level.Value ? $"<color=#f33>Lv.{piece.level}</color>" : $"Lv.{piece.level}";
+
     /// <summary>Returns the main stats, optionally the attack speed of a weapon, the rolled stats, and the stats from enchanting.</summary>
     public static IEnumerable<StateLine> States(EquipmentTemplate piece, EncryptionItemData item, bool withSpeed = false) =>
     [

@@ -1,5 +1,4 @@
 using Lantern.Game.Equipment;
-using Lantern.Game.Role;
 
 namespace Lantern.Game.Items;
 
@@ -23,15 +22,9 @@ sealed class ItemHead : Component
         txMarks.Node.Active = txMarks.Text != "";
     }
 
-    public static string KindOf(ItemTemplate template)
-    {
-        if (template is not EquipmentTemplate piece)
-            return EnumUtil.GetInstance().Enum2Name(template.itemType);
-        var level = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < piece.level.Value
-            ? $"<color=#f33>Lv.{piece.level}</color>"
-            : $"Lv.{piece.level}";
-        return $"{EnumUtil.GetInstance().Enum2Name(piece.equipmentType)} · {level}";
-    }
+    public static string KindOf(ItemTemplate template) => template is EquipmentTemplate piece
+        ? $"{EnumUtil.GetInstance().Enum2Name(piece.equipmentType)} · {PieceTexts.Level(piece)}"
+        : EnumUtil.GetInstance().Enum2Name(template.itemType);
 
     protected override Node Build() => Row(
         slot = ItemSlot(144),

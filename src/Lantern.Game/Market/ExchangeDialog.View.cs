@@ -143,7 +143,7 @@ public sealed partial class ExchangeDialog
             var (item, color) = (product.Item, ItemUtil.GetInstance().GetRarityColor(product.Item));
             slot.Depict(item);
             (txName.Text, txName.Color) = (item.GetName(), color);
-            txUse.Text = item is EquipmentTemplate piece ? $"{Goods.Level(piece)} {PieceComparison.Arrow(piece, new())}" : "";
+            txUse.Text = item is EquipmentTemplate piece ? $"{PieceTexts.Level(piece)} {PieceComparison.Arrow(piece, new())}" : "";
             txUse.Node.Active = txUse.Text != "";
             step.Node.Active = product.Stock is { Number: > 0, MinPriceIndex: < 0 };
             txStep.Text = $"{product.Stock?.MinPriceIndex * TradeRules.StepPercent}%";

@@ -1,3 +1,4 @@
+using Lantern.Game.Equipment;
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
 using Proto;
@@ -53,7 +54,7 @@ public sealed class UiExSalesRecordItem : ListRow<ExProductSaleRecordValue>
         var (sign, color, _) = TextIcons.Of(goods.Money);
         icon.Depict(goods.Item ?? ItemSlots.Unknown);
         (txName.Text, txName.Color) = (goods.Name, goods.Color);
-        txTradeTime.Text = string.Join(" · ", new[] { goods.Item is EquipmentTemplate piece ? Goods.Level(piece) : "",
+        txTradeTime.Text = string.Join(" · ", new[] { goods.Item is EquipmentTemplate piece ? PieceTexts.Level(piece) : "",
             $"{TimeUtils.GetInstance().GetDateTime(record.TradeTimeTick * 1000):yyyy-M-d}" }.Where(static text => text != ""));
         moneyIcon.Sprite = Icons.Get(sign);
         moneyIcon.Color = txPrice.Color = color;

@@ -58,11 +58,8 @@ public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, lon
             Ends = listing.ExpireLeftTime == 0 ? null : Deadline.In(listing.ExpireLeftTime),
         };
 
-    /// <summary>Returns the level of a piece of equipment, in red if too high for the hero, and what the hero would gain. Empty for other items.</summary>
-    public string Use() => Item is EquipmentTemplate piece ? $"{Level(piece)} {PieceComparison.Gain(piece, Thing)}".TrimEnd() : "";
-
-    public static string Level(EquipmentTemplate piece) =>
-        RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < piece.level.Value ? $"<color=#f33>Lv.{piece.level}</color>" : $"Lv.{piece.level}";
+    /// <summary>Returns the level of a piece of equipment and what the hero would gain. Empty for other items.</summary>
+    public string Use() => Item is EquipmentTemplate piece ? $"{PieceTexts.Level(piece)} {PieceComparison.Gain(piece, Thing)}".TrimEnd() : "";
 
     /// <summary>Shows the details of the item, without buttons.</summary>
     public void Look() => ItemUtil.GetInstance().ShowOthersItemData(Thing);

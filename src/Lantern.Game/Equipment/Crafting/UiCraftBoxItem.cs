@@ -1,5 +1,4 @@
 using Lantern.Game.Items;
-using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;
 
@@ -31,9 +30,7 @@ sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
 
     static string LevelOf(ItemTemplate item) => item switch
     {
-        EquipmentTemplate piece => (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) < piece.level.Value
-            ? $"<color=#f33>Lv.{piece.level}</color>"
-            : $"Lv.{piece.level}",
+        EquipmentTemplate piece => PieceTexts.Level(piece),
         { suppliesDetail.skillUnlockDetails: [var book, ..] } => $"Lv.{book.skillLevel}",
         _ => "",
     };
