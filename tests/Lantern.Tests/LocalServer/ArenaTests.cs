@@ -195,6 +195,7 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal(player.RoleId, ranking[party.PartyRank - 1].RoleBaseInfos[0].RoleId);
         var log = Ask(player, Messages.TeamArenaLog).ArenaTeamLogValues;
         Assert.Equal([1, 1, 1, 2, 1], log.Select(static entry => entry.WinTeamNo));
+        Assert.All(log, entry => Assert.Contains(ranking, party => party.RoleBaseInfos[0].RoleId == entry.Team2Leader.RoleId));
         player.Tell(Messages.TeamArenaLogDetail, new Int64Data { Value = log[0].BattleLogId });
         var detail = player.HearNext(Messages.TeamArenaLogDetail);
         Assert.Equal((4, 4, 10, 50),

@@ -28,8 +28,7 @@ static class TeamArenaLeague
         var near = Teams(session).Select(static (team, index) => (Team: team, Index: index))
             .OrderBy(entry => Math.Abs(ScoreOf(session, entry.Team) - party.Score)).Take(Nearest).ToList();
         (var team, party.Foe) = near[session.Random.Range(0, near.Count)];
-        // Reversed, because healers and tanks stand first in the list, and a small team needs damage dealers.
-        party.Foes = [.. team.Members.AsEnumerable().Reverse().Except(party.Members).Take(party.Members.Count)];
+        party.Foes = [.. InOrder(team).Except(party.Members).Take(party.Members.Count)];
         while (party.Foes.Count < party.Members.Count)
             party.Foes.Add(Rivals.Complete(session, [.. party.Foes, .. party.Members]).RoleId);
     }
@@ -53,12 +52,15 @@ static class TeamArenaLeague
         return league;
     }
 
+    /// <summary>Returns the members with damage dealers first, because small teams need them. The list begins with tanks and healers.</summary>
+    static List<long> InOrder(Team team) => [.. team.Members.AsEnumerable().Reverse()];
+
     static int ScoreOf(Session session, Team team) => Math.Max(0, team.Score + Step * Bouts.Form(session.For(team.Members[0])));
 
     /// <summary>Returns all parties, best first.</summary>
     static List<(long Id, int Score, List<long> Members)> Ranking(Session session) =>
     [
-        .. Teams(session).Select((team, place) => (Id: -1L - place, Score: ScoreOf(session, team), team.Members))
+        .. Teams(session).Select((team, place) => (Id: -1L - place, Score: ScoreOf(session, team), Members: InOrder(team)))
             .Concat(session.All<ArenaParty>().Where(static party => party.Members.Count > 0).Select(static party => (party.Id, party.Score, party.Members)))
             .OrderByDescending(static entry => entry.Score).ThenByDescending(static entry => entry.Id),
     ];
