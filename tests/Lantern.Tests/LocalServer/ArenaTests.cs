@@ -20,9 +20,10 @@ public sealed class ArenaTests : ServerTest
         Assert.All(lobby.ArenaSameJobTargetInfos, static target => Assert.Equal((5, 0), (target.TargetRoleJobId, target.Status)));
 
         var best = lobby.ArenaSameJobTargetInfos[^1];
-        player.Tell(Messages.JobArenaBattle, new Int64Data { Value = best.TargetRoleId });
-        player.Tell(Messages.JobArenaBattle, new Int64Data { Value = best.TargetRoleId });
+        foreach (var tapped in new[] { best, best, lobby.ArenaSameJobTargetInfos[0] })
+            player.Tell(Messages.JobArenaBattle, new Int64Data { Value = tapped.TargetRoleId });
         var fight = player.HearNext(Messages.JobArenaBattle);
+        Assert.Equal(fight.Version, player.HearNext(Messages.JobArenaBattle).Version);
         Assert.Equal(fight.Version, player.HearNext(Messages.JobArenaBattle).Version);
         Assert.Equal((player.RoleId, best.TargetRoleId, 180),
             (fight.OwnTeamMemberValues.Single().StateData.Id, fight.TargetTeamMemberValues.Single().StateData.Id, fight.BattleLeftDuring));

@@ -112,7 +112,8 @@ static class JobArena
     {
         Arenas.Check(session);
         var challenger = session.Get<Challenger>();
-        if (!challenger.Fight.GoesOn(session) || challenger.Target != target.Value)
+        // Whoever taps on a second one before the first fight has begun gets the first.
+        if (!challenger.Fight.GoesOn(session) || (challenger.Target != target.Value && !Fights.IsIn(session, Fight.JobArena)))
         {
             // Check this first: losing the current fight replaces the list of opponents.
             if (!challenger.Targets.Contains(target.Value))
