@@ -112,7 +112,7 @@ static class JobArena
     {
         Arenas.Check(session);
         var challenger = session.Get<Challenger>();
-        // Whoever taps on a second one before the first fight has begun gets the first.
+        // A second tap, on another opponent, before the first fight has begun, returns the first fight.
         if (!challenger.Fight.GoesOn(session) || (challenger.Target != target.Value && !Fights.IsIn(session, Fight.JobArena)))
         {
             // Check this first: losing the current fight replaces the list of opponents.
