@@ -80,6 +80,18 @@ public sealed class AreaTests : Arena
         Assert.Equal(marks, Marks(prey));
     }
 
+    /// <summary>It comes into being on its prey, and flies on from there.</summary>
+    [Fact]
+    public void A_hunting_area_turns_round_when_its_prey_is_straight_behind_it()
+    {
+        var hero = Add(CombatTag.PlayerHero, -4, 0);
+        var prey = Add(CombatTag.Mob, 0, 0);
+        var late = Area(detail => (detail.duringTime, detail.triggerFrequency) = (3, 0.5f));
+        AOEManager.GetInstance().Create(1, hero, prey.GetPosition(), late, null, new Vector2(1, 0), 4, 1, true, 0.15f, 8);
+        Step(150);
+        Assert.True(Marks(prey) > 2);
+    }
+
     static int Marks(CombatMod fighter) => fighter.GetBuffMod().GetBuffStack(mark);
 
     static AoeDetail Area(Action<AoeDetail> change)

@@ -117,6 +117,9 @@ public sealed partial class AOEManager : Singleton<AOEManager>
             Vector2.DistanceSquared(area.Position, place) <= area.FollowDistance * area.FollowDistance)
             return false;
         var wanted = Field.Direction(place - area.Position);
+        // Straight behind it neither side is nearer, and it would fly away for ever.
+        if (area.AngularVelocity > 0 && Vector2.Dot(area.Direction, wanted) < -0.99f)
+            wanted = new(-wanted.Y, wanted.X);
         area.Direction = area.AngularVelocity > 0
             ? Field.Direction(Vector2.Lerp(area.Direction, wanted, Math.Clamp(fight.Delta * area.AngularVelocity, 0, 1)))
             : wanted;
