@@ -136,6 +136,21 @@ public sealed class ShowTests : HeadlessApp
             one => Assert.All(trees, other => Assert.True(one == other || Vector2.Distance(one.Place, other.Place) > 0.9f, $"{one.Place} {other.Place}")));
     }
 
+    [Fact]
+    public void Who_leaps_behind_his_foe_is_seen_there()
+    {
+        var show = CombatShow.GetInstance();
+        show.Node.Active = true;
+        var (thief, foe) = (Arena.Add(CombatTag.PlayerHero, -0.4f, 0), Arena.Add(CombatTag.Mob, 0.4f, 0));
+        Run(2);
+        var leap = Arena.Skill();
+        leap.skillMoveDetail.skillMoveDestinationType = SkillMoveDestinationType.TargetBackNoLimit;
+        SkillLogic.GetInstance().UseSkill(thief, foe, new CombatSkillData { skillTemplate = leap, skillLevel = 1 }, false);
+        Arena.Step();
+        Run(0.5f);
+        Assert.Equal(thief, show.FighterAt(new Vector2(3, 0), [CombatTag.PlayerHero, CombatTag.Mob]));
+    }
+
     int CountQuads()
     {
         picture.Update(App);

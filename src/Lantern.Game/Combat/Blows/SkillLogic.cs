@@ -76,7 +76,9 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
                 movement.MovePosition(target.GetPosition() - AttackWay(user, direction), true);
                 break;
             case SkillMoveDestinationType.TargetBackNoLimit:
-                movement.MovePosition(target.GetPosition() + AttackWay(user, direction), true);
+                var behind = target.GetPosition() + AttackWay(user, direction);
+                movement.MovePosition(behind, true);
+                user.Fight.Show?.LeapPast(user, target, behind);
                 break;
         }
     }

@@ -52,6 +52,13 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         unused.Push(actor);
     }
 
+    /// <summary>Puts the figure on the other side of its opponent at once. If it moved there step by step, the other figures would block it.</summary>
+    public void LeapPast(CombatMod user, CombatMod other, Vector2 position)
+    {
+        if (FigureOf(user) is { } figure && FigureOf(other) is { } foe)
+            (figure.Goal, figure.Aside) = (position, 2 * foe.Aside - figure.Aside);
+    }
+
     /// <summary>Paints the figure of a fighter in advance, so that its arrival causes no delay.</summary>
     public void Prepare(CombatModuleTemplate look) => stage.Prepare(look);
 
