@@ -80,9 +80,8 @@ public sealed class AreaTests : Arena
         Assert.Equal(marks, Marks(prey));
     }
 
-    /// <summary>It comes into being on its prey, and flies on from there.</summary>
     [Fact]
-    public void A_hunting_area_turns_round_when_its_prey_is_straight_behind_it()
+    public void Homing_area_turns_back_to_a_target_directly_behind_it()
     {
         var hero = Add(CombatTag.PlayerHero, -4, 0);
         var prey = Add(CombatTag.Mob, 0, 0);

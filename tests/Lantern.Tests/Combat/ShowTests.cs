@@ -137,7 +137,7 @@ public sealed class ShowTests : HeadlessApp
     }
 
     [Fact]
-    public void Who_leaps_behind_his_foe_is_seen_there()
+    public void Fighter_that_leaps_behind_its_target_is_drawn_there()
     {
         var show = CombatShow.GetInstance();
         show.Node.Active = true;

@@ -117,7 +117,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
             Vector2.DistanceSquared(area.Position, place) <= area.FollowDistance * area.FollowDistance)
             return false;
         var wanted = Field.Direction(place - area.Position);
-        // Straight behind it neither side is nearer, and it would fly away for ever.
+        // If the target is directly behind the area, the interpolation below would never turn it.
         if (area.AngularVelocity > 0 && Vector2.Dot(area.Direction, wanted) < -0.99f)
             wanted = new(-wanted.Y, wanted.X);
         area.Direction = area.AngularVelocity > 0

@@ -106,9 +106,9 @@ public sealed partial class CombatShow
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
         }
 
-        /// <summary>Returns whether the figure faces left. A boss faces the figure of its target, which may stand beside its real place.</summary>
+        /// <summary>Returns whether the figure faces left. In a fight it faces the figure of its target, which may be drawn beside its real place.</summary>
         bool LooksLeft(AnimationModule animation) =>
-            Figure.IsGreat && animation.MoveSpeed == 0 && module.GetCurrentTarget() is { } target && GetInstance().FigureOf(target) is { } foe
+            animation.MoveSpeed == 0 && module.GetCurrentTarget() is { } target && GetInstance().FigureOf(target) is { } foe
                 ? foe.Place.X < Figure.Place.X
                 : animation.FlipX;
 
