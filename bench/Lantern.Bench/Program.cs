@@ -19,6 +19,7 @@ var figures = Assembly.GetExecutingAssembly().GetTypes()
 var isGood = true;
 foreach (var figure in figures)
 {
+    Figure.Calibrate();
     var value = figure.Measure();
     isGood &= value <= figure.Limit;
     Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
