@@ -203,6 +203,12 @@ public class ShippedDataTests
     }
 
     [Fact]
+    public void Skills_that_are_only_triggered_have_effects_that_are_shown() =>
+        Check(from skill in data.skillTemplates
+              where skill.coolTime.At(1) == 0 && (skill.gfxDetail.startEffect ?? skill.gfxDetail.useEffect) is not null
+              select (skill.name, "startEffect and useEffect are only shown when a fighter uses the skill: name it effect"));
+
+    [Fact]
     public void Monster_levels_are_close_to_the_level_of_their_map_node() =>
         Check(from node in data.mapNodeTemplates
               from mob in node.spawnDetail.turnValues.SelectMany(turn => turn.mobInfoValues)
