@@ -244,6 +244,17 @@ public class ShippedDataTests
         }
     }
 
+    [Theory]
+    [InlineData("火墙", true)]
+    [InlineData("淬毒", true)] // By a buff.
+    [InlineData("清露", false)]
+    [InlineData("收魂", false)]
+    public void Advance_steps_raise_only_the_attack_of_skills_that_deal_damage(string name, bool dealsDamage)
+    {
+        var step = data.skillTemplates.First(skill => skill.name == name).GetAdvanceStep(1)!;
+        Assert.Equal((dealsDamage, !dealsDamage), (step.GetValue(ReleaseSkillIncreaseType.AttackScale) > 0, step.stateAdditions.Count > 0));
+    }
+
     [Fact]
     public void Artifacts_map_nodes_and_bosses_have_consistent_data()
     {

@@ -2,7 +2,7 @@ namespace Lantern.Rules.Data.Loading;
 
 /// <summary>
 /// Creates the advance steps that all job skills share. Each step raises the attack and every fifth one shortens the cooldown; steps of
-/// passive skills add health instead. Steps written in the data files are added on top, from their own number on.
+/// skills that deal no damage add health instead of attack. Steps written in the data files are added on top, from their own number on.
 /// </summary>
 static class AdvanceSteps
 {
@@ -11,10 +11,11 @@ static class AdvanceSteps
     public static void Complete(SkillTemplate skill)
     {
         var written = skill.skillAdvancedDetails;
+        var dealsDamage = DealsDamage(skill, []);
         skill.skillAdvancedDetails = new(Count);
         for (var number = 1; number <= Count; number++)
         {
-            var step = Plain(skill, number);
+            var step = Plain(skill, number, dealsDamage);
             foreach (var extra in written)
                 if (extra.fromStep.Value <= number)
                     Add(step, extra);
@@ -22,19 +23,31 @@ static class AdvanceSteps
         }
     }
 
-    static SkillAdvancedDetail Plain(SkillTemplate skill, int number)
+    static SkillAdvancedDetail Plain(SkillTemplate skill, int number, bool dealsDamage)
     {
         var step = new SkillAdvancedDetail { fromStep = number };
-        if (skill.skillUseType == SkillUseType.Passive)
-        {
+        if (dealsDamage)
+            step.releaseSkillIncrease.Add(new() { key = ReleaseSkillIncreaseType.AttackScale, value = 0.04f * number });
+        else
             step.stateAdditions.Add(new() { key = StateType.MaxHp, value = 20 * number });
-            return step;
-        }
-        step.releaseSkillIncrease.Add(new() { key = ReleaseSkillIncreaseType.AttackScale, value = 0.04f * number });
         if (skill.skillUseType == SkillUseType.Release && number >= 5)
             step.releaseSkillIncrease.Add(new() { key = ReleaseSkillIncreaseType.CooldownScale, value = -0.05f * (number / 5) });
         return step;
     }
+
+    /// <summary>Returns whether the skill, or anything that it sets off, deals damage. Only then does more attack improve it: heals ignore it.</summary>
+    /// <param name="passed">Skills and buffs that have been checked already, because they can set off each other.</param>
+    static bool DealsDamage(SkillTemplate skill, HashSet<DataAsset> passed) => passed.Add(skill) && (skill.skillDamageDetails.Count > 0
+        || skill.aoeEffects.Exists(area => area.triggerSkillInfos.Exists(info => DealsDamage(info.skillTemplate, passed)))
+        || skill.chargeDetails.Exists(charge => DealDamage(charge.skillInfos, charge.buffInfos, passed))
+        || skill.targetSkillBuffDetails.Exists(buff => DealsDamage(buff.buffTemplate, passed)));
+
+    static bool DealsDamage(BuffTemplate buff, HashSet<DataAsset> passed) => passed.Add(buff)
+        && (buff.chargeDetails.Exists(charge => DealDamage(charge.skillInfos, charge.buffInfos, passed))
+            || buff.buffStackEventDetails.Exists(change => DealDamage(change.skillInfos, change.buffInfos, passed)));
+
+    static bool DealDamage(List<SkillInfo> skills, List<BuffInfo> buffs, HashSet<DataAsset> passed) =>
+        skills.Exists(info => DealsDamage(info.skillTemplate, passed)) || buffs.Exists(info => DealsDamage(info.buffTemplate, passed));
 
     static void Add(SkillAdvancedDetail step, SkillAdvancedDetail extra)
     {
