@@ -1,4 +1,5 @@
 using Lantern.Game.Combat;
+using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Skills;
 
@@ -92,6 +93,20 @@ public sealed class BuffTests : Arena
         });
         Step(501);
         Assert.Equal(5, hero.GetBuffMod().GetBuffStack(gain));
+    }
+
+    [Theory]
+    [InlineData("灼烧")]
+    [InlineData("流血")]
+    [InlineData("中毒")]
+    public void Armour_does_not_stop_burns_bleeding_and_poison(string name)
+    {
+        var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.Defence, 80));
+        hero.GetCombatModule().GetAiModule().StartBattle();
+        var mob = Add(CombatTag.Mob, 6, 0, (StateType.MinAttack, 100), (StateType.MaxAttack, 100));
+        hero.GetBuffMod().AddBuff(mob, DataTemplate.Shipped.buffTemplates.First(buff => buff.name == name), 1, 1, 3);
+        Step(130);
+        Assert.InRange(1000 - hero.GetTempCombatState().hp, 10, 60);
     }
 
     [Fact]
