@@ -65,6 +65,16 @@ public sealed class SkillTests : Arena
         Assert.Equal(guardian, Logic.GetTargetCombat(guardian, call, 1, null));
     }
 
+    [Theory]
+    [InlineData("长枪突刺", 20, 1.1f)]
+    public void Leaps_end_in_front_of_the_foe_at_attack_distance(string name, int attackDistance, float foeAt)
+    {
+        var (hero, foe) = (Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxMp, 100), (StateType.AttackDistance, attackDistance)), Add(CombatTag.Mob, foeAt, 0));
+        Logic.UseSkill(hero, foe, CombatSkillData.Create(Shipped(name), 1), true);
+        Step(10);
+        Assert.Equal(hero.GetAttackDistance(), foe.GetPosition().X - hero.GetPosition().X, 0.1);
+    }
+
     [Fact]
     public void Heal_waits_until_the_HP_of_its_target_falls_to_the_limit()
     {
@@ -134,4 +144,6 @@ public sealed class SkillTests : Arena
         }, 1, 1, 10);
         Assert.Same(ice, hero.CheckStrengthen(fire));
     }
+
+    static SkillTemplate Shipped(string name) => DataTemplate.Shipped.skillTemplates.First(skill => skill.name == name);
 }
