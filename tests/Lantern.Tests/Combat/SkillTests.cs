@@ -67,6 +67,8 @@ public sealed class SkillTests : Arena
 
     [Theory]
     [InlineData("长枪突刺", 20, 1.1f)]
+    [InlineData("燕子翻身", 400, 1)]
+    [InlineData("燕子翻身", 400, 5)]
     public void Leaps_end_in_front_of_the_foe_at_attack_distance(string name, int attackDistance, float foeAt)
     {
         var (hero, foe) = (Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxMp, 100), (StateType.AttackDistance, attackDistance)), Add(CombatTag.Mob, foeAt, 0));
