@@ -55,14 +55,17 @@ public sealed class SkillTests : Arena
         Assert.Equal((900, 0), (hero.GetTempCombatState().hp, hero.GetBuffMod().GetBuffStack(rage)));
     }
 
-    [Fact]
-    public void Taunt_is_not_used_without_an_enemy()
+    [Theory]
+    [InlineData("挺身")]
+    [InlineData("血勇")]
+    [InlineData("影遁")]
+    [InlineData("鹰目")]
+    public void Preparations_for_a_fight_wait_for_an_enemy(string name)
     {
-        var guardian = Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxMp, 100));
-        var call = DataTemplate.Shipped.skillTemplates.First(static skill => skill.name == "挺身");
-        Assert.Null(Logic.GetTargetCombat(guardian, call, 1, null));
+        var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxMp, 100));
+        Assert.Null(Logic.GetTargetCombat(hero, Shipped(name), 1, null));
         Add(CombatTag.Mob, 4, 0);
-        Assert.Equal(guardian, Logic.GetTargetCombat(guardian, call, 1, null));
+        Assert.Equal(hero, Logic.GetTargetCombat(hero, Shipped(name), 1, null));
     }
 
     [Theory]
