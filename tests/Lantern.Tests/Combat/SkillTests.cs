@@ -68,6 +68,16 @@ public sealed class SkillTests : Arena
         Assert.Equal(hero, Logic.GetTargetCombat(hero, Shipped(name), 1, null));
     }
 
+    [Fact]
+    public void Guardian_without_a_party_covers_nobody()
+    {
+        var guardian = Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxMp, 100));
+        Add(CombatTag.Mob, 4, 0);
+        Assert.Null(Logic.GetTargetCombat(guardian, Shipped("援护"), 1, null));
+        var friend = Add(CombatTag.PlayerHero, -1, 0);
+        Assert.Equal(friend, Logic.GetTargetCombat(guardian, Shipped("援护"), 1, null));
+    }
+
     [Theory]
     [InlineData("长枪突刺", 20, 1.1f)]
     [InlineData("燕子翻身", 400, 1)]
