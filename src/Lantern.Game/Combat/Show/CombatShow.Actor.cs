@@ -8,7 +8,7 @@ public sealed partial class CombatShow
     sealed class Actor
     {
         /// <summary>Distance in world units beyond which a figure jumps to its fighter instead of gliding there.</summary>
-        const float Jump = 2.5f;
+        const float Jump = 6;
 
         /// <summary>With more figures than this, ordinary monsters have neither names nor speech.</summary>
         const int NamedCrowd = 8;
