@@ -27,7 +27,12 @@ public sealed class ServerBuffManager : Singleton<ServerBuffManager>, IStartsWit
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.GlobalBuffs, data => Refresh(data, roleBuffs));
         messages.On(Messages.RoleBuffs, data => Refresh(globalBuffs, data));
-        GameManager.GetInstance().SetJob(ClockJob.ServerBuffs, CheckBuff);
+        GameManager.GetInstance().SetJob(ClockJob.ServerBuffs, () =>
+        {
+            CheckBuff();
+            // Heroes that have entered the fight since the last change don't have the buffs yet.
+            CombatLogic.GetInstance().RefreshOuterBuffs(CombatTag.PlayerHero);
+        });
         CombatLogic.GetInstance().AddOuterBuffs(CombatTag.PlayerHero, () => serverCombatBuffData.Value);
         RoleInGame.GetInstance().AddListener(step =>
         {
@@ -43,6 +48,7 @@ public sealed class ServerBuffManager : Singleton<ServerBuffManager>, IStartsWit
         Add(globalBuffs, FindPlayer());
         Add(roleBuffs, null);
         serverCombatBuffData.Tell();
+        CombatLogic.GetInstance().RefreshOuterBuffs(CombatTag.PlayerHero);
     }
 
     /// <summary>Adds buffs to the list. A buff with several stacks counts as one stack.</summary>

@@ -42,6 +42,10 @@ public sealed class RoleModelTests : HeadlessApp
 
         var hero = Combat.Arena.Add(CombatTag.PlayerHero, 0, 0);
         Assert.Equal(gain, AttackAfterAnyBuff());
+        Hear(Messages.GlobalBuffs, new BuffData { Version = 6 });
+        Assert.Equal(0, hero.GetCombatState(StateType.MaxAttack));
+        Hear(Messages.GlobalBuffs, new BuffData { Version = 7, BuffValues = { Value(template.index.Value) } });
+        Assert.Equal(gain, hero.GetCombatState(StateType.MaxAttack));
         isDuel = true;
         Assert.Equal(0, AttackAfterAnyBuff());
 

@@ -24,6 +24,13 @@ public sealed partial class CombatLogic
     /// <summary>Adds a source of buffs that a whole side has from outside the fight. Their time doesn't run down in the fight.</summary>
     public void AddOuterBuffs(CombatTag side, Func<List<CombatBuffData>> buffs) => buffSources.Add((side, buffs));
 
+    /// <summary>Applies the current buffs from outside the fight. Otherwise a fighter only gets them when its own buffs change.</summary>
+    public void RefreshOuterBuffs(CombatTag side)
+    {
+        foreach (var fighter in CombatManager.GetInstance().GetCombatMods(side))
+            fighter.GetBuffMod().RefreshBuffChanged();
+    }
+
     public BattleType GetCurrentBattleType()
     {
         var current = BattleType.PVE;

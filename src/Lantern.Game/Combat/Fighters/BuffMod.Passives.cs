@@ -26,7 +26,7 @@ public sealed partial class BuffMod
     bool IsImmuneTo(BuffTemplate buff) => immuneTo.Contains(buff.index.Value);
 
     /// <summary>Adds up the effects of all buffs again. If this raises maximum health, the fighter is healed by the difference.</summary>
-    void RefreshBuffChanged()
+    internal void RefreshBuffChanged()
     {
         var before = owner.GetCombatState(StateType.MaxHp);
         RefreshPassiveStates();
