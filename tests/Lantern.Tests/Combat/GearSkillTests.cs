@@ -1,0 +1,26 @@
+using Lantern.Gallery.Fights;
+using Lantern.Game.Combat;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Skills;
+
+namespace Lantern.Tests.Combat;
+
+/// <summary>Checks that the skills of equipment, sets and enchantments are of use on the map, where heroes fight most of the time.</summary>
+public sealed class GearSkillTests : Arena
+{
+    [Fact]
+    public void Every_gear_skill_can_act_in_a_fight_against_ordinary_monsters()
+    {
+        var skills = DataTemplate.Shipped.skillTemplates
+            .Where(static skill => skill.editSkillType is EditSkillType.EquipmentSkill or EditSkillType.EnchantSkill && skill.chargeDetails.Count > 0).ToArray();
+        var fight = new WaveFight(1, WaveFight.TurnsOf("千灯谷"), ("风灵", 30));
+        var hero = Assert.Single(Fight.GetCombatMods(CombatTag.PlayerHero));
+        var counts = skills.SelectMany(static skill => skill.chargeDetails).Select(static charge => charge.triggerType).Distinct()
+            .ToDictionary(static type => type, type => Count(hero, type));
+        fight.Run(600);
+        // Some skills act when the hero dies.
+        Hit(Add(CombatTag.Mob, 0, 0), hero, 1_000_000);
+        Step(5);
+        Assert.All(skills, skill => Assert.True(skill.chargeDetails.Exists(charge => counts[charge.triggerType]() > 0), skill.name));
+    }
+}
