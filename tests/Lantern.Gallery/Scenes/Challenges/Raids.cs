@@ -229,7 +229,7 @@ public class SwarmFight : InGame
         state.ActiveMobsRaidValue.ProgressValue = 500;
         state.ActiveMobsRaidValue.BossDamages.Add(new BossDamage
         {
-            Index = Shipped.World.monsterTemplates.Named("黑山老妖").index.Value, Version = 9, BossHP = life, BossMaxHP = 88_000
+            Index = Shipped.World.monsterTemplates.Named("黑山老妖★").index.Value, Version = 9, BossHP = life, BossMaxHP = 88_000
         });
         Hear(Messages.MobsRaidState, state);
     }
