@@ -12,7 +12,8 @@ public sealed class GearSkillTests : Arena
     public void Every_gear_skill_can_act_in_a_fight_against_ordinary_monsters()
     {
         var skills = DataTemplate.Shipped.skillTemplates
-            .Where(static skill => skill.editSkillType is EditSkillType.EquipmentSkill or EditSkillType.EnchantSkill && skill.chargeDetails.Count > 0).ToArray();
+            .Where(static skill => skill.chargeDetails.Count > 0 && skill.editSkillType is EditSkillType.EquipmentSkill or EditSkillType.EnchantSkill)
+            .ToArray();
         var fight = new WaveFight(1, WaveFight.TurnsOf("千灯谷"), ("风灵", 30));
         var hero = Assert.Single(Fight.GetCombatMods(CombatTag.PlayerHero));
         var counts = skills.SelectMany(static skill => skill.chargeDetails).Select(static charge => charge.triggerType).Distinct()
