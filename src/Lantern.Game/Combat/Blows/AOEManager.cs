@@ -118,7 +118,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
             return false;
         var wanted = Field.Direction(place - area.Position);
         // If the target is directly behind the area, the interpolation below would never turn it.
-        if (area.AngularVelocity > 0 && Vector2.Dot(area.Direction, wanted) < -0.99f)
+        if (area.AngularVelocity > 0 && Vector2.Dot(area.Direction, wanted) < -0.9999f)
             wanted = new(-wanted.Y, wanted.X);
         area.Direction = area.AngularVelocity > 0
             ? Field.Direction(Vector2.Lerp(area.Direction, wanted, Math.Clamp(fight.Delta * area.AngularVelocity, 0, 1)))
