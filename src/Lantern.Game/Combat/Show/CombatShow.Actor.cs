@@ -106,9 +106,9 @@ public sealed partial class CombatShow
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
         }
 
-        /// <summary>Returns whether the figure faces left. In a fight it faces the figure of its target, which may be drawn beside its real place.</summary>
+        /// <summary>Returns whether the figure faces left: where it is sent, or else towards its target, which may be drawn beside its real place.</summary>
         bool LooksLeft(AnimationModule animation) =>
-            animation.MoveSpeed == 0 && module.GetCurrentTarget() is { } target && GetInstance().FigureOf(target) is { } foe
+            module.GetAiModule().ForceMovePosition is null && module.GetCurrentTarget() is { } target && GetInstance().FigureOf(target) is { } foe
                 ? foe.Place.X < Figure.Place.X
                 : animation.FlipX;
 
