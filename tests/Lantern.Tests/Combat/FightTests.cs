@@ -110,6 +110,7 @@ public sealed class FightTests : HeadlessApp
         }
 
         public void LeapPast(CombatMod user, CombatMod other, Vector2 position) { }
+        public void StrikeAtOnce(CombatMod user) { }
         public void CreateEffect(int index, CombatMod user, Vector2 targetPosition) { }
         public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale) { }
         public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds) { }

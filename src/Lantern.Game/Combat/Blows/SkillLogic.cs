@@ -34,6 +34,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
             actor.StartSkillAnimation(template.gfxDetail.animationIndex, target, skill, isTrigger ? OnTriggeredMoment : OnMoment);
         else
         {
+            user.Fight.Show?.StrikeAtOnce(user);
             ShowUse(user, target, template.gfxDetail.useEffect);
             actor.SetCombatActionState(CombatActionState.Idle);
             PlayOnce(user, template.gfxDetail.useVoice);

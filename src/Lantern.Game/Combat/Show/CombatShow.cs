@@ -59,6 +59,14 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
             (figure.Goal, figure.Aside) = (position, 2 * foe.Aside - figure.Aside);
     }
 
+    /// <summary>Only for monsters. The skills of heroes without an animation are blessings and follow-ups of other blows.</summary>
+    public void StrikeAtOnce(CombatMod user)
+    {
+        const float Blow = 0.08f, End = 0.5f;
+        if (user.GetTag() is CombatTag.Mob && user.GetCombatModule().GetAnimationModule().Action == FigureAction.None)
+            FigureOf(user)?.Act(FigureAction.Strike, Blow, End);
+    }
+
     /// <summary>Paints the figure of a fighter in advance, so that its arrival causes no delay.</summary>
     public void Prepare(CombatModuleTemplate look) => stage.Prepare(look);
 
