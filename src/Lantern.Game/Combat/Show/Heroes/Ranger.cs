@@ -23,6 +23,8 @@ public static class Ranger
         },
         Attack = static (stance, time) =>
         {
+            // Movements are added to the standing pose, in which the bow is lowered and the arrow hidden.
+            stance.Clear();
             Lower(stance, At(time, (0, 1), (0.4f, 0), (1.4f, 0), (2, 1)));
             // The string follows the hand until it is released.
             var drawn = At(time, (0.3f, 0), (0.85f, 1), (0.97f, 1), (1.01f, -0.12f), (1.1f, 0));
