@@ -17,7 +17,7 @@ public static class Guardian
         },
         Attack = static (stance, time) =>
         {
-            var (body, arm, hand) = (Blow(time, 8, -14), Blow(time, -30, 58), Blow(time, -20, 44));
+            var (body, arm, hand) = (Blow(time, 8, -14), Blow(time, -30, 115), Blow(time, -20, 90));
             stance.Turn(Trunk, body).Turn(Arm, arm).Turn(Hand, hand).Turn(Weapon, Hold(time, -92) - body - arm - hand).Shift(Root, Blow(time, -4, 10), 0)
                 .Turn(BackArm, Blow(time, 10, -22))
                 .Turn(Leg, Blow(time, -6, 20)).Turn(Foot, Blow(time, 0, -18)).Turn(BackLeg, Blow(time, 4, -16)).Bend(Cape, Blow(time, 8, -22));
