@@ -15,7 +15,7 @@ sealed class CutoutMesh
     /// <summary>Sets the figure to draw and its stance. The matrix leads from the figure's own units to its place.</summary>
     public void Set(Cutout cutout, Stance stance, in Matrix3x2 place)
     {
-        places[(int)Joint.Root] = PlaceOf(default, 0, stance[Joint.Root]) * place;
+        places[(int)Joint.Root] = PlaceOf(default, 0, stance[Joint.Root]) * stance.Whirl * place;
         foreach (var link in cutout.Links)
         {
             links[(int)link.Joint] = link;

@@ -11,7 +11,14 @@ public sealed class Stance
 
     internal ref Move this[Joint joint] => ref moves[(int)joint];
 
-    public void Clear() => Array.Fill(moves, Move.Rest);
+    /// <summary>Turn of the whole figure. Unlike the joints it follows without delay, which would distort a fast turn.</summary>
+    internal Matrix3x2 Whirl { get; private set; }
+
+    public void Clear()
+    {
+        Array.Fill(moves, Move.Rest);
+        Whirl = Matrix3x2.Identity;
+    }
 
     public Stance Turn(Joint joint, float degrees)
     {
@@ -22,8 +29,15 @@ public sealed class Stance
     /// <summary>Turns the whole figure around a point at this height above its feet.</summary>
     public Stance Roll(float degrees, float height)
     {
-        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        return Turn(Joint.Root, degrees).Shift(Joint.Root, height * sin, height * (1 - cos));
+        Whirl = Matrix3x2.CreateRotation(degrees * MathF.PI / 180, new Vector2(0, height));
+        return this;
+    }
+
+    /// <summary>Turns the whole figure around its upright axis, like a sheet of paper.</summary>
+    public Stance Spin(float degrees)
+    {
+        Whirl = Matrix3x2.CreateScale(MathF.Cos(degrees * MathF.PI / 180), 1);
+        return this;
     }
 
     /// <summary>Bends a soft piece, whose far end turns further than its start.</summary>
@@ -50,6 +64,7 @@ public sealed class Stance
     {
         const float Stiff = 32, Soft = 9;
         var (stiff, soft) = (1 - MathF.Exp(-Stiff * seconds), 1 - MathF.Exp(-Soft * seconds));
+        Whirl = goal.Whirl;
         moves[0] = Move.Lerp(moves[0], goal.moves[0], stiff);
         foreach (var link in links)
         {

@@ -20,7 +20,7 @@ public static class Thief
             .Turn(BackArm, Blow(time, 30, -64)).Turn(Leg, Blow(time, -4, 26)).Turn(Foot, Blow(time, 4, -22)).Turn(BackLeg, Blow(time, 8, -20))
                 .Bend(Hair, Blow(time, 6, -18)).Bend(Cape, Blow(time, 12, -40)),
         Strike = static (stance, time) => stance.Shift(Root, Blow(time, -4, 14), At(time, (0, 0), (0.6f, 26), (1, 0)))
-            .Roll(At(time, (0.2f, 0), (0.95f, -360), (0.951f, 0)), 42).Turn(Arm, Blow(time, 30, 110)).Turn(Hand, Blow(time, 10, 30))
+            .Roll(At(time, (0.2f, 0), (0.95f, -360)), 42).Turn(Arm, Blow(time, 30, 110)).Turn(Hand, Blow(time, 10, 30))
             .Turn(BackArm, Blow(time, 40, -40)).Turn(Leg, Hold(time, 30)).Turn(Foot, Hold(time, -30)).Turn(BackLeg, Hold(time, 30))
             .Bend(Hair, Hold(time, -30)).Bend(Cape, Hold(time, -30)),
     };

@@ -13,7 +13,7 @@ public static class Warrior
             .Turn(Hand, Blow(time, 46, 30))
             .Turn(Weapon, At(time, (0, 0), (0.72f, -40), (1.04f, -168), (1.35f, -176), (2, 0))).Turn(BackArm, Blow(time, 40, 20)).Turn(Leg, Blow(time, 0, 20))
                 .Turn(Foot, Blow(time, 0, -18)).Turn(BackLeg, Blow(time, 0, -16)).Bend(Cape, Blow(time, 14, -30)).Bend(Hair, Blow(time, 14, -30)),
-        Strike = static (stance, time) => stance.Stretch(Root, At(time, (0.7f, 1), (0.85f, -1), (1, 1)), 1).Turn(Trunk, Blow(time, 8, -12))
+        Strike = static (stance, time) => stance.Spin(At(time, (0.3f, 0), (0.95f, 360))).Turn(Trunk, Blow(time, 8, -12))
             .Turn(Arm, Blow(time, 70, 64)).Turn(Hand, Blow(time, 30, 24))
             .Turn(Weapon, At(time, (0, 0), (0.6f, -60), (1.04f, -150), (1.4f, -150), (2, 0))).Turn(BackArm, Blow(time, 30, -30)).Turn(Leg, Blow(time, 10, 18))
                 .Turn(BackLeg, Blow(time, -10, -18)).Bend(Cape, Blow(time, 30, -50)).Bend(Hair, Blow(time, 30, -50)),
