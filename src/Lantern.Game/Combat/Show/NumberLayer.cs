@@ -33,13 +33,21 @@ sealed class NumberLayer : Graphic
         var word = amount > 0 ? null : Tag.Of(LanguageManager.GetInstance().GetWord("闪避"));
         var look = NumberLook.Of(color);
         var size = new Vector2(word?.WidthAt(look.Size) ?? WidthOf(amount, look), look.Size);
-        numbers.Insert(at, new Number(color, amount, word, MakeRoom(place, size), size, over));
+        numbers.Insert(at, new Number(color, amount, word, MakeRoom(place, size, over), size, over));
     }
 
-    /// <summary>Finds a free place for a number: first in the middle, then in turn to the right and left, then a line higher.</summary>
-    Vector2 MakeRoom(Vector2 place, Vector2 size)
+    /// <summary>
+    /// Finds a free place for a number: first in the middle or on the figure itself, then in turn to the right and left, then a line higher.
+    /// </summary>
+    Vector2 MakeRoom(Vector2 place, Vector2 size, Figure? over)
     {
         const int MostLines = 6, MostAside = 2;
+        for (var line = 0; over is not null && line < 3; line++)
+        {
+            var at = line == 0 ? place : over.Place + new Vector2(0, over.NumberHeight * (0.75f - 0.25f * line));
+            if (IsFree(at - size / 2, at + size / 2 + new Vector2(0, 0.4f)) && !IsOnAnother(at, over))
+                return at;
+        }
         for (var line = 0; line < MostLines; line++)
             for (var step = 0; step <= 2 * MostAside; step++)
             {
@@ -49,6 +57,15 @@ sealed class NumberLayer : Graphic
                     return at;
             }
         return place;
+    }
+
+    /// <summary>Returns whether a number at this point would seem to belong to another fighter.</summary>
+    bool IsOnAnother(Vector2 point, Figure own)
+    {
+        foreach (var figure in Plates.Figures)
+            if (figure != own && figure.IsFighter && figure.IsAlive && figure.Covers(point))
+                return true;
+        return false;
     }
 
     bool IsFree(Vector2 min, Vector2 max)

@@ -82,7 +82,7 @@ public sealed class ShadowStage : Component, IFrameStep
 
     /// <summary>Shows a number above a figure, beside those that already rise there.</summary>
     public void ShowNumber(DamageNumberColor color, int amount, Figure over) =>
-        numberLayer.Add(color, amount, over.Place + new Vector2(0, over.NumberHeight + (over.Name is null ? 0.3f : 0.85f)), over);
+        numberLayer.Add(color, amount, over.Place + new Vector2(0, over.NumberHeight + (over.Name is null ? 0.6f : 1.15f)), over);
 
     /// <summary>Holds back the newest numbers above a figure until a flying effect has reached it.</summary>
     public void AwaitFlight(EffectTemplate effect, Figure over)
