@@ -15,6 +15,9 @@ public sealed partial class CombatShow
 
         const float LevelGrowth = 0.08f, LeastJolt = 0.3f, LastBreath = 0.45f;
 
+        /// <summary>Speeds at which a figure starts and stops to walk, in world units per second. Above the last one it leaps or is thrown.</summary>
+        const float WalkFrom = 0.6f, StandBelow = 0.3f, LeapFrom = 6;
+
         /// <summary>Radius of a circle around a figure's feet, for a breadth of 1.</summary>
         const float FootRoom = 0.9f;
 
@@ -29,6 +32,9 @@ public sealed partial class CombatShow
         int number;
         int actionCount;
         int hurtCount;
+        Vector2 lastPlace;
+        float pace;
+        bool isWalking;
 
         public Figure Figure { get; private set; } = null!;
 
@@ -41,7 +47,8 @@ public sealed partial class CombatShow
             (module, Figure, number) = (newModule, figure, newNumber);
             var animation = module.GetAnimationModule();
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
-            figure.Goal = module.GetMovementModule().GetPosition();
+            figure.Goal = lastPlace = module.GetMovementModule().GetPosition();
+            (pace, isWalking) = (0, false);
             figure.IsInFront = module.GetCombat().GetTag() is CombatTag.PlayerHero;
             figure.IsGreat = module.Template.size >= AnimationTimes.BossSize && module.GetCombat().GetTag() is CombatTag.Mob;
             figure.Side = module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.PlayerBattlePet ? Theme.Jade : Theme.Cinnabar;
@@ -77,6 +84,7 @@ public sealed partial class CombatShow
             // A boss with locked health has its own panel. Heroes keep their bar, which shows how close a duel was.
             Figure.HidesHealth = combat.IsHpLocked && combat.GetTag() is CombatTag.Mob;
             Figure.Shield = combat.GetCurrentShield() / mostHp;
+            Walk(delta);
             FollowMoves(stage);
             Figure.Sparks = combat.GetTempCombatState().cp;
             Figure.SetMark(marks.ElementAtOrDefault(module.TeamIndex) ?? "");
@@ -87,11 +95,20 @@ public sealed partial class CombatShow
                 ShowBuffs(stage, combat);
         }
 
+        /// <summary>Lets the figure walk as fast as it is seen to move. Other figures can push it while its fighter stands, or hold it back.</summary>
+        void Walk(float delta)
+        {
+            if (delta > 0)
+                pace = float.Lerp(pace, Vector2.Distance(Figure.Place, lastPlace) / delta, 1 - MathF.Exp(-delta * 12));
+            lastPlace = Figure.Place;
+            isWalking = pace < LeapFrom && pace > (isWalking ? StandBelow : WalkFrom);
+            Figure.Walk(isWalking ? pace : 0);
+        }
+
         void FollowMoves(ShadowStage stage)
         {
             var animation = module.GetAnimationModule();
             Figure.IsMirrored = LooksLeft(animation);
-            Figure.Walk(animation.MoveSpeed);
             if (hurtCount != animation.HurtCount)
                 Figure.Hit(Math.Clamp((Figure.LateHealth - Figure.Health) * 4, LeastJolt, 1));
             if (actionCount != animation.ActionCount)
