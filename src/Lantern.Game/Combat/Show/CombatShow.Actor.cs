@@ -38,6 +38,8 @@ public sealed partial class CombatShow
 
         public Figure Figure { get; private set; } = null!;
 
+        public CombatTag[] Opponents => module.GetCombat().GetTargetTags();
+
         /// <summary>Returns the next position of a figure on the way to its fighter. This smooths the fixed steps of the fight.</summary>
         public static Vector2 Approach(Vector2 from, Vector2 to, float delta) =>
             Vector2.DistanceSquared(from, to) > Jump * Jump ? to : Vector2.Lerp(from, to, 1 - MathF.Exp(-delta * 24));

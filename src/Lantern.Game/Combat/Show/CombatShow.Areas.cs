@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>Shows lasting things other than fighters: areas on the ground, and pets.</summary>
@@ -18,9 +20,30 @@ public sealed partial class CombatShow
             if (area.Detail.aoeEffect is not { } look)
                 continue;
             var presence = Math.Min(area.SecondsLeft, area.Detail.duringTime - area.SecondsLeft) / Coming;
-            stage.Keep(look, area.Position, area.Radius * AreaReach, Math.Max(presence, 0.1f), area.UseCount);
+            stage.Keep(look, SeenAt(area.Position, area.Radius * AreaReach, SidesOf(area)), area.Radius * AreaReach, Math.Max(presence, 0.1f), area.UseCount);
         }
     }
+
+    /// <summary>
+    /// Returns where to show what happens at a position of the fight. Figures may stand beside their real places, so it moves aside with
+    /// those of the affected sides.
+    /// </summary>
+    Vector2 SeenAt(Vector2 position, float reach, CombatTag[] sides)
+    {
+        var (aside, sum) = (Vector2.Zero, 0.05f);
+        foreach (var (module, actor) in actors)
+        {
+            if (!sides.Contains(module.GetCombat().GetTag()))
+                continue;
+            var distance = Vector2.DistanceSquared(module.GetMovementModule().GetPosition(), position);
+            var weight = actor.Figure.Opacity / MathF.Pow(reach * reach / 4 + distance, 2);
+            (aside, sum) = (aside + actor.Figure.Aside * weight, sum + weight);
+        }
+        return position + aside / sum;
+    }
+
+    static CombatTag[] SidesOf(AoeEffect area) =>
+        area.Detail.targetInfluenceType == TargetInfluenceType.Enemy ? area.Creator.GetTargetTags() : area.Creator.GetFriendlyTag();
 
     static bool IsHostile(AoeEffect area) => area.Creator.GetTag() is CombatTag.Mob or CombatTag.EnemyHero;
 

@@ -80,14 +80,19 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1)
     {
         var (user, target) = (FindAt(userPosition), FindAt(template.IsUserEffect ? userPosition : targetPosition));
-        var place = (target?.PlaceOf(template.effectAnchor) ?? targetPosition) + OffsetOf(template, userPosition.X > targetPosition.X);
+        // Only hits of areas have a scale. They can land between fighters.
+        var ground = scale == 1 || user is null ? targetPosition : SeenAt(targetPosition, scale * AreaReach, user.Opponents);
+        var place = (target?.PlaceOf(template.effectAnchor) ?? ground) + OffsetOf(template, userPosition.X > targetPosition.X);
         stage.Show(template, user?.Figure.Place ?? userPosition, place, scale == 1 ? 1 : scale * AreaReach);
         if (target is not null)
             stage.AwaitFlight(template, target.Figure);
     }
 
-    public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds) =>
-        stage.Show(!area.Detail.useDefaultEffect ? area.Detail.areaEffect! : IsHostile(area) ? warning : aim, position, position, size * AreaReach, seconds);
+    public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds)
+    {
+        var place = SeenAt(position, size * AreaReach, SidesOf(area));
+        stage.Show(!area.Detail.useDefaultEffect ? area.Detail.areaEffect! : IsHostile(area) ? warning : aim, place, place, size * AreaReach, seconds);
+    }
 
     public void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position)
     {
