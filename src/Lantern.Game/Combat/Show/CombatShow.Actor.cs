@@ -117,12 +117,26 @@ public sealed partial class CombatShow
             {
                 var step = CombatManager.GetInstance().Delta;
                 Figure.Act(animation.Action, animation.Times, step);
+                Figure.Lunge = LungeOf(animation.Action);
                 if (animation.Action == FigureAction.Die)
                     ShowFall(stage, animation.Times.End * step);
                 else if (Figure.IsGreat && animation.Action is not (FigureAction.None or FigureAction.Attack))
                     stage.Show(warning, Figure.Place, Figure.Place, Figure.Breadth * FootRoom, animation.Times.Blow * step);
             }
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
+        }
+
+        /// <summary>Returns how far a close fighter has to lunge, because its opponent is drawn further away than it really is.</summary>
+        Vector2 LungeOf(FigureAction action)
+        {
+            const float Close = 3, Room = 1.05f, Farthest = 0.9f, FarthestOfBosses = 1.6f;
+            if (action is not (FigureAction.Attack or FigureAction.Strike) || module.GetCombat().GetAttackDistance() > Close ||
+                module.GetCurrentTarget() is not { } target || GetInstance().FigureOf(target) is not { } foe)
+                return Vector2.Zero;
+            var way = foe.Place - Figure.Place;
+            var distance = way.Length();
+            var gap = distance - Room * (Figure.Breadth + foe.Breadth);
+            return way * (Math.Clamp(gap, 0, Figure.IsGreat ? FarthestOfBosses : Farthest) / Math.Max(distance, 0.1f));
         }
 
         /// <summary>Returns whether the figure faces left: where it is sent, or else towards its target, which may be drawn beside its real place.</summary>

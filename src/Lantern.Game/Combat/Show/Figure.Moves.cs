@@ -1,4 +1,5 @@
 using Lantern.Game.Combat.Show.Cutouts;
+using Lantern.Game.Combat.Show.Moves;
 
 namespace Lantern.Game.Combat.Show;
 
@@ -79,7 +80,11 @@ public sealed partial class Figure
         else
             kind.Stand(goal, seconds);
         if (action != FigureAction.None)
+        {
             kind.Of(action)(goal, ActionTime);
+            var lunge = Lunge * (Curve.Blow(ActionTime, 0, 1) / Size);
+            goal.Shift(Joint.Root, facing < 0 ? -lunge.X : lunge.X, lunge.Y);
+        }
         if (flinch > 0)
             kind.Flinch(goal, flinch * flinch);
     }

@@ -41,6 +41,9 @@ public sealed partial class Figure
     /// <summary>Whether the figure faces left.</summary>
     public bool IsMirrored { get; set; }
 
+    /// <summary>How far the body has moved when an attack lands, in world units. It returns afterwards.</summary>
+    internal Vector2 Lunge { get; set; }
+
     /// <summary>Whether this is a boss, whose skills are announced and whose death has special effects.</summary>
     public bool IsGreat { get; set; }
 
@@ -149,7 +152,7 @@ public sealed partial class Figure
     {
         (kind, Dressed) = (newKind, dressed);
         (action, walkSpeed, flinch, hold, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
-        (Aside, Scale) = (Vector2.Zero, 1);
+        (Aside, Scale, Lunge) = (Vector2.Zero, 1, Vector2.Zero);
         // A facing of 0 makes the figure unfold from zero width.
         (IsMirrored, looksLeft, facing, IsFighter, IsInFront, IsGreat) = (false, false, 0, true, false, false);
         (Name, Speech, Mark, Health, LateHealth, Shield, Sparks) = (null, null, null, 1, 1, 0, 0);
