@@ -59,11 +59,14 @@ public sealed partial class Figure
         Stance.Follow(goal, Dressed.Cutout.Links, delta);
     }
 
-    /// <summary>Turns the figure after a short delay, because the side can change with every step when an opponent is right above or below it.</summary>
+    /// <summary>
+    /// Turns the figure after a short delay, because the side can change with every step when an opponent is right above or below it. During an
+    /// action it turns at once, so that it faces whom it hits.
+    /// </summary>
     void Turn(float delta)
     {
         turnWish = IsMirrored == looksLeft ? 0 : turnWish + delta;
-        if (turnWish > HesitationSeconds * Math.Max(1, Breadth))
+        if (turnWish > (action == FigureAction.None ? HesitationSeconds * Math.Max(1, Breadth) : 0))
             looksLeft = IsMirrored;
         facing = Math.Clamp(facing + (looksLeft ? -2 : 2) * delta / TurnSeconds, -1, 1);
     }
