@@ -61,11 +61,11 @@ public sealed partial class Figure
 
     /// <summary>
     /// Turns the figure after a short delay, because the side can change with every step when an opponent is right above or below it. During an
-    /// action it turns at once, so that it faces whom it hits.
+    /// action it turns at once, so that it faces whom it hits. The dead no longer turn.
     /// </summary>
     void Turn(float delta)
     {
-        turnWish = IsMirrored == looksLeft ? 0 : turnWish + delta;
+        turnWish = IsMirrored == looksLeft || !IsAlive ? 0 : turnWish + delta;
         if (turnWish > (action == FigureAction.None ? HesitationSeconds * Math.Max(1, Breadth) : 0))
             looksLeft = IsMirrored;
         facing = Math.Clamp(facing + (looksLeft ? -2 : 2) * delta / TurnSeconds, -1, 1);
