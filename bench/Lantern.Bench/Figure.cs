@@ -22,7 +22,7 @@ abstract class Figure
     /// </summary>
     public static void Calibrate()
     {
-        const double ReferenceMilliseconds = 7.4;
+        const double ReferenceMilliseconds = 3;
         speed = 1;
         speed = ReferenceMilliseconds / Median(Enumerable.Range(0, 31).Select(static _ => Time(Workload)));
     }
