@@ -63,7 +63,7 @@ public sealed partial class CombatShow
             return Vector2.DistanceSquared(feet, position) < near || Vector2.DistanceSquared(feet + module.beHitEffectPosition, position) < near;
         }
 
-        public Vector2 PlaceOf(EffectAnchor anchor) => Figure.Place + new Vector2(
+        public Vector2 PlaceOf(EffectAnchor anchor) => Figure.BodyPlace + new Vector2(
             Figure.Breadth / 2 * anchor switch
             {
                 EffectAnchor.TopLeft or EffectAnchor.Left or EffectAnchor.BottomLeft => -1,

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lantern.Game.Combat.Show.Cutouts;
 using Lantern.Game.Combat.Show.Moves;
 
@@ -6,6 +7,9 @@ namespace Lantern.Game.Combat.Show;
 public sealed partial class Figure
 {
     const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, TurnSeconds = 0.1f, AppearSeconds = 0.1f, HesitationSeconds = 0.08f, BlowSeconds = 0.045f;
+
+    /// <summary>How fast the body follows a lunge, even if the action is interrupted.</summary>
+    const float LungeSpeed = 32;
 
     /// <summary>Walking speed for which the steps were drawn, in world units per second.</summary>
     const float UsualSpeed = 1.2f;
@@ -25,6 +29,7 @@ public sealed partial class Figure
     float facing;
     float turnWish;
     bool looksLeft;
+    Vector2 advance;
 
     internal float Opacity => action == FigureAction.Die ? Math.Clamp((2 - ActionTime) / (2 - FadeFrom), 0, 1) : Math.Min(1, age / AppearSeconds);
 
@@ -57,6 +62,8 @@ public sealed partial class Figure
         goal.Clear();
         Move();
         Stance.Follow(goal, Dressed.Cutout.Links, delta);
+        var lunge = action is FigureAction.None or FigureAction.Die ? 0 : Curve.At(ActionTime, (0.3f, 0), (0.95f, 1), (1.35f, 1), (2, 0));
+        advance = Vector2.Lerp(advance, Lunge * lunge, 1 - MathF.Exp(-delta * LungeSpeed));
     }
 
     /// <summary>
@@ -83,11 +90,7 @@ public sealed partial class Figure
         else
             kind.Stand(goal, seconds);
         if (action != FigureAction.None)
-        {
             kind.Of(action)(goal, ActionTime);
-            var lunge = Lunge * (Curve.Blow(ActionTime, 0, 1) / Size);
-            goal.Shift(Joint.Root, facing < 0 ? -lunge.X : lunge.X, lunge.Y);
-        }
         if (flinch > 0)
             kind.Flinch(goal, flinch * flinch);
     }

@@ -44,6 +44,9 @@ public sealed partial class Figure
     /// <summary>How far the body has moved when an attack lands, in world units. It returns afterwards.</summary>
     internal Vector2 Lunge { get; set; }
 
+    /// <summary>Where the body and its shadow are drawn: at <see cref="Place"/>, except during a lunge.</summary>
+    internal Vector2 BodyPlace => Place + advance;
+
     /// <summary>Whether this is a boss, whose skills are announced and whose death has special effects.</summary>
     public bool IsGreat { get; set; }
 
@@ -131,9 +134,9 @@ public sealed partial class Figure
     /// <param name="speed">World units per second. The steps keep pace with it; at 0 the figure stands.</param>
     public void Walk(float speed) => walkSpeed = speed;
 
-    /// <summary>Starts an action, even if another one is running. The parameters say when its hit lands and when it ends.</summary>
+    /// <summary>Starts an action without a lunge, even if another one is running. The parameters say when its hit lands and when it ends.</summary>
     public void Act(FigureAction what, float blowSeconds, float endSeconds) =>
-        (action, actionSeconds, blowAt, endAt) = (what, 0, Math.Max(blowSeconds, 0.01f), endSeconds);
+        (action, actionSeconds, blowAt, endAt, Lunge) = (what, 0, Math.Max(blowSeconds, 0.01f), endSeconds, Vector2.Zero);
 
     public void Act(FigureAction what, in AnimationTimes times, float stepSeconds) => Act(what, times.Blow * stepSeconds, times.End * stepSeconds);
 
@@ -152,7 +155,7 @@ public sealed partial class Figure
     {
         (kind, Dressed) = (newKind, dressed);
         (action, walkSpeed, flinch, hold, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
-        (Aside, Scale, Lunge) = (Vector2.Zero, 1, Vector2.Zero);
+        (Aside, Scale, Lunge, advance) = (Vector2.Zero, 1, Vector2.Zero, Vector2.Zero);
         // A facing of 0 makes the figure unfold from zero width.
         (IsMirrored, looksLeft, facing, IsFighter, IsInFront, IsGreat) = (false, false, 0, true, false, false);
         (Name, Speech, Mark, Health, LateHealth, Shield, Sparks) = (null, null, null, 1, 1, 0, 0);

@@ -45,7 +45,8 @@ sealed class FigureLayer : Graphic
             return;
         var dressed = figure.Dressed;
         dressed.Paint(atlas, mesh.PixelsPerUnit);
-        builder.Set(dressed.Cutout, figure.Stance, Matrix3x2.CreateScale(figure.Size * figure.Facing, figure.Size) * Matrix3x2.CreateTranslation(figure.Place));
+        var size = Matrix3x2.CreateScale(figure.Size * figure.Facing, figure.Size);
+        builder.Set(dressed.Cutout, figure.Stance, size * Matrix3x2.CreateTranslation(figure.BodyPlace));
         // The light behind a figure shows its side. In a large crowd it would only brighten other figures.
         if (figures.Count <= MostGlowing)
             builder.AddGlows(mesh, dressed, figure.Stance, Color.Lerp(glow, figure.Side, 0.4f).WithAlpha(0.5f * opacity));

@@ -27,7 +27,7 @@ sealed class ShadowLayer : Graphic
         foreach (var figure in Figures)
         {
             var (cutout, scale) = (figure.Dressed.Cutout, figure.Size);
-            var middle = figure.Place + new Vector2(cutout.Footing.Middle * scale * figure.Facing, 0);
+            var middle = figure.BodyPlace + new Vector2(cutout.Footing.Middle * scale * figure.Facing, 0);
             var reach = new Vector2(1, Flatness) * (cutout.Footing.Reach * scale * 1.25f);
             mesh.Add(middle - reach, middle + reach, shadow, Color.Black.WithAlpha(Depth * figure.Opacity));
         }
