@@ -139,11 +139,17 @@ public sealed partial class CombatShow
             return way * (Math.Clamp(gap, 0, Figure.IsGreat ? FarthestOfBosses : Farthest) / Math.Max(distance, 0.1f));
         }
 
-        /// <summary>Returns whether the figure faces left: where it is sent, or else towards its target, which may be drawn beside its real place.</summary>
-        bool LooksLeft(AnimationModule animation) =>
-            module.GetAiModule().ForceMovePosition is null && module.GetCurrentTarget() is { } target && GetInstance().FigureOf(target) is { } foe
-                ? foe.Place.X < Figure.Place.X
-                : animation.FlipX;
+        /// <summary>
+        /// Returns whether the figure faces left: where it is sent, or else towards its target, which may be drawn beside its real place. If the
+        /// target dies, the figure doesn't turn away before its action ends.
+        /// </summary>
+        bool LooksLeft(AnimationModule animation)
+        {
+            if (module.GetAiModule().ForceMovePosition is null && module.GetCurrentTarget() is { } target && GetInstance().FigureOf(target) is { } foe)
+                return foe.Place.X < Figure.Place.X;
+            var isActing = animation.Action != FigureAction.None && actionCount == animation.ActionCount;
+            return isActing ? Figure.IsMirrored : animation.FlipX;
+        }
 
         /// <summary>Shows a death. When a boss dies, all figures stop for a moment.</summary>
         void ShowFall(ShadowStage stage, float seconds)
