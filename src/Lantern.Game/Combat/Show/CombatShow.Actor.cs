@@ -154,11 +154,11 @@ public sealed partial class CombatShow
         /// <summary>Shows a death. When a boss dies, all figures stop for a moment.</summary>
         void ShowFall(ShadowStage stage, float seconds)
         {
-            stage.Show(ash, Figure.Place, Figure.Place, Figure.Height / 2.4f, seconds);
+            stage.Show(ash, Figure.BodyPlace, Figure.BodyPlace, Figure.Height / 2.4f, seconds);
             if (!Figure.IsGreat)
                 return;
-            stage.Show(quake, Figure.Place, Figure.Place, Figure.Breadth * FootRoom);
-            stage.Show(souls, Figure.Place, Figure.Place + new Vector2(0, Figure.Height / 2), Figure.Height / 2, seconds);
+            stage.Show(quake, Figure.BodyPlace, Figure.BodyPlace, Figure.Breadth * FootRoom);
+            stage.Show(souls, Figure.BodyPlace, Figure.BodyPlace + new Vector2(0, Figure.Height / 2), Figure.Height / 2, seconds);
             foreach (var witness in stage.Figures)
                 witness.Hold(LastBreath);
         }

@@ -62,7 +62,10 @@ public sealed partial class Figure
         goal.Clear();
         Move();
         Stance.Follow(goal, Dressed.Cutout.Links, delta);
-        var lunge = action is FigureAction.None or FigureAction.Die ? 0 : Curve.At(ActionTime, (0.3f, 0), (0.95f, 1), (1.35f, 1), (2, 0));
+        // The dead fall where they are.
+        if (!IsAlive)
+            return;
+        var lunge = action == FigureAction.None ? 0 : Curve.At(ActionTime, (0.3f, 0), (0.95f, 1), (1.35f, 1), (2, 0));
         advance = Vector2.Lerp(advance, Lunge * lunge, 1 - MathF.Exp(-delta * LungeSpeed));
     }
 
