@@ -51,7 +51,7 @@ public sealed partial class ForgeConfirmDialog
         }
         tgSafeForgePanelToggle.Node.Active = IsPossible && !IsRisky;
         tgSafeForgePanelToggle.SetIsOnWithoutNotify(defaultSafeForge.GetValueOrDefault(number, true));
-        txSafeForge.Text = Word($"直接强化到 +{SafeLevel},不会失败");
+        txSafeForge.Text = Word($"最多直接强化到 +{SafeLevel},不会失败");
     }
 
     /// <summary>Shows the piece before and after the next step.</summary>
