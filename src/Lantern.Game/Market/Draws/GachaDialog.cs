@@ -63,7 +63,7 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
 
     void Help() =>
         Ask(() =>
-            $"每抽一次,先定等级:S {Gacha.chanceS:P1},A {Gacha.chanceA:P1},其余是 B。连续 {Gacha.protectCountS.Value} 次里必有一次 S,{Gacha.protectCountAS.Value} 次里必有一次 A 或更好。\n奖品先放进奖品箱:收下,或放弃换别的。每抽一次还留下一块晶石,晶石商店认它。");
+            $"每抽一次,先定等级:S {Gacha.chanceS:P1},A {Gacha.chanceA:P1},其余是 B。连续 {Gacha.protectCountS.Value} 次里必有一次 S,{Gacha.protectCountAS.Value} 次里必有一次 A 或更好。\n奖品先放进奖品箱:大多可以收下,有几样能放弃换别的。每抽一次还留下一块晶石,晶石商店认它。");
 
     protected override Node Build()
     {
