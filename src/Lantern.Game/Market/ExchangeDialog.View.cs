@@ -44,7 +44,7 @@ public sealed partial class ExchangeDialog
                         tgShowPublic = Toggle(Text("公示").OneLine(), isOn => Filter(ref showsPublic, isOn)).Width(170),
                         tgShowOwn = Toggle(Text("我的").OneLine(), isOn => Filter(ref showsOwn, isOn)).Width(170)),
                     products = Scroll(things = Rows<Product, ProductRow>(ProductRow.Height, "")),
-                    goods = Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "现在没有人卖。换一种货币看看,或者晚点再来。").Shows(Market.found.goods)
+                    goods = Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "没有这样的货。换个种类或条件看看,或者晚点再来。").Shows(Market.found.goods)
                         .ShownWhile(Market.found.goods, static _ => !Market.found.IsBehindLast)),
                     txPageIndex = PageField(Turn)).GrowX()).Aligned(Align.Start, Align.Stretch).GrowY(),
             Row(
