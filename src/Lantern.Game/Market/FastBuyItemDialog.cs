@@ -81,7 +81,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
         return Window("快速购买",
             head = Node.Create<ItemHead>(),
             tabs,
-            Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "现在没有人卖。换一种货币看看,或者晚点再来。").Shows(offers)),
+            Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "现在没有人卖,晚点再来看看。").Shows(offers)),
             txSources = Text().Centered(),
             ways = Node.Create<ActionButtons>());
     }
