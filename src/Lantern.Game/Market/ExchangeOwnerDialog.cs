@@ -29,7 +29,7 @@ public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
 
     protected override Node Build() => Window("在售",
         Muted("", Theme.SmallText).Centered().Shows(ExchangeManager.GetInstance().places, static places => $"摊位 {places.Used}/{places.All}"),
-        Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "你还没有东西在卖。在背包里点开一件东西,就能交易。").Shows(Own.goods)
+        Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "你还没有东西在卖。在背包里点开没有绑定的东西,就能交易。").Shows(Own.goods)
             .ShownWhile(Own.goods, static _ => !Own.IsBehindLast)),
         txPageIndex = PageField(Turn));
 }
