@@ -95,7 +95,7 @@ public sealed partial class NewExchangePutDialog
                 Labeled("上架手续费,现在付", txFee = Muted())),
             Heading("别人的价格"),
             Scroll(Rows<Goods, SameGoodsRow>(GoodsRow.Height, "还没有别人在卖,价格由你定。").Shows(productSellInfo)),
-            tradeProtect = Row(Text("刚买来的东西还不能卖", Theme.SmallText, Theme.Cinnabar).GrowX(), Icon("hourglass", 24, Theme.Cinnabar),
+            tradeProtect = Row(Text("刚买过这种东西,还不能卖", Theme.SmallText, Theme.Cinnabar).GrowX(), Icon("hourglass", 24, Theme.Cinnabar),
                 txTradeProtectLeftTime = Text("", Theme.SmallText, Theme.Cinnabar)),
             btPut = PrimaryButton(txPutButton = Text(), Put));
         return window;

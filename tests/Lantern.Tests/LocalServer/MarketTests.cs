@@ -86,7 +86,7 @@ public sealed class MarketTests : ServerTest
             session.Role.RoleInventoryData.SpriteStones = 10_000;
         });
         Assert.Equal(400, (await Offer(buyer, "流沙剑", id, 1, 0, 0)).Status);
-        Assert.Equal("刚买来的东西还不能卖", buyer.HearNextRefusal());
+        Assert.Equal("刚买过这种东西,还不能卖", buyer.HearNextRefusal());
         Live(30, 20);
         Assert.Equal(200, (await Offer(buyer, "流沙剑", id, 1, 0, 0)).Status);
     }

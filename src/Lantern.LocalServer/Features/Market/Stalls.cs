@@ -103,7 +103,7 @@ static class Stalls
             throw new Refusal("摊位已满");
         var price = PriceOf(session, item, ForgeLevelOf(piece));
         if (price.TradeLimitDuringSecond > 0)
-            throw new Refusal("刚买来的东西还不能卖");
+            throw new Refusal("刚买过这种东西,还不能卖");
         if (step < price.LowestPriceIndex || step > price.HighestPriceIndex || (tradeType == TradeMoney.Gems ? price.FinalGemPrice : price.FinalPrice) == 0)
             throw new Refusal(400);
         session.Pay(Money.SoulStones, TradeRules.ListingFee(TradeRules.UnitPrice(price.FinalPrice, step), number));
