@@ -96,7 +96,7 @@ public sealed class AuctionPanel : BasePanel
                 btSort.Width(360), Spacer(),
                 Toggle(Text("我的出价").OneLine(), isOn => Filter(ref pageSelf, isOn)).Width(230),
                 Toggle(Text("公会").OneLine(), isOn => Filter(ref guildItemOnly, isOn)).Width(170)),
-            Scroll(items = Rows<AuctionLot, UiExAuctionGoodsItem>(132, "这里没有正在拍卖的东西,看看别的种类。").Shows(lots)),
+            Scroll(items = Rows<AuctionLot, UiExAuctionGoodsItem>(132, "这里没有符合的拍卖,换个种类或条件看看。").Shows(lots)),
             txPageIndex = PageField(Turn));
         toggles[0].IsOn = true;
         // Back to the market, from which the auction house is opened.
