@@ -153,7 +153,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     void Inherit()
     {
         if (inheritMaterialEncryptionItemData is { } material)
-            Ask("所选装备会消失,它的附魔由这件装备继承。是否继续?", () =>
+            Ask($"所选装备会消失,它的附魔由这件装备继承:经验最多{ItemUtil.MostInheritedExp},技能以附魔槽为限。是否继续?", () =>
             {
                 EnchantManager.Inherit(Id, material.Id, isInEquipmentSlot);
                 Hide();
