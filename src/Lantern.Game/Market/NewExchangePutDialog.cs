@@ -75,7 +75,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     {
         var offers = Goods.Of(list.ExGoodsValues).OrderByDescending(static goods => goods.Price).ToList();
         if (offers is not [{ Thing: var first }, ..] || first.ItemIndex == localItemData.ItemIndex && first.ItemType == localItemData.ItemType)
-            productSellInfo.Reset(offers);
+            productSellInfo.Reset(offers.Where(static goods => !goods.IsMine));
     }
 
     void ChangePrice(int steps)
