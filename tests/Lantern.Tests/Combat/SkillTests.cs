@@ -60,6 +60,7 @@ public sealed class SkillTests : Arena
     [InlineData("血勇")]
     [InlineData("影遁")]
     [InlineData("鹰目")]
+    [InlineData("借命")]
     public void Preparations_for_a_fight_wait_for_an_enemy(string name)
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxMp, 100));
