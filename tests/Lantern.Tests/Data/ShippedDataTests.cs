@@ -51,6 +51,14 @@ public class ShippedDataTests
     }
 
     [Fact]
+    public void Roles_without_challenge_points_are_sent_to_places_where_they_can_earn_some()
+    {
+        Check(data.mapNodeTemplates.Where(static place => place.challengeValueModify.Value < 0
+                && (place.backMapNode ?? place.rodeNode.parent)?.challengeValueModify.Value is not > 0)
+            .Select(static place => (place.name, "back")));
+    }
+
+    [Fact]
     public void Map_nodes_are_far_enough_apart_to_be_tapped()
     {
         const float fingertip = 1.2f;
