@@ -17,6 +17,7 @@ public sealed class SuppliesTests : ServerTest
     [InlineData("木箱", null, null, 1)]
     [InlineData("招年幡", "无法操作", null, 60)]
     [InlineData("地牢令", "次数已满", null, 60)]
+    [InlineData("十猎令", "魂力:20", null, 1)]
     [InlineData("归乡符", "你已经在村里了", null, 1)]
     [InlineData("散力丹", "属性点不足", null, 1)]
     [InlineData("洗髓丹", "属性点不足", null, 1)]

@@ -24,6 +24,7 @@ static class BossHunts
     /// <summary>Adds challenges for a random boss and switches them on.</summary>
     public static void Hire(Session session)
     {
+        session.RequireSoulLevel(session.Data.worldBossTemplates.Min(static boss => boss.level.Value));
         var possible = session.Data.worldBossTemplates
             .Where(boss => boss.level.Value <= session.Role.StateData.UnlockLevel && Of(session, boss).Times + OfTicket <= MostTimes).ToList();
         if (possible.Count == 0)
