@@ -274,6 +274,25 @@ public sealed class MapTests : ServerTest
         Assert.Equal(share, player.HearNext(Messages.OfflineIncome).SsValue / whole, 0.01);
     }
 
+    [Fact]
+    public async Task Offline_income_counts_incense_for_as_long_as_it_burned()
+    {
+        using var before = await Play();
+        before.Act(static session =>
+        {
+            session.Role.MapData.MapIndex = path.index.Value;
+            Blessings.Give(session, session.Data.itemTemplates.First(static item => item.name == "寻石香").suppliesDetail!.buffAttackDetails[0]);
+        });
+        Live(1);
+        await Reopen();
+        Time.Advance(TimeSpan.FromHours(3));
+        using var player = await ComeBack(before);
+        Live(1);
+        Assert.Equal(0.05, player.HearNext(Messages.OfflineIncome).SsAdditionScale, 0.001);
+        Live(1);
+        player.Act(static session => Assert.Empty(session.Get<BuffData>().BuffValues));
+    }
+
     static MapNodeTemplate Place(string name) => DataTemplate.Shipped.mapNodeTemplates.Single(place => place.name == name);
 
     static void Travel(Player player, MapNodeTemplate place) => player.Tell(Messages.Travel, new Int32Data { Value = place.index.Value });

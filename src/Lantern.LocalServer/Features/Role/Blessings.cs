@@ -34,6 +34,9 @@ static class Blessings
 
     static void End(Session session)
     {
+        // The income of an absence counts the buffs that ran out during it.
+        if (Absences.IsReturning(session))
+            return;
         var buffs = session.Get<BuffData>();
         var ended = buffs.BuffValues.Where(buff => buff.BuffOverTime * 1000 <= session.Now).ToList();
         if (ended.Count == 0)

@@ -57,8 +57,8 @@ static class Absences
             SsValue = (long)(estimate.SpriteStones * hours * stones),
             SoulValue = (long)(estimate.Souls * hours),
             ExpValue = (long)(estimate.Exp * hours),
-            SsAdditionScale = Bonuses.Lasting(session, StateType.SoulStoneAddition),
-            ExpAdditionScale = Bonuses.Lasting(session, StateType.ExpAddition),
+            SsAdditionScale = Bonuses.During(session, StateType.SoulStoneAddition, away),
+            ExpAdditionScale = Bonuses.During(session, StateType.ExpAddition, away),
             ChallengeTimes = Challenges.Gain(session, Math.Max(0, place.challengeValueModify.Value) * turns),
         };
         session.Give(Money.SoulStones, With(income.SsValue, income.SsAdditionScale));
