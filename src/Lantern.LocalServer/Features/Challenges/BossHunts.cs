@@ -28,7 +28,7 @@ static class BossHunts
         var possible = session.Data.worldBossTemplates
             .Where(boss => boss.level.Value <= session.Role.StateData.UnlockLevel && Of(session, boss).Times + OfTicket <= MostTimes).ToList();
         if (possible.Count == 0)
-            throw new Refusal("次数已满");
+            throw new Refusal("自动次数已满");
         var boss = possible[session.Random.Range(0, possible.Count)];
         var hunt = Of(session, boss);
         (hunt.Times, hunt.IsOn) = (hunt.Times + OfTicket, true);
