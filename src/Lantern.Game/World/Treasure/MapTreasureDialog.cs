@@ -18,7 +18,7 @@ public sealed class MapTreasureDialog : BaseDialog<MapTreasureDialog>
         var more = ItemUtil.GetInstance().GetHunterValueAddition(power);
         return string.Join('\n',
         [
-            Word("每打完十波怪物,就装满一个宝箱。宝箱越稀有,等得越久,里面的宝藏也越多:"),
+            Word("每打完十波怪物,就装满一个宝箱,每个地方最多放十个。宝箱越稀有,等得越久,里面的宝藏也越多:"),
             .. TreasureRules.boxShares.Select((share, rarity) =>
                 $"- {ShareOf((Rarity)rarity, TreasureRules.BoxShare(rarity, more))}(<color=#59C134>+{more * share:N0}%</color>)"),
             "",
