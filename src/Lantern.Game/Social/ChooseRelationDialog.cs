@@ -17,7 +17,7 @@ public sealed class ChooseRelationDialog : BaseDialog<ChooseRelationDialog>
         });
 
     protected override Node Build() => Window("社交",
-        Way<FriendPanel>("shaking-hands", "好友", "谁在线,谁去哪儿了。"),
+        Way<FriendPanel>("shaking-hands", "好友", "谁在线,谁出门了。"),
         Way<TeamInviteDialog>("three-friends", "队伍", "最多四人同行,经验和战利品都更多。"),
         Way("flying-flag", "公会", "一起点灯的同伴,还有自己的商店。", GuildManager.GetInstance().Open),
         Way<BlackListDialog>("silenced", "黑名单", "不想听见的人。")).Sized(820);
