@@ -8,7 +8,7 @@ using Proto;
 namespace Lantern.Bench;
 
 /// <summary>Cost of a boss fight, whose figure fills half the stage.</summary>
-sealed class BossFrame : Figure
+sealed class BossFrame : Benchmark
 {
     const int Party = 4, Wave = 7, Others = 9, Frames = 500, FramesASecond = 50;
 
@@ -21,7 +21,7 @@ sealed class BossFrame : Figure
 
     static double MeasureIdle()
     {
-        using var game = new Idle();
+        using var game = new IdleGame();
         game.Enter(Party, Wave, withSkills: true);
         game.Run(150);
         Bring();
@@ -31,7 +31,7 @@ sealed class BossFrame : Figure
 
     static double MeasureBoss()
     {
-        using var game = new Idle();
+        using var game = new IdleGame();
         game.Enter(Party, Wave, withSkills: true);
         game.Run(50);
         var template = DataTemplate.Shipped.worldBossTemplates.First();

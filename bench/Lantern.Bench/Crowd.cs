@@ -46,7 +46,7 @@ sealed class Crowd : IDisposable
     public double Time()
     {
         const int Steps = 500;
-        return Figure.Time(() => Run(Steps)) / Steps;
+        return Benchmark.Time(() => Run(Steps)) / Steps;
     }
 
     public void Run(int steps)

@@ -13,7 +13,7 @@ using static Lantern.Game.Look.Blocks;
 namespace Lantern.Bench;
 
 /// <summary>Cost of the display around the stage, which is visible for hours.</summary>
-sealed class Display : Figure
+sealed class Display : Benchmark
 {
     const int Party = 5, Mobs = 15;
 
@@ -23,7 +23,7 @@ sealed class Display : Figure
     public override double Measure()
     {
         const int Frames = 500;
-        using var game = new Idle();
+        using var game = new IdleGame();
         game.Enter(Party, Mobs);
         game.Run(500);
         // Nobody can die, so that the stage stays the same.
@@ -44,7 +44,7 @@ sealed class Display : Figure
 }
 
 /// <summary>Memory allocated while the player only watches. Garbage collections would make the game stutter.</summary>
-sealed class IdleDisplay : Figure
+sealed class IdleDisplay : Benchmark
 {
     public override string Meaning => "bytes for each frame in which the party rests and no number around the stage changes";
     public override double Limit => 0;
@@ -52,7 +52,7 @@ sealed class IdleDisplay : Figure
     public override double Measure()
     {
         const int FramesASecond = 50;
-        using var game = new Idle();
+        using var game = new IdleGame();
         game.Enter(5, 0);
         game.Run(1000);
         // The median ignores the seconds in which the client sends messages.
@@ -66,12 +66,12 @@ sealed class IdleDisplay : Figure
 }
 
 /// <summary>The idle game, without a server and without a window.</summary>
-sealed class Idle : IDisposable
+sealed class IdleGame : IDisposable
 {
     readonly StepTime time = new();
     readonly App app;
 
-    public Idle(IRenderer? renderer = null)
+    public IdleGame(IRenderer? renderer = null)
     {
         app = new App(new AppOptions { Time = time, Seed = 1 }) { Renderer = renderer ?? new UnseenRenderer() };
         GameStart.StartGame();

@@ -1,7 +1,7 @@
 namespace Lantern.Bench;
 
 /// <summary>Time of a fixed step. Most of a frame must remain for drawing.</summary>
-sealed class FightStep : Figure
+sealed class FightStep : Benchmark
 {
     public override string Meaning => "percent of its 20 ms that a fixed step of 200 fighters takes, with skills, buffs, pets and 100 areas";
     public override double Limit => 0.8;
@@ -13,7 +13,7 @@ sealed class FightStep : Figure
     }
 }
 
-sealed class FightPicture : Figure
+sealed class FightPicture : Benchmark
 {
     public override string Meaning => "percent of a 60th of a second that a frame of the same fight takes, with its step, up to the drawing calls";
     public override double Limit => 20;
@@ -28,7 +28,7 @@ sealed class FightPicture : Figure
     }
 }
 
-sealed class FightGrowth : Figure
+sealed class FightGrowth : Benchmark
 {
     public override string Meaning => "a fixed step of 400 fighters to one of 200";
     public override double Limit => 3;
@@ -46,7 +46,7 @@ sealed class FightGrowth : Figure
 }
 
 /// <summary>Memory allocated during a fight. Garbage collections would make it stutter.</summary>
-sealed class FightAllocation : Figure
+sealed class FightAllocation : Benchmark
 {
     public override string Meaning => "bytes in a usual second of 200 fighters, once their pools are full";
     public override double Limit => 0;

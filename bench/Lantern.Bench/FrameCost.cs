@@ -15,7 +15,7 @@ using Vector3 = System.Numerics.Vector3;
 namespace Lantern.Bench;
 
 /// <summary>Cost of the scene tree in addition to drawing.</summary>
-sealed class FrameCost : Figure
+sealed class FrameCost : Benchmark
 {
     const int Sprites = 2000, Labels = 150, Panels = 40;
 

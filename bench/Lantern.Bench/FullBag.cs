@@ -11,7 +11,7 @@ using static Lantern.Game.Look.Blocks;
 namespace Lantern.Bench;
 
 /// <summary>Time to open and scroll a full bag.</summary>
-sealed class FullBag : Figure
+sealed class FullBag : Benchmark
 {
     const int Pieces = 480;
 

@@ -10,7 +10,7 @@ using Proto;
 namespace Lantern.Bench;
 
 /// <summary>Time that the server takes with a large number of offers on the market.</summary>
-sealed class FullMarket : Figure
+sealed class FullMarket : Benchmark
 {
     const int Offers = 10_000, Rounds = 100;
 
@@ -44,7 +44,7 @@ sealed class FullMarket : Figure
         Serve(static session =>
         {
             var items = DataTemplate.Shipped.equipmentTemplates.Concat(DataTemplate.Shipped.itemTemplates).Where(TradeRules.IsTraded).ToList();
-            var seller = session.For(People.All(session)[0]);
+            var seller = session.For(ComputerPlayers.All(session)[0]);
             for (var i = 0; i < Offers; i++)
                 Stalls.Open(seller, items[i % items.Count], seller.Make(items[i % items.Count]), items[i % items.Count].soulStoneTradeBand ? 1 : 0, i % 7 - 3,
                     seller.Now, TimeSpan.FromHours(9));

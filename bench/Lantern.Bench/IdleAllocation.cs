@@ -7,7 +7,7 @@ using Lantern.Game.Foundation;
 namespace Lantern.Bench;
 
 /// <summary>Memory allocated in steps and frames in which nothing changes. Garbage collections would make the game stutter.</summary>
-sealed class IdleAllocation : Figure
+sealed class IdleAllocation : Benchmark
 {
     public override string Meaning => "bytes for each fixed step with 500 callbacks and 1,000 components, and each frame in which nothing changes";
     public override double Limit => 0;

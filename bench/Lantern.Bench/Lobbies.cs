@@ -11,7 +11,7 @@ using Lantern.Game.Look;
 namespace Lantern.Bench;
 
 /// <summary>Time to open the lobbies and rankings of fights.</summary>
-sealed class Lobbies : Figure
+sealed class Lobbies : Benchmark
 {
     const int Rounds = 5;
 

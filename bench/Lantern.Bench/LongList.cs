@@ -11,7 +11,7 @@ using static Lantern.Game.Look.Blocks;
 namespace Lantern.Bench;
 
 /// <summary>Scrolling a long list must not take longer than scrolling a short one.</summary>
-sealed class LongList : Figure
+sealed class LongList : Benchmark
 {
     const int Short = 100, Long = 10_000;
 

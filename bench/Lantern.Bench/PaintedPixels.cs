@@ -7,7 +7,7 @@ namespace Lantern.Bench;
 /// Share of the picture that is painted again. Without a graphics card, filling pixels takes four fifths of the processor's time. Pixels
 /// are counted, because other load on the machine doesn't affect them.
 /// </summary>
-sealed class PaintedPixels : Figure
+sealed class PaintedPixels : Benchmark
 {
     public override string Meaning => "percent of the picture that a frame of an idle battle paints anew, four heroes with all their skills against sixteen monsters";
     public override double Limit => 28;
@@ -16,7 +16,7 @@ sealed class PaintedPixels : Figure
     {
         const int Frames = 1500;
         var counter = new Counter();
-        using var game = new Idle(counter);
+        using var game = new IdleGame(counter);
         game.Enter(party: 4, mobs: 16, withSkills: true);
         game.Run(500);
         counter.Share = 0;

@@ -12,14 +12,14 @@ if (args is [Startup.ChildArgument, var moment, var folder])
 
 using var screen = VirtualScreen.StartWhereNeeded();
 var figures = Assembly.GetExecutingAssembly().GetTypes()
-    .Where(type => type.IsSubclassOf(typeof(Figure)) && !type.IsAbstract)
-    .Select(type => (Figure)Activator.CreateInstance(type)!)
+    .Where(type => type.IsSubclassOf(typeof(Benchmark)) && !type.IsAbstract)
+    .Select(type => (Benchmark)Activator.CreateInstance(type)!)
     .Where(figure => args.Length == 0 || args.Contains(figure.Name, StringComparer.OrdinalIgnoreCase))
     .OrderBy(figure => figure.Name, StringComparer.Ordinal);
 var isGood = true;
 foreach (var figure in figures)
 {
-    Figure.Calibrate();
+    Benchmark.Calibrate();
     var value = figure.Measure();
     isGood &= value <= figure.Limit;
     Console.WriteLine(string.Create(CultureInfo.InvariantCulture,

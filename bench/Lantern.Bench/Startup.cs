@@ -27,7 +27,7 @@ static class Startup
     /// <summary>
     /// Returns the time until the moment, relative to that of an empty window. Both are started in turn, so that other load affects both.
     /// </summary>
-    public static double Compare(Moment moment) => Figure.Median(Enumerable.Range(0, Starts).Select(_ =>
+    public static double Compare(Moment moment) => Benchmark.Median(Enumerable.Range(0, Starts).Select(_ =>
     {
         var empty = Start(Moment.EmptyWindow);
         return Start(moment) / empty;

@@ -4,7 +4,7 @@ using Proto;
 namespace Lantern.Bench;
 
 /// <summary>Time of a frame in which many chat lines arrive. Doesn't include painting, which takes many times as long.</summary>
-sealed class Talk : Figure
+sealed class Talk : Benchmark
 {
     const int Lines = 1000;
 
@@ -13,14 +13,14 @@ sealed class Talk : Figure
 
     public override double Measure()
     {
-        using var game = new Idle();
+        using var game = new IdleGame();
         game.Enter(4, 7, withSkills: true);
         game.Run(1000);
         Hear(game);
         return Median(Enumerable.Range(0, 200).Select(_ => Hear(game) * 6));
     }
 
-    static double Hear(Idle game)
+    static double Hear(IdleGame game)
     {
         for (var line = 0; line < Lines; line++)
             ServerMsgManager.GetInstance().OnServerMsg(CommonData.Of(Messages.Chat,

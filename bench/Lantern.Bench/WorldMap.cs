@@ -9,7 +9,7 @@ using static Lantern.Game.Look.Blocks;
 namespace Lantern.Bench;
 
 /// <summary>Time of a frame while the player drags and zooms the world map.</summary>
-sealed class WorldMap : Figure
+sealed class WorldMap : Benchmark
 {
     public override string Meaning => "percent of a 60th of a second that a frame takes in which the world map is dragged and zoomed, up to the drawing calls";
     public override double Limit => 0.6;

@@ -7,7 +7,7 @@ namespace Lantern.Core;
 public static class Tags
 {
     const char Joiner = '\u2060';
-    const int Longest = 128;
+    const int MaxTagLength = 128;
 
     /// <summary>Escapes a text written by a player, so that it shows unchanged inside a text with tags.</summary>
     public static string Escape(string text) => text.Replace("<", "<" + Joiner, StringComparison.Ordinal);
@@ -50,11 +50,11 @@ public static class Tags
     /// <summary>Returns the length of the tag at the end of the text, or 0 if there is none.</summary>
     static int LastLength(ReadOnlySpan<char> text)
     {
-        for (var i = Math.Max(text[..^1].LastIndexOf('>') + 1, text.Length - Longest); i < text.Length; i++)
+        for (var i = Math.Max(text[..^1].LastIndexOf('>') + 1, text.Length - MaxTagLength); i < text.Length; i++)
             if (text[i] == '<' && LengthOf(text[i..]) is var length and > 0)
                 return length;
         return 0;
     }
 
-    static int End(ReadOnlySpan<char> text) => text[..Math.Min(text.Length, Longest)].IndexOf('>') + 1;
+    static int End(ReadOnlySpan<char> text) => text[..Math.Min(text.Length, MaxTagLength)].IndexOf('>') + 1;
 }

@@ -72,7 +72,7 @@ sealed class Routes
 
     /// <summary>Registers code that tells players about a changed record. It gets the role's session, the old record and the new one.</summary>
     public void OnChange<T>(Action<Session, T, T> tell) where T : class, new() =>
-        Add<T>(changes, (work, change) => tell(new Session(work, change.Owner), Form<T>.Read(change.Before), (T)change.Now));
+        Add<T>(changes, (work, change) => tell(new Session(work, change.Owner), RecordSerializer<T>.Read(change.Before), (T)change.Now));
 
     /// <summary>Like <see cref="OnChange"/>, for records that belong to no role, such as a guild. The session has no role either.</summary>
     public void OnSharedChange<T>(Action<Session, T> tell) where T : class, new() =>
@@ -104,7 +104,7 @@ sealed class Routes
     public void Tell(Work work, Changes.Change change) => changes.GetValueOrDefault(change.Kind)?.Invoke(work, change);
 
     static void Add<T>(Dictionary<string, Action<Work, Changes.Change>> all, Action<Work, Changes.Change> one) where T : class, new() =>
-        all[Form<T>.Kind] = all.GetValueOrDefault(Form<T>.Kind) + one;
+        all[RecordSerializer<T>.Kind] = all.GetValueOrDefault(RecordSerializer<T>.Kind) + one;
 
     void Add<TRequest>(int code, Func<Session, TRequest, IMessage?> serve) where TRequest : IMessage<TRequest>, new()
     {

@@ -112,7 +112,7 @@ sealed partial class Session
     /// <summary>Returns how many more of the item fit into the bag. Money always fits.</summary>
     public long RoomFor(ItemTemplate item, bool isBound) => IsMoney(item)
         ? long.MaxValue
-        : Begun(item, isBound).Sum(stack => (long)StackOf(item) - stack.ItemParam) + (long)StackOf(item) * FreeSlots(item.itemType);
+        : StacksWithRoom(item, isBound).Sum(stack => (long)StackOf(item) - stack.ItemParam) + (long)StackOf(item) * FreeSlots(item.itemType);
 
     /// <summary>Gives all of the items, or returns false and gives none if they don't fit.</summary>
     public bool TryGive(ItemTemplate item, int number, bool isBound)
@@ -126,7 +126,7 @@ sealed partial class Session
             return true;
         }
         var stackSize = StackOf(item);
-        foreach (var stack in Begun(item, isBound))
+        foreach (var stack in StacksWithRoom(item, isBound))
         {
             var added = Math.Min(number, stackSize - stack.ItemParam);
             stack.ItemParam += added;
@@ -152,6 +152,6 @@ sealed partial class Session
     static int StackOf(ItemTemplate item) => item.itemType == ItemType.Equipment ? 1 : item.maxStack.Value;
 
     /// <summary>Returns the stacks of the item in the bag that aren't full.</summary>
-    IEnumerable<ItemData> Begun(ItemTemplate item, bool isBound) => item.itemType == ItemType.Equipment ? [] : Carried(item.itemType)
+    IEnumerable<ItemData> StacksWithRoom(ItemTemplate item, bool isBound) => item.itemType == ItemType.Equipment ? [] : Carried(item.itemType)
         .Where(stack => stack.ItemIndex == item.index.Value && stack.IsBinding == isBound && stack.ItemParam < StackOf(item));
 }

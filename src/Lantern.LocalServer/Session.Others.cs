@@ -44,7 +44,7 @@ sealed partial class Session
     }
 
     /// <summary>Returns whether the player has just connected or reconnected, and may have missed messages. True only once for each connection.</summary>
-    public bool ComesBack()
+    public bool TakeReconnected()
     {
         var visit = Account.Visits.FirstOrDefault(visit => visit.Device == device);
         if (visit is null || work.World.LineOf(device) is not { } line || visit.Line == line)

@@ -17,7 +17,7 @@ sealed partial class Session
     public Session(Work work, Caller caller) =>
         (this.work, AccountId, roleId, device, isAsking) = (work, caller.AccountId, caller.RoleId, caller.Device, true);
 
-    public bool IsStranger(string token) => work.World.Key is { } key && key != token;
+    public bool LacksKey(string token) => work.World.Key is { } key && key != token;
 
     public DataTemplate Data => DataTemplate.Shipped;
     public long AccountId { get; }
@@ -44,7 +44,7 @@ sealed partial class Session
     /// Returns whether <paramref name="until"/> is still to come. A time further ahead than <paramref name="longest"/> was set while the clock
     /// was wrong, and counts as past.
     /// </summary>
-    public bool Lasts(long until, TimeSpan longest) => until > Now && until - Now <= longest.TotalMilliseconds;
+    public bool IsStillAhead(long until, TimeSpan longest) => until > Now && until - Now <= longest.TotalMilliseconds;
 
     public int DayOf(long time) => DateOnly.FromDateTime(LocalTime(time)).DayNumber;
 
@@ -59,7 +59,7 @@ sealed partial class Session
     public List<T> All<T>() where T : class, new() => work.Changes.All<T>();
 
     /// <summary>Like <see cref="All"/>, but the records must not be changed. Fast even with thousands of them.</summary>
-    public IEnumerable<T> Look<T>() where T : class, new() => work.Changes.Look<T>();
+    public IEnumerable<T> AllReadOnly<T>() where T : class, new() => work.Changes.AllReadOnly<T>();
 
     public void Remove(long owner) => work.Changes.Remove(owner);
 
@@ -73,9 +73,9 @@ sealed partial class Session
     }
 
     /// <summary>Sends the player a message when the request succeeds. Later changes to the payload aren't sent.</summary>
-    public void Send<T>(INews<T> message, T payload) where T : IMessage<T> => Send(message.Code, payload);
+    public void Send<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Send(message.Code, payload);
 
-    public void Send(INews message) => Send(message.Code, null);
+    public void Send(IServerMessage message) => Send(message.Code, null);
 
     /// <summary>Shows a short text in the player's language. For texts that the client knows by number, only the number is sent.</summary>
     public void Say(Phrase text)

@@ -46,7 +46,7 @@ sealed class World : IDisposable
     public int Today => DateOnly.FromDateTime(Time.GetLocalNow().DateTime).DayNumber;
 
     /// <summary>Number of messages sent so far.</summary>
-    public int Said { get; private set; }
+    public int SentMessages { get; private set; }
 
     /// <summary>The callers with an open connection, one for each device.</summary>
     public IEnumerable<Caller> Devices => links.Select(static link => link.Caller).DistinctBy(static caller => caller.Device).ToList();
@@ -103,7 +103,7 @@ sealed class World : IDisposable
     /// <summary>Sends a message to one device only. The account may play another role on another device.</summary>
     public void Send(ByteString device, byte[] frame)
     {
-        Said++;
+        SentMessages++;
         foreach (var link in links)
             if (link.Caller.Device == device)
                 link.Send(frame);

@@ -7,9 +7,9 @@ namespace Proto;
 public sealed partial class CommonData
 {
     /// <summary>Creates the envelope of a message from the server.</summary>
-    public static CommonData Of<T>(INews<T> message, T payload) where T : IMessage<T> => Of(message.Code, payload);
+    public static CommonData Of<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Of(message.Code, payload);
 
-    public static CommonData Of(INews message) => Of(message.Code);
+    public static CommonData Of(IServerMessage message) => Of(message.Code);
 
     /// <summary>Creates the envelope for a code that is only known at run time.</summary>
     public static CommonData Of(int code, IMessage? payload = null) => new() { DataType = code, Data = payload?.ToByteString() ?? ByteString.Empty };

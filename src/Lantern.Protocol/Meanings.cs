@@ -32,7 +32,7 @@ public static class ArenaTeam
 /// <summary>Whether a matched player waits for a full party or starts right away.</summary>
 public static class SeekerStatus
 {
-    public const int UntilAllAreThere = 1, NoLonger = 2;
+    public const int WaitsForFullParty = 1, StartsNow = 2;
 }
 
 public static class GateStatus
@@ -53,7 +53,7 @@ public static class MapBattle
     public const int Over = 1;
 
     /// <summary>Health of a fighter that only the clients know.</summary>
-    public const int UnsaidHp = -1;
+    public const int UnknownHp = -1;
 }
 
 /// <summary>

@@ -12,13 +12,13 @@ public abstract class MessageKind(int code)
 }
 
 /// <summary>Has no payload in either direction.</summary>
-public sealed class Message(int code) : MessageKind(code), IRequest, INews;
+public sealed class Message(int code) : MessageKind(code), IRequest, IServerMessage;
 
 /// <summary>The client sends only the code, the server sends a <typeparamref name="T"/>.</summary>
-public class Message<T>(int code) : MessageKind(code), IRequest, INews<T>;
+public class Message<T>(int code) : MessageKind(code), IRequest, IServerMessage<T>;
 
 /// <summary>The client sends a <typeparamref name="TRequest"/>, the server sends a <typeparamref name="T"/>.</summary>
-public class Message<TRequest, T>(int code) : MessageKind(code), IRequest<TRequest>, INews<T>;
+public class Message<TRequest, T>(int code) : MessageKind(code), IRequest<TRequest>, IServerMessage<T>;
 
 /// <summary>The client requests a <typeparamref name="T"/>. The request changes nothing on the server.</summary>
 public sealed class Question<T>(int code) : Message<T>(code), IQuestion;
@@ -27,7 +27,7 @@ public sealed class Question<T>(int code) : Message<T>(code), IQuestion;
 public sealed class Question<TRequest, T>(int code) : Message<TRequest, T>(code), IQuestion;
 
 /// <summary>The client sends a <typeparamref name="T"/>. The server answers with other messages or with the code alone.</summary>
-public sealed class Request<T>(int code) : MessageKind(code), IRequest<T>, INews;
+public sealed class Request<T>(int code) : MessageKind(code), IRequest<T>, IServerMessage;
 
 /// <summary>A message that the client can send without a payload.</summary>
 public interface IRequest
@@ -42,13 +42,13 @@ public interface IRequest<T>
 }
 
 /// <summary>A message that the server can send without a payload.</summary>
-public interface INews
+public interface IServerMessage
 {
     int Code { get; }
 }
 
 /// <summary>A message that the server can send with a payload of type <typeparamref name="T"/>.</summary>
-public interface INews<T>
+public interface IServerMessage<T>
 {
     int Code { get; }
 }

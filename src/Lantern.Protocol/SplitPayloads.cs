@@ -12,7 +12,7 @@ public sealed class SplitPayloads
     /// Difference between two versions after which the older payload is discarded. The local server counts microseconds, so this is one
     /// minute.
     /// </summary>
-    const long MostBehind = 60_000_000;
+    const long MaxVersionGap = 60_000_000;
 
     /// <summary>One entry for each part. The payloads are in the order in which their first parts arrived.</summary>
     readonly List<(long Version, BigPackage?[] Parts)> unfinished = [];
@@ -22,7 +22,7 @@ public sealed class SplitPayloads
     {
         if (part.TotalNum is < 1 or > MostParts || part.Index < 0 || part.Index >= part.TotalNum)
             return null;
-        unfinished.RemoveAll(payload => part.Version - payload.Version > MostBehind);
+        unfinished.RemoveAll(payload => part.Version - payload.Version > MaxVersionGap);
         var place = unfinished.FindIndex(payload => payload.Version == part.Version);
         if (place < 0)
             place = Begin(part);

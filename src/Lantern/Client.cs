@@ -42,7 +42,7 @@ public static class Client
                 return;
             window.FrameShown -= RehearseOnce;
             var (width, height, language) = (app.Screen.Width, app.Screen.Height, LanguageManager.GetInstance().GetCurrentLanguageType());
-            window.Rehearse(renderer =>
+            window.PaintAhead(renderer =>
             {
                 using var unseen = new App { Renderer = renderer };
                 unseen.Screen.Resize(width, height);
@@ -57,7 +57,7 @@ public static class Client
         using var app = new App(new AppOptions { PreferencesFile = PreferencesIn(folder) });
         LanguageManager.GetInstance();
         MainPenal.ChooseLanguage();
-        GameWindow.Tell(Title, text.ToString());
+        GameWindow.ShowMessageBox(Title, text.ToString());
     }
 
     static string PreferencesIn(string folder) => Path.Combine(folder, "preferences");
@@ -85,12 +85,12 @@ public static class Client
             TapTapUtil.GetInstance().Service = new LocalTapTap(key);
         using var server = isServerHere ? new HomeServer(Path.Combine(folder, "world"), key, fault => app.MainThread.Post(() => Blocks.Ask(fault.Text))) : null;
         PanelManager.GetInstance().Get<MainPenal>().Show();
-        app.Routines.Start(GoOnOnceSeen(game, server, reachable));
+        app.Routines.Start(StartAfterTitle(game, server, reachable));
         yield return app;
     }
 
     /// <summary>Creates the managers and starts the server. Waits until the title has been shown, so that it appears sooner.</summary>
-    static IEnumerator<Wait> GoOnOnceSeen(GameManager game, HomeServer? server, TaskCompletionSource reachable)
+    static IEnumerator<Wait> StartAfterTitle(GameManager game, HomeServer? server, TaskCompletionSource reachable)
     {
         yield return Wait.EndOfFrame;
         yield return Wait.Frame;

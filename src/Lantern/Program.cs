@@ -5,7 +5,7 @@ using Lantern.Rules.Data.Words;
 var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 var folder = Path.Combine(data, "Lantern");
 var log = Path.Combine(folder, "log.txt");
-Console.SetError(new Notes(OperatingSystem.IsWindows() ? OpenLog() : Console.Error));
+Console.SetError(new FaultTolerantLog(OperatingSystem.IsWindows() ? OpenLog() : Console.Error));
 var server = Environment.GetEnvironmentVariable("LANTERN_SERVER");
 if (!string.IsNullOrEmpty(server) && Uri.CheckHostName(server) is not (UriHostNameType.Dns or UriHostNameType.IPv4))
     return Fail($"LANTERN_SERVER must be the name of a host, such as game.example.org, not '{server}'.", $"LANTERN_SERVER里应当是服务器的名字:{server}");

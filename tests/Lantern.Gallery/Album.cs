@@ -128,7 +128,7 @@ sealed partial class Album
             app.Scene.AddComponent<RandomPlayer>().Play(time, () =>
             {
                 frames++;
-                if (window!.CountFaults() is > 0 and var faults)
+                if (window!.CountDifferingPixels() is > 0 and var faults)
                     Report(scene, new InvalidOperationException($"In frame {frames}, {faults} pixels differ from the whole picture."));
             });
             yield return app;

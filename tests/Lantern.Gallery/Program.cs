@@ -24,7 +24,7 @@ if (args is ["jobs", .. var levels])
 }
 if (args is ["reading"])
 {
-    ReadingTable.Print();
+    ReadabilityTable.Print();
     return 0;
 }
 

@@ -16,7 +16,7 @@ sealed class Mix(double seconds, double tail = 0)
     public double Seconds => length / (double)Rate;
 
     /// <summary>The piece of music that plays right before this one.</summary>
-    public Mix? Before { get; private set; }
+    public Mix? PreviousPiece { get; private set; }
 
     /// <param name="pan">Position from -1 (left) to 1 (right).</param>
     public Mix Add(float[] sound, double at = 0, double gain = 1, double pan = 0)
@@ -63,7 +63,7 @@ sealed class Mix(double seconds, double tail = 0)
         for (var i = 0; i < pieces.Length; i++)
         {
             var (piece, next) = (pieces[i], pieces[(i + 1) % pieces.Length]);
-            next.Add(piece.Left[piece.length..], pan: -1).Add(piece.Right[piece.length..], pan: 1).Before = piece;
+            next.Add(piece.Left[piece.length..], pan: -1).Add(piece.Right[piece.length..], pan: 1).PreviousPiece = piece;
         }
         foreach (var piece in pieces)
             (piece.Left, piece.Right) = (piece.Left[..piece.length], piece.Right[..piece.length]);

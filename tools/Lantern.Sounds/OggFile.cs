@@ -7,14 +7,14 @@ static class OggFile
     /// <summary>
     /// Number of samples per call of the encoder. The first call produces no sound, so it receives the end of the piece before, or silence.
     /// </summary>
-    const int Part = 1024;
+    const int BlockSize = 1024;
 
     public static void Write(string path, Mix mix)
     {
-        float[][] channels = mix.Before is { } before
-            ? [[.. before.Left[^Part..], .. mix.Left], [.. before.Right[^Part..], .. mix.Right]]
-            : [[.. new float[Part], .. mix.Left]];
-        var info = VorbisInfo.InitVariableBitRate(channels.Length, Mix.Rate, mix.Before is null ? 0.5f : 0.3f);
+        float[][] channels = mix.PreviousPiece is { } before
+            ? [[.. before.Left[^BlockSize..], .. mix.Left], [.. before.Right[^BlockSize..], .. mix.Right]]
+            : [[.. new float[BlockSize], .. mix.Left]];
+        var info = VorbisInfo.InitVariableBitRate(channels.Length, Mix.Rate, mix.PreviousPiece is null ? 0.5f : 0.3f);
         using var file = File.Create(path);
         var stream = new OggStream(1);
         stream.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
@@ -23,9 +23,9 @@ static class OggFile
         Flush(stream, file, force: true);
 
         var encoder = ProcessingState.Create(info);
-        for (var start = 0; start < channels[0].Length; start += Part)
+        for (var start = 0; start < channels[0].Length; start += BlockSize)
         {
-            var length = Math.Min(Part, channels[0].Length - start);
+            var length = Math.Min(BlockSize, channels[0].Length - start);
             encoder.WriteData([.. channels.Select(channel => channel[start..(start + length)])], length);
             Encode(encoder, stream, file);
         }

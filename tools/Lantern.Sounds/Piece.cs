@@ -11,7 +11,7 @@ sealed class Piece(double tonic, double tempo, int bars, int seed)
     readonly Mix mix = new(bars * 4 * 60 / tempo, tail: 10);
 
     /// <summary>Changes the frequency of degree 1 for everything that is added afterwards.</summary>
-    public Piece In(double newTonic)
+    public Piece ChangeTonic(double newTonic)
     {
         tonic = newTonic;
         return this;

@@ -33,7 +33,7 @@ sealed class StringInstrument
             sound[i] = line[i & 8191];
         }
         AddBody(sound);
-        Round(sound);
+        FadeEnds(sound);
         return sound;
     }
 
@@ -76,7 +76,7 @@ sealed class StringInstrument
     }
 
     /// <summary>Fades the beginning and the end, so that neither is heard as a click.</summary>
-    static void Round(float[] sound)
+    static void FadeEnds(float[] sound)
     {
         var rise = Mix.Rate / 700;
         var fall = Math.Min(sound.Length - rise, Mix.Rate / 8);

@@ -26,7 +26,7 @@ static unsafe partial class Sdl
     public static bool HasScreen() => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is not ("offscreen" or "dummy");
 
     /// <summary>Shows an error in a message box of the system, for when there is no window. Returns when the player has closed it.</summary>
-    public static void Tell(string title, string text)
+    public static void ShowMessageBox(string title, string text)
     {
         const uint Error = 0x10;
         Try(0, () => SDL_ShowSimpleMessageBox(Error, title, text, 0));
@@ -40,7 +40,7 @@ static unsafe partial class Sdl
     }
 
     /// <summary>Turns text input on, and tells the input method where the caret is.</summary>
-    public static void TakeText(Input.Caret caret)
+    public static void StartTextInput(Input.Caret caret)
     {
         var bounds = new SdlRect((int)caret.UpperLeft.X, (int)caret.UpperLeft.Y, 2, (int)caret.Height);
         SDL_SetTextInputRect(&bounds);
@@ -48,7 +48,7 @@ static unsafe partial class Sdl
             SDL_StartTextInput();
     }
 
-    public static void IgnoreText() => SDL_StopTextInput();
+    public static void StopTextInput() => SDL_StopTextInput();
 
     /// <summary>Returns the modifier keys that are held down now, as SDL flags.</summary>
     public static int HeldModifiers() => SDL_GetModState();

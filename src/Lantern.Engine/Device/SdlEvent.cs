@@ -19,7 +19,7 @@ unsafe struct SdlEvent
     [FieldOffset(16)] public nint LongText;
 
     /// <summary>Physical position of the key, whatever letter the keyboard layout gives it.</summary>
-    [FieldOffset(16)] public int KeyPlace;
+    [FieldOffset(16)] public int Scancode;
 
     [FieldOffset(20)] public int KeyCode;
     [FieldOffset(24)] public ushort KeyModifiers;

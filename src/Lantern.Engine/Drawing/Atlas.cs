@@ -71,7 +71,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     /// Takes pieces from another atlas with the same page size instead of painting them again. The other atlas must not be used from now on. Can
     /// be called from any thread.
     /// </summary>
-    public void Learn(Atlas other) => rehearsed = other;
+    public void CopyPiecesFrom(Atlas other) => rehearsed = other;
 
     /// <summary>Returns whether this is the point of <see cref="Solid"/>. Quads that show only this point are plain.</summary>
     internal bool IsSolid(int page, Vector2 point) => page == solid.Page && point == solid.UvMin;

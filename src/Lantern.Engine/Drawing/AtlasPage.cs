@@ -13,7 +13,7 @@ sealed class AtlasPage(int size)
     readonly AtlasSkyline skyline = new(size);
 
     /// <summary>Rows in which something has changed since the last upload.</summary>
-    readonly bool[] fresh = new bool[size];
+    readonly bool[] changedRows = new bool[size];
 
     public int Size => size;
 
@@ -23,14 +23,14 @@ sealed class AtlasPage(int size)
     public void Clear()
     {
         skyline.Clear();
-        Array.Clear(fresh);
+        Array.Clear(changedRows);
     }
 
     public bool TryPlace(int width, int height, out PixelRect place)
     {
         if (!skyline.TryPlace(width, height, out place))
             return false;
-        fresh.AsSpan(place.Top, place.Height).Fill(true);
+        changedRows.AsSpan(place.Top, place.Height).Fill(true);
         return true;
     }
 
@@ -57,13 +57,13 @@ sealed class AtlasPage(int size)
     /// <summary>Sends the rows changed since the last call to the target.</summary>
     public void Upload(int number, IAtlasPages target)
     {
-        for (var top = Array.IndexOf(fresh, true); top >= 0; top = Array.IndexOf(fresh, true))
+        for (var top = Array.IndexOf(changedRows, true); top >= 0; top = Array.IndexOf(changedRows, true))
         {
-            var count = fresh.AsSpan(top).IndexOf(false);
+            var count = changedRows.AsSpan(top).IndexOf(false);
             if (count < 0)
                 count = size - top;
             target.Upload(number, size, top, count, pixels);
-            fresh.AsSpan(top, count).Clear();
+            changedRows.AsSpan(top, count).Clear();
         }
     }
 }

@@ -77,7 +77,7 @@ public sealed partial class DrawList
         var graphic = item.Graphic;
         var drawn = graphic.Drawn;
         var space = item.Area.Space;
-        var matrix = graphic.StandsAlone ? Matrix3x2.Identity : graphic.Node.World;
+        var matrix = graphic.IgnoresTransform ? Matrix3x2.Identity : graphic.Node.World;
         if (!space.IsWorld)
             matrix *= space.ToVertices;
         drawn.MoveCount = graphic.Node.MoveCount;
@@ -89,7 +89,7 @@ public sealed partial class DrawList
         else
             Move(source, target, matrix);
         if (graphic.IsSharp && IsUpright(matrix, space))
-            Align(target, space.Grid);
+            Align(target, space.PixelsPerVertexUnit);
         var tint = graphic.Node.WorldTint;
         if (space.IsWorld && graphic.IsLit)
             tint *= light;

@@ -104,7 +104,7 @@ public sealed partial class DrawList(Atlas atlas)
     {
         if (!item.Graphic.Enabled || item.Graphic.Color.A <= 0)
             return false;
-        if (!item.Area.IsFramed || item.Graphic.Node.Rect is null || item.Graphic.ReachesOut)
+        if (!item.Area.IsFramed || item.Graphic.Node.Rect is null || item.Graphic.OverflowsRect)
             return true;
         // Margin in pixels, because a glow or a long word may extend beyond its rectangle.
         const int Overhang = 64;
@@ -117,7 +117,7 @@ public sealed partial class DrawList(Atlas atlas)
         return drawn.IsStale
             || drawn.Atlas != atlas
             || drawn.AtlasGeneration != atlas.Generation
-            || drawn.SizeCount != (item.Graphic.Node.Rect?.SizeCount ?? 0)
+            || drawn.SizeCount != (item.Graphic.Node.Rect?.SizeVersion ?? 0)
             || HasMoved(item) && drawn.Mesh.PixelsPerUnit != PixelsPerUnit(item);
     }
 
@@ -129,7 +129,7 @@ public sealed partial class DrawList(Atlas atlas)
 
     static float PixelsPerUnit(in DrawItem item)
     {
-        if (item.Graphic.StandsAlone)
+        if (item.Graphic.IgnoresTransform)
             return item.Area.Space.PixelsPerUnit;
         var matrix = item.Graphic.Node.World;
         var scale = MathF.Sqrt(Math.Max(matrix.M11 * matrix.M11 + matrix.M12 * matrix.M12, matrix.M21 * matrix.M21 + matrix.M22 * matrix.M22));
@@ -150,7 +150,7 @@ public sealed partial class DrawList(Atlas atlas)
         var graphic = item.Graphic;
         var drawn = graphic.Drawn;
         drawn.IsStale = false;
-        drawn.SizeCount = graphic.Node.Rect?.SizeCount ?? 0;
+        drawn.SizeCount = graphic.Node.Rect?.SizeVersion ?? 0;
         drawn.MoveCount = -1;
         drawn.Mesh.Clear();
         drawn.Mesh.PixelsPerUnit = PixelsPerUnit(item);

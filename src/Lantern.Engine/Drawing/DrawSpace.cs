@@ -26,7 +26,7 @@ sealed class DrawSpace
     public Matrix3x2 ToScreen { get; private set; } = Matrix3x2.Identity;
 
     /// <summary>Screen pixels per unit of the stored vertices.</summary>
-    public float Grid => IsWorld ? PixelsPerUnit : 1;
+    public float PixelsPerVertexUnit => IsWorld ? PixelsPerUnit : 1;
 
     /// <summary>Sets the canvas or the camera to show; the other one is null.</summary>
     public void Show(Canvas? canvas, Camera? camera) => (this.canvas, this.camera) = (canvas, camera);

@@ -29,7 +29,7 @@ public abstract class Graphic : Component
     }
 
     /// <summary>Whether the graphic may draw far outside its rectangle, so that the rectangle doesn't tell if any of it is visible.</summary>
-    internal bool ReachesOut { get; set; }
+    internal bool OverflowsRect { get; set; }
 
     internal DrawnMesh Drawn { get; } = new();
 
@@ -43,7 +43,7 @@ public abstract class Graphic : Component
     protected internal virtual bool IsSharp => true;
 
     /// <summary>Whether the mesh is in the coordinates of the world or canvas, regardless of the object's position.</summary>
-    protected internal virtual bool StandsAlone => false;
+    protected internal virtual bool IgnoresTransform => false;
 
     /// <summary>Whether the <see cref="GlobalLight"/> colours the graphic in the world.</summary>
     protected internal virtual bool IsLit => false;

@@ -22,7 +22,7 @@ public sealed class LineView : Graphic
     public bool IsLocal { get => isLocal; set => Set(ref isLocal, value); }
 
     protected internal override bool IsSharp => false;
-    protected internal override bool StandsAlone => !isLocal;
+    protected internal override bool IgnoresTransform => !isLocal;
 
     public void SetPoints(params ReadOnlySpan<Vector2> places)
     {

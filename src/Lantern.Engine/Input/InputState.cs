@@ -9,7 +9,7 @@ namespace Lantern.Engine.Input;
 /// </summary>
 public sealed class InputState
 {
-    readonly Queue<Happening> waiting = [];
+    readonly Queue<InputEvent> waiting = [];
     readonly List<(Key Key, bool WithShift)> keys = [];
 
     enum Kind
@@ -79,7 +79,7 @@ public sealed class InputState
         keys.Clear();
     }
 
-    bool IsForNextFrame(in Happening next) => next.Kind switch
+    bool IsForNextFrame(in InputEvent next) => next.Kind switch
     {
         Kind.Press => WasPressed || WasReleased || Typed != "" || keys.Count > 0,
         Kind.Move => (WasPressed || WasReleased) && next.Place != Pointer,
@@ -87,7 +87,7 @@ public sealed class InputState
         _ => false,
     };
 
-    void Take(in Happening next)
+    void Take(in InputEvent next)
     {
         switch (next.Kind)
         {
@@ -117,7 +117,7 @@ public sealed class InputState
         }
     }
 
-    readonly record struct Happening(Kind Kind)
+    readonly record struct InputEvent(Kind Kind)
     {
         public Vector2 Place { get; init; }
         public string Text { get; init; } = "";

@@ -23,7 +23,7 @@ public sealed class Rect : Component
     bool ignoresLayout;
     bool isStale = true;
     bool hasStaleChild;
-    bool hangsStale;
+    bool isPlaceStale;
     Measurements measured;
 
     /// <summary>Current size, as set by the layout.</summary>
@@ -43,7 +43,7 @@ public sealed class Rect : Component
             if (pivot == value)
                 return;
             // Everything inside is placed relative to the pivot, so it must be updated as if the size had changed.
-            SizeCount++;
+            SizeVersion++;
             Set(ref pivot, value);
         }
     }
@@ -92,7 +92,7 @@ public sealed class Rect : Component
     public Vector2 Max => Size - pivot * Size;
 
     /// <summary>Increases whenever the size or the pivot changes.</summary>
-    public int SizeCount { get; private set; }
+    public int SizeVersion { get; private set; }
 
     /// <summary>Returns whether a point of the canvas is inside the rectangle, or no further outside than the margin.</summary>
     public bool Contains(Vector2 point, Vector2 margin = default)
@@ -145,7 +145,7 @@ public sealed class Rect : Component
             parent.Rebuild();
             // The layout of the parent skips hidden children.
             if (!Node.Active && !IsPlacedByGroup)
-                Hang(parent);
+                PlaceByAnchors(parent);
         }
         Refresh();
     }
@@ -153,7 +153,7 @@ public sealed class Rect : Component
     /// <summary>Sets place and size inside a layout group. <paramref name="corner"/> is the upper left corner, measured from the parent's, y down.</summary>
     public void Place(Vector2 corner, Vector2 size)
     {
-        hangsStale = false;
+        isPlaceStale = false;
         var parent = Node.Parent!.Rect!;
         var upperLeft = new Vector2(parent.Min.X + corner.X, parent.Max.Y - corner.Y);
         Resize(size);
@@ -166,7 +166,7 @@ public sealed class Rect : Component
         if (Size == size)
             return;
         Size = size;
-        SizeCount++;
+        SizeVersion++;
         isStale = true;
     }
 
@@ -192,8 +192,8 @@ public sealed class Rect : Component
         {
             if (Node.Children[i] is not { Active: true, Rect: { } rect })
                 continue;
-            if (rect.hangsStale && !rect.IsPlacedByGroup)
-                rect.Hang(this);
+            if (rect.isPlaceStale && !rect.IsPlacedByGroup)
+                rect.PlaceByAnchors(this);
             rect.Refresh();
         }
     }
@@ -209,12 +209,12 @@ public sealed class Rect : Component
             group = null;
         foreach (var child in Node.Children)
             if (child is { Active: true, Rect: { } rect } && (group is null || rect.IgnoresLayout))
-                rect.Hang(this);
+                rect.PlaceByAnchors(this);
     }
 
-    void Hang(Rect parent)
+    void PlaceByAnchors(Rect parent)
     {
-        hangsStale = false;
+        isPlaceStale = false;
         var size = (anchorMax - anchorMin) * parent.Size + sizeDelta;
         if (fitWidth)
             size.X = Measure(parent.Size.X).X;
@@ -243,7 +243,7 @@ public sealed class Rect : Component
         if (field == value)
             return;
         field = value;
-        hangsStale = true;
+        isPlaceStale = true;
         for (var above = Node?.Parent?.Rect; above is not null; above = above.Node.Parent?.Rect)
             above.hasStaleChild = true;
     }

@@ -35,7 +35,7 @@ public abstract class Component
                 return;
             if (this is IMeasured)
                 Node.Rect?.Invalidate();
-            Follow();
+            UpdateState();
         }
     }
 
@@ -66,7 +66,7 @@ public abstract class Component
     protected virtual void OnDestroy() { }
 
     /// <summary>Wakes, enables or disables the component to match the state of its object.</summary>
-    internal void Follow()
+    internal void UpdateState()
     {
         try
         {
@@ -114,7 +114,7 @@ public abstract class Component
         if (IsDestroyed)
             return;
         // Another component may destroy this one while the object is being hidden, before OnDisable has run.
-        Follow();
+        UpdateState();
         IsDestroyed = true;
         if (!isWoken)
             return;

@@ -60,7 +60,7 @@ public sealed partial class Node
                 return;
             activeSelf = value;
             Parent?.Rect?.Invalidate();
-            FollowParent();
+            UpdateActive();
         }
     }
 
@@ -82,7 +82,7 @@ public sealed partial class Node
         parent.children.Add(this);
         parent.Rect?.Invalidate();
         MarkMoved();
-        FollowParent();
+        UpdateActive();
     }
 
     /// <summary>Removes the object from the scene. It is inactive until it gets a parent again.</summary>
@@ -92,7 +92,7 @@ public sealed partial class Node
             return;
         Leave();
         MarkMoved();
-        FollowParent();
+        UpdateActive();
     }
 
     public Node Add(Node child)
@@ -143,7 +143,7 @@ public sealed partial class Node
             return;
         Active = false;
         Detach();
-        End();
+        DestroyTree();
     }
 
     // ---- Components
@@ -167,7 +167,7 @@ public sealed partial class Node
             WorldLayer = layer;
         if (ActiveInHierarchy)
             App.SceneOrder++;
-        component.Follow();
+        component.UpdateState();
     }
 
     public T? GetComponent<T>() where T : class
@@ -225,7 +225,7 @@ public sealed partial class Node
     }
 
     /// <summary>Updates whether the object is active, then its components, then its children. Any of them may change the tree in the process.</summary>
-    void FollowParent()
+    void UpdateActive()
     {
         var active = activeSelf && !IsDestroyed && (Parent?.ActiveInHierarchy ?? this == App.Scene);
         if (active == ActiveInHierarchy)
@@ -236,12 +236,12 @@ public sealed partial class Node
         {
             if (!active)
                 components[i].StopRoutines();
-            components[i].Follow();
+            components[i].UpdateState();
         }
         for (var i = 0; i < children.Count && ActiveInHierarchy == active; i++)
         {
             var child = children[i];
-            child.FollowParent();
+            child.UpdateActive();
             // The child has been moved or removed, so the indices have changed. Start again; children that are up to date return at once.
             if (i >= children.Count || children[i] != child)
                 i = -1;
@@ -249,15 +249,15 @@ public sealed partial class Node
     }
 
     /// <summary>Destroys the object and its children. Callbacks may destroy other objects in the process, or save a child by moving it elsewhere.</summary>
-    void End()
+    void DestroyTree()
     {
         if (IsDestroyed)
             return;
-        FollowParent();
+        UpdateActive();
         IsDestroyed = true;
         foreach (var child in children.ToArray())
             if (child.Parent == this)
-                child.End();
+                child.DestroyTree();
         for (var i = 0; i < components.Count; i++)
             components[i].Destroy();
     }

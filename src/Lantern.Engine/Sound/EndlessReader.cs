@@ -25,7 +25,7 @@ public sealed class EndlessReader : IDisposable
         {
             var count = file is null ? Copy(part) : Decode(file, part);
             if (count == 0)
-                GoOn();
+                OpenNext();
             at += count;
             part = part[count..];
         }
@@ -33,7 +33,7 @@ public sealed class EndlessReader : IDisposable
 
     public void Dispose() => file?.Dispose();
 
-    void GoOn()
+    void OpenNext()
     {
         if (at == 0)
             throw new InvalidDataException($"The recording {clip} is empty.");

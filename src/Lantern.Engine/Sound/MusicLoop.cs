@@ -12,7 +12,7 @@ sealed class MusicLoop(AudioClip clip) : IAudioLoop
     /// <summary>Seconds that are decoded in advance. The game can stall for that long without a gap in the music.</summary>
     const int Ahead = 4;
 
-    static readonly TimeSpan look = TimeSpan.FromSeconds(0.25);
+    static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(0.25);
 
     DynamicSoundEffectInstance? instance;
     float volume;
@@ -47,7 +47,7 @@ sealed class MusicLoop(AudioClip clip) : IAudioLoop
         {
             if (playing.PendingBufferCount >= Ahead)
             {
-                await Task.Delay(look);
+                await Task.Delay(checkInterval);
                 continue;
             }
             await Task.Run(() => reader.Read(MemoryMarshal.Cast<byte, short>(second.AsSpan())));

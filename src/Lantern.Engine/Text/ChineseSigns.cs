@@ -26,7 +26,7 @@ static class ChineseSigns
         return IsChinese(text[before].Rune) || IsChinese(text[after].Rune);
     }
 
-    static bool IsNeutral(int rune) => Contains(rune) || rune is ' ' or LineBreaks.Picture;
+    static bool IsNeutral(int rune) => Contains(rune) || rune is ' ' or LineBreaks.PictureRune;
 
-    static bool IsChinese(int rune) => rune != LineBreaks.Picture && LineBreaks.IsIdeographic(rune);
+    static bool IsChinese(int rune) => rune != LineBreaks.PictureRune && LineBreaks.IsIdeographic(rune);
 }

@@ -109,7 +109,7 @@ public sealed partial class Label
             var style = label.layout.Styles[element.Style];
             var size = style.Size * scale * pixels;
             pen.Y -= MathF.Round(element.Drop * size);
-            if (element.Rune == LineBreaks.Picture)
+            if (element.Rune == LineBreaks.PictureRune)
             {
                 if (color is null)
                     DrawPicture(element, pen, size);

@@ -35,7 +35,7 @@ public sealed partial class Label
     }
 
     /// <summary>Returns the rectangle that the text between two indices takes up on a line. False if there is none.</summary>
-    internal bool TryGetStretch(int line, int from, int to, out Vector2 min, out Vector2 max)
+    internal bool TryGetRangeBounds(int line, int from, int to, out Vector2 min, out Vector2 max)
     {
         var corner = CornerOf(line);
         var (begin, end) = (layout.XOf(from, line), layout.XOf(to, line));

@@ -10,7 +10,7 @@ public static class Lettering
     {
         using var line = new SKPathBuilder();
         var at = 0f;
-        foreach (var rune in RightToLeft.AsSeen(text))
+        foreach (var rune in RightToLeft.InVisualOrder(text))
         {
             var glyph = Fonts.Find(rune, isBold: true, shapes);
             using var font = Fonts.Create(glyph.Font, size);

@@ -9,7 +9,7 @@ namespace Lantern.Engine.Text;
 static class LineBreaks
 {
     /// <summary>Stands for a picture where the code of a character is expected.</summary>
-    public const int Picture = -1;
+    public const int PictureRune = -1;
 
     static readonly SearchValues<char> closing = SearchValues.Create(
         "!%),.:;?]}¢°·»’”†‡•‥…‰′″›℃、。〃々〉》」』】〕〗〙〛〜〞〟ぁぃぅぇぉっゃゅょゎゕゖ゛゜ゝゞァィゥェォッャュョヮヵヶ・ーヽヾ！％），．：；？］｝～｡｣､･ｰ—");
@@ -65,7 +65,7 @@ static class LineBreaks
     /// <summary>Returns whether this is a combining accent, which is drawn over or under the letter before it.</summary>
     public static bool IsAccent(int rune) => rune is >= 0x300 and <= 0x36F;
 
-    public static bool IsIdeographic(int rune) => rune is Picture
+    public static bool IsIdeographic(int rune) => rune is PictureRune
         or >= 0x2E80 and < 0x3130 or >= 0x3190 and < 0xA000
         or >= 0xF900 and < 0xFB00 or >= 0xFE30 and < 0xFE50 or >= 0xFF00 and < 0xFFA0 or >= 0x1F000;
 

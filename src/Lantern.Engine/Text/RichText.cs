@@ -53,7 +53,7 @@ public sealed class RichText
     }
 
     static void AddSprite(TextSpriteTag sprite, int index, int style, List<TextElement> elements) =>
-        elements.Add(new TextElement { Rune = LineBreaks.Picture, Index = index, Sprite = sprite, Style = style });
+        elements.Add(new TextElement { Rune = LineBreaks.PictureRune, Index = index, Sprite = sprite, Style = style });
 
     static int ReadCharacter(string text, int index, int style, List<TextElement> elements)
     {

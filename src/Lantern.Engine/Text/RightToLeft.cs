@@ -36,7 +36,7 @@ static class RightToLeft
         or >= 0x610 and <= 0x61A or >= 0x64B and <= 0x65F or 0x670 or >= 0x6D6 and <= 0x6DC or >= 0x6DF and <= 0x6E4 or 0x6E7 or 0x6E8 or >= 0x6EA and <= 0x6ED;
 
     /// <summary>Returns the code of the form that a letter has between its neighbours; 0 if the form of the letter before it shows both.</summary>
-    public static int Drawn(ReadOnlySpan<TextElement> text, int index)
+    public static int ShapeOf(ReadOnlySpan<TextElement> text, int index)
     {
         var rune = text[index].Rune;
         if (!joined.TryGetValue(rune, out var letter))
@@ -55,19 +55,19 @@ static class RightToLeft
     public static int Mirrored(int rune) => rune is > 0 and <= char.MaxValue && pairs.IndexOf((char)rune) is >= 0 and var place ? pairs[place ^ 1] : rune;
 
     /// <summary>Returns the codes to draw for a short text on one line, from left to right.</summary>
-    public static IEnumerable<int> AsSeen(string text)
+    public static IEnumerable<int> InVisualOrder(string text)
     {
         TextElement[] letters = [.. text.EnumerateRunes().Select(static rune => new TextElement { Rune = rune.Value, Width = 1 })];
         if (!Array.Exists(letters, static letter => Contains(letter.Rune)))
             return letters.Select(static letter => letter.Rune);
-        Arrange(letters, Begins(letters));
+        Arrange(letters, IsRightToLeft(letters));
         return Enumerable.Range(0, letters.Length).OrderBy(place => letters[place].X)
-            .Select(place => IsVowel(letters[place].Rune) ? 0 : letters[place].IsLeftwards ? Mirrored(Drawn(letters, place)) : letters[place].Rune)
+            .Select(place => IsVowel(letters[place].Rune) ? 0 : letters[place].IsLeftwards ? Mirrored(ShapeOf(letters, place)) : letters[place].Rune)
             .Where(static drawn => drawn > 0);
     }
 
     /// <summary>Returns whether a text as a whole runs from right to left. Its first letter decides.</summary>
-    public static bool Begins(ReadOnlySpan<TextElement> text)
+    public static bool IsRightToLeft(ReadOnlySpan<TextElement> text)
     {
         foreach (ref readonly var element in text)
             if (WayOf(element.Rune) is var way and (Way.Left or Way.Right))

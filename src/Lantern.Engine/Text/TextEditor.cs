@@ -28,7 +28,7 @@ sealed class TextEditor
     public bool TakesOnlyDigits { get; set; }
 
     /// <summary>Cleans typed text before it is counted.</summary>
-    public Func<string, string>? Tidies { get; set; }
+    public Func<string, string>? TypingFilter { get; set; }
     public bool TakesLines { get; set; }
 
     /// <summary>Whether a sprite tag counts as the one character that it shows.</summary>
@@ -123,7 +123,7 @@ sealed class TextEditor
             else if (!char.IsControl(character))
                 result.Append(character);
         }
-        return Tidies?.Invoke(result.ToString()) ?? result.ToString();
+        return TypingFilter?.Invoke(result.ToString()) ?? result.ToString();
     }
 
     int Next(int index) => index >= Text.Length ? Text.Length : index + LengthAt(Text, index);

@@ -3,7 +3,7 @@ namespace Lantern.Engine.Text;
 /// <summary>A character or picture of a text, and its position once the text is broken into lines.</summary>
 struct TextElement
 {
-    /// <summary>Code of the character; <see cref="LineBreaks.Picture"/> for a picture.</summary>
+    /// <summary>Code of the character; <see cref="LineBreaks.PictureRune"/> for a picture.</summary>
     public int Rune;
 
     /// <summary>Index in the source text.</summary>

@@ -57,7 +57,7 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
     public bool TakesOnlyDigits { get => editor.TakesOnlyDigits; set => editor.TakesOnlyDigits = value; }
 
     /// <summary>Cleans typed text before its characters are counted.</summary>
-    public Func<string, string>? Tidies { get => editor.Tidies; set => editor.Tidies = value; }
+    public Func<string, string>? TypingFilter { get => editor.TypingFilter; set => editor.TypingFilter = value; }
 
     /// <summary>Whether sprite tags show their pictures and are edited like one character.</summary>
     public bool HasSprites
@@ -139,7 +139,7 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
         Label.Wraps = Placeholder.Wraps = false;
         marks.Field = this;
         // A long text is scrolled beyond the edge, together with its marks.
-        Label.ReachesOut = marks.ReachesOut = true;
+        Label.OverflowsRect = marks.OverflowsRect = true;
         return node;
     }
 

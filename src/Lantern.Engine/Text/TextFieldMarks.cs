@@ -40,9 +40,9 @@ sealed class TextFieldMarks : Graphic
         var composed = Field.Composed;
         for (var line = 0; line < Field.Label.LineCount; line++)
         {
-            if (Field.Label.TryGetStretch(line, start, end, out var min, out var max))
+            if (Field.Label.TryGetRangeBounds(line, start, end, out var min, out var max))
                 mesh.Add(min, max, atlas.Solid, ink.WithAlpha(ink.A * SelectionAlpha));
-            if (Field.Label.TryGetStretch(line, composed.Start, composed.End, out min, out max))
+            if (Field.Label.TryGetRangeBounds(line, composed.Start, composed.End, out min, out max))
                 mesh.Add(min, max with { Y = min.Y + 2 }, atlas.Solid, ink);
         }
         if (!isCaretOn)

@@ -106,7 +106,7 @@ sealed partial class TextLayout
         while (end < line.End && width + elements[end].Width <= room)
             width += elements[end++].Width;
         Arrange(line.Start, end);
-        if (RightToLeft.Begins(Elements))
+        if (RightToLeft.IsRightToLeft(Elements))
             for (var i = line.Start; i < end; i++)
                 CollectionsMarshal.AsSpan(elements)[i].X += dots.Width;
         else
@@ -120,7 +120,7 @@ sealed partial class TextLayout
     {
         ref var element = ref CollectionsMarshal.AsSpan(elements)[index];
         var style = styles[element.Style];
-        if (element.Rune == LineBreaks.Picture)
+        if (element.Rune == LineBreaks.PictureRune)
         {
             HasAnimation |= element.Sprite.IsAnimated;
             element.Width = sprites.WidthOf(element.Sprite.First) * style.Size;
@@ -133,7 +133,7 @@ sealed partial class TextLayout
             hasLeftwards = true;
             if (RightToLeft.IsVowel(element.Rune))
                 VowelSigns.Measure(CollectionsMarshal.AsSpan(elements), index, style.IsBold);
-            else if (RightToLeft.Drawn(Elements, index) is not 0 and var drawn)
+            else if (RightToLeft.ShapeOf(Elements, index) is not 0 and var drawn)
                 SetGlyph(ref element, style, drawn);
             return;
         }
@@ -161,7 +161,7 @@ sealed partial class TextLayout
         while (end > start && LineBreaks.IsSpace(elements[end - 1].Rune))
             end--;
         var line = CollectionsMarshal.AsSpan(elements)[start..end];
-        RightToLeft.Arrange(line, RightToLeft.Begins(Elements));
+        RightToLeft.Arrange(line, RightToLeft.IsRightToLeft(Elements));
         for (var i = 0; i < line.Length; i++)
             if (LineBreaks.IsAccent(line[i].Rune) && i > 0)
                 line[i].X = OverLetter(line[i - 1], styles[line[i].Style].Size);

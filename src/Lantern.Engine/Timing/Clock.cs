@@ -12,7 +12,7 @@ public sealed class Clock(TimeProvider source)
     const double LongestDrift = 4 * 3600;
 
     readonly long startStamp = source.GetTimestamp();
-    double untilFixedStep;
+    double sinceFixedStep;
     double frameStart;
 
     /// <summary>Length of a fixed step in seconds.</summary>
@@ -39,7 +39,7 @@ public sealed class Clock(TimeProvider source)
         var delta = Math.Min(now - frameStart, LongestFrame);
         frameStart = now;
         GameSeconds += delta;
-        untilFixedStep += delta;
+        sinceFixedStep += delta;
         Delta = (float)delta;
         FrameCount++;
     }
@@ -47,9 +47,9 @@ public sealed class Clock(TimeProvider source)
     internal bool TakeFixedStep()
     {
         // Without the tolerance, rounding errors could cost a step: 0.1 s must contain 5 steps of 0.02 s.
-        if (untilFixedStep + 1e-6 < FixedDelta)
+        if (sinceFixedStep + 1e-6 < FixedDelta)
             return false;
-        untilFixedStep -= FixedDelta;
+        sinceFixedStep -= FixedDelta;
         return true;
     }
 }

@@ -19,7 +19,7 @@ public sealed class Button : Control
     /// <summary>Does the same as a click by the player. Nothing happens while the button is hidden or resting.</summary>
     public void Click()
     {
-        if (IsShown && !IsResting)
+        if (IsShown && !IsWaitingForAnswer)
             App.Notify(Interactable ? clicked : refused);
     }
 

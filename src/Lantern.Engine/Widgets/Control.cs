@@ -22,7 +22,7 @@ public abstract class Control : Component, IPointerSurface
     }
 
     /// <summary>Whether the control is temporarily disabled, without a change of the value set for <see cref="Interactable"/>.</summary>
-    public bool IsResting
+    public bool IsWaitingForAnswer
     {
         get => isResting;
         set => SetState(ref isResting, value);
@@ -47,7 +47,7 @@ public abstract class Control : Component, IPointerSurface
     public virtual bool TakesFocus => false;
 
     /// <summary>Whether a click closes the view that contains the control.</summary>
-    public bool IsWayOut { get; set; }
+    public bool IsCloseButton { get; set; }
 
     public bool HasFocus => App.Pointer.Focus == this;
 
@@ -55,13 +55,13 @@ public abstract class Control : Component, IPointerSurface
     protected internal virtual bool IsEdited => false;
 
     /// <summary>When the control appeared or was renewed, in real seconds.</summary>
-    internal double CameUpAt { get; private set; }
+    internal double NewSince { get; private set; }
 
     /// <summary>Raised when the look of the control may change: it is pressed, hovered, focused, enabled or disabled, or gets another value.</summary>
     public event Action? StateChanged;
 
     /// <summary>Called for a press on the control or anything inside it. Returns true if that has stopped a movement; the press then clicks nothing.</summary>
-    protected internal virtual bool Catch() => false;
+    protected internal virtual bool StopMovement() => false;
 
     protected internal virtual void OnPointerDown(Vector2 point) { }
 
@@ -89,9 +89,9 @@ public abstract class Control : Component, IPointerSurface
     protected internal virtual bool OnWheel(float notches) => false;
 
     /// <summary>Marks the control as new, because a tap now does something else. The second of two quick taps is then ignored.</summary>
-    public void Renew() => CameUpAt = App.Clock.RealSeconds;
+    public void MarkAsNew() => NewSince = App.Clock.RealSeconds;
 
-    protected override void OnEnable() => Renew();
+    protected override void OnEnable() => MarkAsNew();
 
     protected override void OnDisable()
     {

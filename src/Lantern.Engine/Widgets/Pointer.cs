@@ -32,7 +32,7 @@ public sealed class Pointer
     int taps;
 
     /// <summary>Number of controls clicked in a row that close their view.</summary>
-    int waysOut;
+    int closingClicks;
 
     /// <summary>Whether the last click has closed a view: its control is meant for that, or was hidden together with what contains it.</summary>
     bool hasClosed;
@@ -71,10 +71,10 @@ public sealed class Pointer
     }
 
     /// <summary>Marks the current press as used. The control stays pressed, but clicks nothing when it is released.</summary>
-    public void SpendPress() => isSpent = true;
+    public void SuppressClick() => isSpent = true;
 
     /// <summary>Ends the current press without a click.</summary>
-    public void DropPress()
+    public void CancelPress()
     {
         if (pressed is null)
             return;
@@ -141,9 +141,9 @@ public sealed class Pointer
         IsHeldByInterface = pressedNode is not null || Focus is { IsEdited: true };
         pressed = ControlFrom(pressedNode);
         for (var around = pressed; around is not null; around = ControlFrom(around.Node.Parent))
-            if (around.Catch())
+            if (around.StopMovement())
                 pressed = null;
-        if (pressed is not null && IsStray(pressed))
+        if (pressed is not null && IsAccidental(pressed))
         {
             pressed = null;
             return;
@@ -182,7 +182,7 @@ public sealed class Pointer
         if (dragged is null)
             return;
         if (dragged != pressed)
-            DropPress();
+            CancelPress();
         dragged.OnDrag(point, movement);
     }
 
@@ -199,8 +199,8 @@ public sealed class Pointer
         released?.ReleaseFromPointer(point);
         if (clicks && released!.IsShown)
         {
-            (ClickedAt, clickPoint, waysOut) = (releasedAt, point, released.IsWayOut ? waysOut + 1 : 0);
-            (clicked, hasClosed) = (released, released.IsWayOut);
+            (ClickedAt, clickPoint, closingClicks) = (releasedAt, point, released.IsCloseButton ? closingClicks + 1 : 0);
+            (clicked, hasClosed) = (released, released.IsCloseButton);
             released.OnClick();
         }
         seenOrder = -1;
@@ -211,18 +211,18 @@ public sealed class Pointer
     /// first, or if the first has closed a view and this control doesn't close another. Later taps count, unless the player is closing several
     /// views in a row.
     /// </summary>
-    bool IsStray(Control control)
+    bool IsAccidental(Control control)
     {
         if (IsNew(control))
             return true;
-        if (control.IsWayOut)
+        if (control.IsCloseButton)
             return false;
-        var isClosingAll = waysOut > 1 && app.Clock.RealSeconds - ClickedAt < WayOutSeconds && Vector2.Distance(pressPoint, clickPoint) < PlaceSize;
+        var isClosingAll = closingClicks > 1 && app.Clock.RealSeconds - ClickedAt < WayOutSeconds && Vector2.Distance(pressPoint, clickPoint) < PlaceSize;
         return taps == 2 && hasClosed || isClosingAll;
     }
 
     /// <summary>Returns whether the control has appeared or been renewed since the first of two quick taps, even during the second.</summary>
-    bool IsNew(Control control) => taps == 2 && control.CameUpAt >= releasedAt;
+    bool IsNew(Control control) => taps == 2 && control.NewSince >= releasedAt;
 
     void Scroll(float notches)
     {

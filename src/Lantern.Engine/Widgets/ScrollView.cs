@@ -13,7 +13,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
     const float Friction = 3, WheelPull = 16, SpringPull = 14;
 
     /// <summary>Speed in units per second up to which a tap still clicks. If the content is faster, the tap only stops it.</summary>
-    const float Crawl = 200;
+    const float MaxTapSpeed = 200;
 
     Action<float>? changed;
     Rect? content;
@@ -87,9 +87,9 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         Report();
     }
 
-    protected internal override bool Catch()
+    protected internal override bool StopMovement()
     {
-        var isRunning = Math.Abs(speed) > Crawl;
+        var isRunning = Math.Abs(speed) > MaxTapSpeed;
         speed = wheelWay = 0;
         return isRunning;
     }

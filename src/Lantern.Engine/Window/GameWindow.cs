@@ -69,14 +69,14 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>Shows an error in a message box of the system, for when there is no window. Returns when the player has closed it.</summary>
-    public static void Tell(string title, string text) => Sdl.Tell(title, text);
+    public static void ShowMessageBox(string title, string text) => Sdl.ShowMessageBox(title, text);
 
     /// <summary>Runs a program on another thread without showing it. What it draws is then already painted when the window shows the same.</summary>
-    public void Rehearse(Action<IRenderer> program) => rehearsal = Task.Run(() =>
+    public void PaintAhead(Action<IRenderer> program) => rehearsal = Task.Run(() =>
     {
         var painted = new Atlas(atlas.PageSize) { KeepsAll = true };
         program(new UnseenRenderer(painted));
-        atlas.Learn(painted);
+        atlas.CopyPiecesFrom(painted);
     });
 
     /// <summary>Saves the last picture as a PNG file, which is written in the background. Must be called at the end of a frame.</summary>
@@ -86,7 +86,7 @@ public sealed class GameWindow : IDisposable
     /// Paints the last picture again as a whole and counts the pixels that differ. Anything but 0 means that a change was missed when only parts
     /// were painted. Must be called at the end of a frame.
     /// </summary>
-    public int CountFaults() => loop.CountFaults();
+    public int CountDifferingPixels() => loop.CountDifferingPixels();
 
     public void Dispose()
     {

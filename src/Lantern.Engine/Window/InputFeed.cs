@@ -24,7 +24,7 @@ sealed unsafe class InputFeed : IDisposable
     {
         self = GCHandle.Alloc(this);
         Sdl.AddWatcher(&Watch, GCHandle.ToIntPtr(self));
-        Sdl.IgnoreText();
+        Sdl.StopTextInput();
     }
 
     /// <summary>The input of the program that the window shows.</summary>
@@ -44,20 +44,20 @@ sealed unsafe class InputFeed : IDisposable
     public void FollowCaret()
     {
         if (Target is { IsCompositionOver: true })
-            IgnoreText();
+            StopTextInput();
         if (caret == Target?.Caret)
             return;
         caret = Target?.Caret;
         if (caret is { } place)
-            Sdl.TakeText(place);
+            Sdl.StartTextInput(place);
         else
-            IgnoreText();
+            StopTextInput();
     }
 
-    void IgnoreText()
+    void StopTextInput()
     {
         caret = null;
-        Sdl.IgnoreText();
+        Sdl.StopTextInput();
         if (Target is not { } input)
             return;
         input.Compose("");
@@ -109,7 +109,7 @@ sealed unsafe class InputFeed : IDisposable
                 input.Compose(Marshal.PtrToStringUTF8(happened->LongText) ?? "");
                 Sdl.Free(happened->LongText);
                 break;
-            case SdlEvent.KeyDown when FindKey(happened->KeyCode, happened->KeyPlace, happened->KeyModifiers) is { } key:
+            case SdlEvent.KeyDown when FindKey(happened->KeyCode, happened->Scancode, happened->KeyModifiers) is { } key:
                 input.PressKey(key, (happened->KeyModifiers & Shift) != 0);
                 break;
         }

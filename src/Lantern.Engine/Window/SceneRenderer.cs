@@ -58,7 +58,7 @@ sealed class SceneRenderer : IRenderer
     public (int Width, int Height, byte[] Pixels) Read() => (Kept.All.Width, Kept.All.Height, Kept.Read());
 
     /// <summary>Paints the last picture again as a whole and counts the pixels that differ.</summary>
-    public int CountFaults()
+    public int CountDifferingPixels()
     {
         using var whole = new PictureTarget(copies, Kept.All.Width, Kept.All.Height);
         // If nothing visible has changed, the latest quads haven't been uploaded yet.
@@ -90,7 +90,7 @@ sealed class SceneRenderer : IRenderer
     }
 
     /// <summary>Returns whether anything was drawn since the last call. Otherwise the window needn't be updated.</summary>
-    public bool TakeNews()
+    public bool TakeHasShown()
     {
         var hasNews = hasShown;
         hasShown = false;

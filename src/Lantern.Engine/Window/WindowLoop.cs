@@ -56,7 +56,7 @@ sealed class WindowLoop : Game
     /// <summary>Closes the window instead of drawing the next frame. Can be called from any thread.</summary>
     public void Close() => isClosing = true;
 
-    public int CountFaults() => renderer!.CountFaults();
+    public int CountDifferingPixels() => renderer!.CountDifferingPixels();
 
     public Task SavePicture(string path)
     {
@@ -89,7 +89,7 @@ sealed class WindowLoop : Game
 
     protected override void EndDraw()
     {
-        if (renderer is null || renderer.TakeNews())
+        if (renderer is null || renderer.TakeHasShown())
             base.EndDraw();
         FrameShown?.Invoke(programs.Current);
         // Everything needed for a picture is created after the first frame, so that the window appears sooner.

@@ -22,12 +22,12 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     public void ReloadRoleList()
     {
         isStale = true;
-        if (!isLoading && !RoleInGame.GetInstance().IsAnyIn)
+        if (!isLoading && !RoleInGame.GetInstance().IsRoleInGame)
             Load();
     }
 
     /// <summary>Makes up for a reload that was put off while a role tried to enter the game. Called when the server didn't let it in.</summary>
-    public void CatchUp()
+    public void ReloadIfStale()
     {
         if (isStale)
             ReloadRoleList();

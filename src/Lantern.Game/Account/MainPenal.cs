@@ -112,7 +112,7 @@ public sealed partial class MainPenal : BasePanel
             Request(state);
         Request(Messages.TeamVersion, -1);
         // Makes open views request these again.
-        foreach (var change in (INews[])[Messages.WarehouseChanged, Messages.ExchangeChanged, Messages.AuctionsChanged])
+        foreach (var change in (IServerMessage[])[Messages.WarehouseChanged, Messages.ExchangeChanged, Messages.AuctionsChanged])
             ProtoBuffNotifyUtils.GetInstance().Notify(change);
     }
 

@@ -69,7 +69,7 @@ public sealed partial class RoleCreatePanel
         stage = Landscape.Of(Color.FromHex("#E8A060"), Color.FromHex("#84503C"), "old-pine", "far-pagoda", "old-pine", "old-pine"),
         (figure = Node.Create<HeroFigure>()).Stand(0.5f, 680),
         Row(Title("创建角色")).Padding(new Insets(Theme.LargeGap, 0)).Height(64).On(Theme.Pill).Pin(0.5f, 1, 0, -32),
-        IconButton("cross", Hide).LeadsOut().Pin(1, 1, -20, -20),
+        IconButton("cross", Hide).ClosesView().Pin(1, 1, -20, -20),
         btLeft = IconButton("chevron-left", () => Turn(-1)).Pin(0, 0.62f, 24),
         btRight = IconButton("chevron-right", () => Turn(1)).Pin(1, 0.62f, -24).Named("Right"),
         Column(Column(

@@ -20,7 +20,7 @@ public sealed partial class RoleCreatePanel : BasePanel
     protected override void SetUp()
     {
         figure.Reflection = 0.5f;
-        (inputName.CharacterLimit, inputName.Tidies) = (RoleName.Longest, RoleName.Tidy);
+        (inputName.CharacterLimit, inputName.TypingFilter) = (RoleName.Longest, RoleName.Tidy);
         inputName.Submitted += _ => CreateRole();
         UdpDataManager.GetInstance().AddListener(Messages.RoleCreation, OnRoleCreated);
     }
@@ -84,7 +84,7 @@ public sealed partial class RoleCreatePanel : BasePanel
             Hide();
         if (code == SyncUtils.Ok || !SyncUtils.IsAnswered(code))
         {
-            View<RoleListPanel>().ChooseMade(name);
+            View<RoleListPanel>().SelectWhenListed(name);
             AccountManager.GetInstance().ReloadRoleList();
             // Without an answer it isn't known whether the hero was created. If it was, the role list has closed this view.
             AccountManager.GetInstance().WhenLoaded(() => { if (IsShown) Toast(Reason(code), 3); });

@@ -18,7 +18,7 @@ public sealed partial class RoleListPanel
             View<WaitingDialog>().Hide();
             if (isOk)
                 return;
-            AccountManager.GetInstance().CatchUp();
+            AccountManager.GetInstance().ReloadIfStale();
             // A role that was deleted meanwhile can't enter, so there is no point in another try.
             AccountManager.GetInstance().WhenLoaded(() =>
             {

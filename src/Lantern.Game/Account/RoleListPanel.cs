@@ -12,11 +12,11 @@ public sealed partial class RoleListPanel : BasePanel
     const int MostResends = 5;
 
     List<LocalRoleState> localRoleStates = [];
-    string made = "";
+    string createdName = "";
     LocalRoleState? currentLocalRoleState;
 
     /// <summary>A base screen: it stays when all open views are closed, because it is the way back into the game.</summary>
-    protected internal override bool IsGround => true;
+    protected internal override bool IsBaseScreen => true;
 
     public void Choose(LocalRoleState role)
     {
@@ -25,7 +25,7 @@ public sealed partial class RoleListPanel : BasePanel
     }
 
     /// <summary>Selects the hero with this name as soon as it is in the list, even if other heroes were created on another device meanwhile.</summary>
-    internal void ChooseMade(string name) => made = name;
+    internal void SelectWhenListed(string name) => createdName = name;
 
     protected override void SetUp()
     {
@@ -38,9 +38,9 @@ public sealed partial class RoleListPanel : BasePanel
     {
         localRoleStates = roles;
         var creation = View<RoleCreatePanel>();
-        if (roles.Find(role => role.name == made) is { } own)
+        if (roles.Find(role => role.name == createdName) is { } own)
         {
-            (currentLocalRoleState, made) = (own, "");
+            (currentLocalRoleState, createdName) = (own, "");
             if (creation.IsShown)
                 creation.Hide();
         }

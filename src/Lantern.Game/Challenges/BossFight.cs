@@ -33,8 +33,8 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
         var team = TeamManager.GetInstance();
         team.LoadTeam(Vector2.Zero);
         team.LoadAllMember();
-        Formation.Begin([bossPlace]);
-        Later(SecondsUntilBoss, WhileHeld(() =>
+        Formation.PutInPlaces([bossPlace]);
+        Later(SecondsUntilBoss, IfStillRunning(() =>
         {
             if (hasFallen.Value)
                 return;
@@ -63,6 +63,6 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
             return;
         hasFallen.Value = true;
         bosses.KillOne(static _ => true);
-        Later(SecondsOfTriumph, WhileHeld(() => Exit(true)));
+        Later(SecondsOfTriumph, IfStillRunning(() => Exit(true)));
     }
 }

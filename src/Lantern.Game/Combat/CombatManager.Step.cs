@@ -21,7 +21,7 @@ public sealed partial class CombatManager
         Now += milliseconds;
         fighters.RemoveAll(static combat => !combat.IsRegistered);
         Run(static combat => combat.GetCombatModule().GetAiModule().FixedStep());
-        Run(static combat => LiveOn(combat, combat.Fight.Delta));
+        Run(static combat => UpdateState(combat, combat.Fight.Delta));
         Run(static combat => combat.GetCombatModule().GetAnimationModule().FixedStep());
         DamageBubbleManager.GetInstance().FixedStep();
         AOEManager.GetInstance().FixedStep();
@@ -35,7 +35,7 @@ public sealed partial class CombatManager
             NotePlaces();
     }
 
-    static void LiveOn(CombatMod combat, float delta)
+    static void UpdateState(CombatMod combat, float delta)
     {
         combat.OnFixedStep(delta);
         combat.GetSkillMod().OnFixedStep(delta);

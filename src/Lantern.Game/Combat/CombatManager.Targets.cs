@@ -5,7 +5,7 @@ namespace Lantern.Game.Combat;
 /// <summary>Choice of targets. All ranges are squared. Of equal candidates of a side, the one that joined first is chosen.</summary>
 public sealed partial class CombatManager
 {
-    readonly Places places = new();
+    readonly FighterPositions places = new();
     readonly List<CombatMod> candidates = [];
 
     /// <summary>Returns the squared distance that all ranges refer to. Vertical distance counts more, because the field is seen at an angle.</summary>
@@ -65,7 +65,7 @@ public sealed partial class CombatManager
 
     internal void OnPlaceChanged() => places.IsStale = true;
 
-    internal Places ReadPlaces()
+    internal FighterPositions ReadPlaces()
     {
         if (places.IsStale)
             places.Read(sides);

@@ -75,8 +75,8 @@ public sealed partial class EnchantDialog
         others.Node.Active = chosen is null;
         // With a new skill, the main button is the one that applies it, so another roll gets a normal button.
         (create.Node.Active, again.Node.Active) = (chosen is null && Pending == 0, chosen is null && Pending > 0);
-        btBinding.Node.Active = !IsSettled;
-        btInherit.Node.Active = IsSettled;
+        btBinding.Node.Active = !IsBoundOrUntradable;
+        btInherit.Node.Active = IsBoundOrUntradable;
         btClearEnchant.Node.Active = equipmentEnchantData.EnchantExp >= ClearableExp;
         if (chosen is null || ScriptObjectManager.GetInstance().GetEquipmentTemplate(chosen.ItemIndex) is not { } from)
             return;
@@ -84,7 +84,7 @@ public sealed partial class EnchantDialog
         txMaterial.Text = TitleOf(from, chosen);
         var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetInheritCost(chosen.EnchantExp, chosen.ItemExtraValue3));
         txCostGem.Text = price.WithHeld();
-        btStartInherit.Interactable = price.IsCovered;
+        btStartInherit.Interactable = price.CanPay;
     }
 
     /// <summary>Shows the cost of a roll. A piece can't be enchanted without slots for skills, or without an enchantment for its equipment slot.</summary>

@@ -30,7 +30,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     long Id => encryptionItemData.Id;
     ItemData Item => equipmentEnchantData.EquipmentData;
     long Pending => equipmentEnchantData.NewItemExtraValue;
-    bool IsSettled => template is { cantTrade: true } || Item.IsBinding;
+    bool IsBoundOrUntradable => template is { cantTrade: true } || Item.IsBinding;
     EnchantTemplate? Enchantment => showingEnchantTemplates.ElementAtOrDefault(currentEnchantItemIndex);
 
     public void Show(EquipmentEnchantData data, bool isInEquipmentSlot)
@@ -102,7 +102,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
             }
             isRolling = false;
             ShowCost();
-            again.Renew();
+            again.MarkAsNew();
         });
     }
 

@@ -38,7 +38,7 @@ public sealed class EnchantManager : Singleton<EnchantManager>, IStartsWithGame
     {
         ServerMsgManager.GetInstance().On(Messages.Enchant, state => Hear(state, false));
         ServerMsgManager.GetInstance().On(Messages.EnchantWorn, state => Hear(state, true));
-        PanelManager.GetInstance().PutAway += () => wanted = 0;
+        PanelManager.GetInstance().ClosingAllViews += () => wanted = 0;
     }
 
     static void Ask(long id, bool isWorn) => Request(isWorn ? Messages.EnchantWorn : Messages.Enchant, new Int64Data { Value = id });

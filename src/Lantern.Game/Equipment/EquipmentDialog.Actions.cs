@@ -8,14 +8,14 @@ namespace Lantern.Game.Equipment;
 
 public sealed partial class EquipmentDialog
 {
-    bool IsKnown => encryptionItemData.ItemParam >= 0;
+    bool IsIdentified => encryptionItemData.ItemParam >= 0;
     bool IsCarried => equipmentShowType == EquipmentShowType.InInventorySlot;
     bool IsLevelEnough => (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) >= equipmentTemplate.level.Value;
 
     string? WearLimit => IsLevelEnough ? null : $"{Word("等级需求")}{Colon}{equipmentTemplate.level}";
 
     string? ForgeLimit => equipmentTemplate.defaultForgeLevel.Value > 0 ? "不可强化"
-        : ItemUtil.GetInstance().GetForgeStarNum(equipmentTemplate, encryptionItemData.ItemExtraValue) >= ItemUtil.MostRepairLevels ? "已满级"
+        : ItemUtil.GetInstance().GetForgeStarNum(equipmentTemplate, encryptionItemData.ItemExtraValue) >= ItemUtil.MaxLevelsAboveSafe ? "已满级"
         : null;
 
     string? EnchantLimit => ItemUtil.CanEnchant(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken) ? null
@@ -24,22 +24,22 @@ public sealed partial class EquipmentDialog
     string? ReforgeLimit => ItemUtil.CanReforge(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken) ? null
         : equipmentTemplate.IsRolled ? StateLimit : "这件装备没有随机属性,不用重铸";
 
-    string? StateLimit => encryptionItemData.IsBroken ? "已损坏" : IsKnown ? null : "尚未鉴定";
+    string? StateLimit => encryptionItemData.IsBroken ? "已损坏" : IsIdentified ? null : "尚未鉴定";
 
     /// <summary>Returns the possible actions in the order of their buttons, the main one first.</summary>
     IEnumerable<ButtonInfo> Actions() => equipmentShowType switch
     {
         EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot => OwnActions(),
         EquipmentShowType.Warehouse => [new("取出", Closing(() => WarehouseManager.Take(encryptionItemData)))],
-        _ => offered,
+        _ => otherActions,
     };
 
     /// <summary>Returns the actions for a piece that the role wears or carries.</summary>
     IEnumerable<ButtonInfo> OwnActions()
     {
-        if (!IsKnown && !encryptionItemData.IsBroken)
+        if (!IsIdentified && !encryptionItemData.IsBroken)
             yield return new("鉴定", Identify);
-        if (IsCarried && IsKnown)
+        if (IsCarried && IsIdentified)
             yield return new("佩戴", Closing(Wear), WearLimit) { Goal = GuideEvent.Wear };
 
         if (encryptionItemData.IsBroken)
@@ -57,7 +57,7 @@ public sealed partial class EquipmentDialog
         yield return new("重铸", Closing(() => ReforgeManager.Open(encryptionItemData.Id, !IsCarried)), ReforgeLimit);
 
         // Identified pieces with rolled stats can only be traded after they have been sealed.
-        if (IsCarried && !(IsKnown && equipmentTemplate.IsRolled)
+        if (IsCarried && !(IsIdentified && equipmentTemplate.IsRolled)
             && TradeRules.CanSell(equipmentTemplate, encryptionItemData.IsBinding, encryptionItemData.IsBroken, encryptionItemData.IsLocked))
             yield return new("交易", Closing(() => View<NewExchangePutDialog>().Show(encryptionItemData)));
 
@@ -68,7 +68,7 @@ public sealed partial class EquipmentDialog
             yield return new("封印", Seal);
         yield return new(encryptionItemData.IsLocked ? "解锁" : "锁定",
             () => RoleInventoryManager.GetInstance().SwitchLock(encryptionItemData, !IsCarried));
-        if (IsCarried && DeleteListDialog.IsAllowed(encryptionItemData) && !ItemUtil.IsDear(encryptionItemData.EnchantExp, encryptionItemData.ForgeExp))
+        if (IsCarried && DeleteListDialog.IsAllowed(encryptionItemData) && !ItemUtil.IsValuable(encryptionItemData.EnchantExp, encryptionItemData.ForgeExp))
         {
             yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(encryptionItemData)));
             yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(encryptionItemData)));

@@ -57,7 +57,7 @@ public sealed partial class EquipmentDialog
     {
         if (encryptionItemData.IsBroken)
             yield return "已损坏";
-        else if (!IsKnown && equipmentShowType != EquipmentShowType.ShowEquipmentTemplate)
+        else if (!IsIdentified && equipmentShowType != EquipmentShowType.ShowEquipmentTemplate)
             yield return "尚未鉴定";
         if (equipmentTemplate.cantTrade)
             yield return "不可交易";
@@ -65,13 +65,13 @@ public sealed partial class EquipmentDialog
             yield return "已绑定";
         if (equipmentTemplate.defaultForgeLevel.Value > 0)
             yield return "不可强化";
-        if (equipmentShowType != EquipmentShowType.OthersEquipment && PieceComparison.IsOfNoUse(equipmentTemplate))
+        if (equipmentShowType != EquipmentShowType.OthersEquipment && PieceComparison.IsUnsuitable(equipmentTemplate))
             yield return "职业不符";
     }
 
     void ShowDescription()
     {
-        txDesc.Text = IsOffered ? equipmentTemplate.GetDescString() : "";
+        txDesc.Text = IsPreview ? equipmentTemplate.GetDescString() : "";
         txDesc.Node.Parent!.Active = txDesc.Text != "";
     }
 

@@ -11,12 +11,12 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     EquipmentTemplate equipmentTemplate = new();
 
     /// <summary>Actions for a piece that doesn't belong to the role.</summary>
-    IEnumerable<ButtonInfo> offered = [];
+    IEnumerable<ButtonInfo> otherActions = [];
 
     bool IsOwn => equipmentShowType is EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot;
 
     /// <summary>Whether the piece is shown to a player who may want to get it. It is described in more detail then.</summary>
-    bool IsOffered => equipmentShowType is EquipmentShowType.ShowEquipmentTemplate or EquipmentShowType.Exchange;
+    bool IsPreview => equipmentShowType is EquipmentShowType.ShowEquipmentTemplate or EquipmentShowType.Exchange;
 
     /// <summary>Shows a piece. Returns null if there is none or the game data doesn't contain it.</summary>
     public EquipmentDialog? Show(EncryptionItemData? localItemData, EquipmentShowType equipmentShowType, params IEnumerable<ButtonInfo> offered)
@@ -28,7 +28,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
             Hide();
             return null;
         }
-        (encryptionItemData, this.equipmentShowType, equipmentTemplate, this.offered) = (localItemData, equipmentShowType, template, offered);
+        (encryptionItemData, this.equipmentShowType, equipmentTemplate, this.otherActions) = (localItemData, equipmentShowType, template, offered);
         Show();
         return this;
     }
@@ -41,7 +41,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     /// <summary>Adds a button that chooses this piece. It closes the dialog and runs the action.</summary>
     public void SetConfirmListener(Action action)
     {
-        offered = [new("确定", Closing(action))];
+        otherActions = [new("确定", Closing(action))];
         RefreshActions();
     }
 
@@ -72,7 +72,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     protected override void Refresh()
     {
         ShowHead();
-        states.Show(PieceTexts.States(equipmentTemplate, encryptionItemData, withSpeed: IsOffered));
+        states.Show(PieceTexts.States(equipmentTemplate, encryptionItemData, withSpeed: IsPreview));
         ShowDescription();
         comparison.Show(equipmentTemplate, encryptionItemData);
         ShowWeaponScale();

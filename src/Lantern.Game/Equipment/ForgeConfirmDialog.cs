@@ -84,11 +84,11 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
             return;
         }
         if (item is not null)
-            Take(EncryptionUtils.GetInstance().EncryptionItemData(item));
+            UpdatePiece(EncryptionUtils.GetInstance().EncryptionItemData(item));
         isAsking = false;
         ShowCost();
         // Leave time to read the result, because the next step may break the piece.
-        btOk.Rest(TimeToRead);
+        btOk.WaitForAnswer(TimeToRead);
     }
 
     /// <summary>Forges the piece. If the answer gets lost, requests the state of the piece instead of forging again.</summary>
@@ -114,11 +114,11 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     void Follow(IReadOnlyList<EncryptionItemData> pieces)
     {
         if (pieces.FirstOrDefault(piece => piece.Id == encryptionItemData.Id) is { } now && now != encryptionItemData)
-            Take(now);
+            UpdatePiece(now);
     }
 
     /// <summary>Updates the piece, with an effect for a new level or a failure.</summary>
-    void Take(EncryptionItemData now)
+    void UpdatePiece(EncryptionItemData now)
     {
         var before = encryptionItemData;
         encryptionItemData = now;

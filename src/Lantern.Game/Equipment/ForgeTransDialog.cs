@@ -49,7 +49,7 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
         preview1.Show(equipmentData, other.ForgeExp);
         preview2.Show(other, equipmentData.ForgeExp);
         var price = new Price(ObtainType.Gem, ItemUtil.GetForgeExpTransferCost(equipmentData.ForgeExp, other.ForgeExp));
-        confirm.Show(Word("宝石"), price.WithHeld(), price.IsCovered);
+        confirm.Show(Word("宝石"), price.WithHeld(), price.CanPay);
     }
 
     void ShowCandidates()

@@ -41,10 +41,10 @@ static class PieceComparison
         var worn = RoleEquipmentManager.GetInstance().Find(piece.equipmentType);
         if (worn?.Id == item.Id)
             return 0;
-        if (worn is null || TemplateOf(worn) is not { } wornPiece || IsOfNoUse(wornPiece))
-            return IsOfNoUse(piece) ? 0 : PowerOf(piece, item);
+        if (worn is null || TemplateOf(worn) is not { } wornPiece || IsUnsuitable(wornPiece))
+            return IsUnsuitable(piece) ? 0 : PowerOf(piece, item);
         var (gain, changes) = (PowerOf(piece, item) - PowerOf(wornPiece, worn), Changes(piece, item, wornPiece, worn));
-        if (!IsOfNoUse(piece) && DoesMore(piece, changes, gain))
+        if (!IsUnsuitable(piece) && HasBetterStats(piece, changes, gain))
             return Math.Max(Slight, gain);
         return changes.Values.Any(static change => change < 0) ? Math.Min(0, gain) : 0;
     }
@@ -55,7 +55,7 @@ static class PieceComparison
         : 0;
 
     /// <summary>Returns whether the piece doesn't suit the hero's job.</summary>
-    public static bool IsOfNoUse(EquipmentTemplate piece) => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+    public static bool IsUnsuitable(EquipmentTemplate piece) => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
         && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) == false;
 
     /// <summary>Lists the stats and enchanted skills that differ, gains first. Unidentified stats don't count. Empty if nothing is worn in the slot.</summary>
@@ -78,7 +78,7 @@ static class PieceComparison
     /// Returns whether the piece has better stats: its main stat isn't lower, and either its power is higher or no stat is lower. Power alone isn't enough,
     /// because it includes the level of the piece.
     /// </summary>
-    static bool DoesMore(EquipmentTemplate piece, Dictionary<StateType, int> changes, float gain)
+    static bool HasBetterStats(EquipmentTemplate piece, Dictionary<StateType, int> changes, float gain)
     {
         // A weapon has two main stats: its minimum and maximum attack.
         var main = piece.mainState.Take(piece.equipmentType == EquipmentType.MainHands ? 2 : 1).Sum(main => changes.GetValueOrDefault(main.stateType));

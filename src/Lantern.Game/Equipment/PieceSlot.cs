@@ -23,7 +23,7 @@ public sealed class PieceSlot : Component
         var template = item is null ? null : ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType);
         var piece = template as EquipmentTemplate;
         var util = ItemUtil.GetInstance();
-        slot.Depict(template);
+        slot.ShowIcon(template);
         slot.Count.Text = template is null ? "" : piece is null ? $"{item!.ItemParam}" : util.GetForgeText(piece, item!);
         bindIcon.Node.Active = template is not null && (item!.IsBinding || template.cantTrade);
         iconLock.Node.Active = item is { IsLocked: true } && template is not null;

@@ -51,7 +51,7 @@ static class PieceTexts
         var util = ItemUtil.GetInstance();
         var level = util.GetRepairForgeLevel(piece, experience);
         var steps = level - ItemUtil.safeForgeLevels[(int)piece.equipmentType];
-        if (steps >= ItemUtil.MostRepairLevels)
+        if (steps >= ItemUtil.MaxLevelsAboveSafe)
             return (level, 1, $"EXP {experience:N0} 100%");
         var next = util.GetRepairGemCost(piece, steps + 1);
         var share = (float)experience / next;

@@ -49,7 +49,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         else
             Show();
         if (wasRolling)
-            create.Renew();
+            create.MarkAsNew();
         if (before.Id == item.Id && Pending < 1 && last > 0 && item.ItemParam == last)
             Celebrate(sparks, "level-up");
         else if (wasRolling && before.Id == item.Id && Pending > 0)
@@ -89,7 +89,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         create.Show(ItemUtil.ReforgeStone.GetRarityName(),
             withGems ? $"{(held > 0 ? $"x{held:N0} + " : "")}{missing.WithHeld()}" : $"x{cost}(<color=#{(held < cost ? "f33" : "00CC00")}>{held:N0}</color>)",
             !isRolling && ItemUtil.CanReforge(template, encryptionItemData.ItemParam, encryptionItemData.IsBroken)
-                && (held >= cost || withGems && missing.IsCovered));
+                && (held >= cost || withGems && missing.CanPay));
         // The server may have rolled other stats by now than the ones shown here.
         btConfirmReset.Interactable = !isRolling;
     }

@@ -33,7 +33,7 @@ public sealed class ReforgeManager : Singleton<ReforgeManager>, IStartsWithGame
     {
         ServerMsgManager.GetInstance().On(Messages.Reforge, state => Hear(state, false));
         ServerMsgManager.GetInstance().On(Messages.ReforgeWorn, state => Hear(state, true));
-        PanelManager.GetInstance().PutAway += () => wanted = 0;
+        PanelManager.GetInstance().ClosingAllViews += () => wanted = 0;
     }
 
     /// <summary>Handles the state of a piece. Ignores it if the dialog has been closed since the request, or shows another piece.</summary>

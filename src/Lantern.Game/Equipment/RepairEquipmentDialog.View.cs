@@ -4,8 +4,8 @@ namespace Lantern.Game.Equipment;
 
 public sealed partial class RepairEquipmentDialog
 {
-    readonly Label[] txRepairChooses = new Label[ItemUtil.MostRepairLevels + 1];
-    readonly Toggle[] tgRepairChooses = new Toggle[ItemUtil.MostRepairLevels + 1];
+    readonly Label[] txRepairChooses = new Label[ItemUtil.MaxLevelsAboveSafe + 1];
+    readonly Toggle[] tgRepairChooses = new Toggle[ItemUtil.MaxLevelsAboveSafe + 1];
     PieceSlot icon = null!;
     Label txName = null!;
     StarRow stars = null!;
@@ -46,7 +46,7 @@ public sealed partial class RepairEquipmentDialog
         txOutcome.Text = $"{Word("修复后的强化等级")}{Colon}+{level}{(forGems > level ? $" ({Word("宝石")}{Colon}+{forGems})" : "")}";
         ShowExperience(price);
         var held = new Items.Price(ObtainType.Gem, price);
-        gems.Show(Word("宝石") + Learned(price), held.WithHeld(), held.IsCovered && !template.cantRepair);
+        gems.Show(Word("宝石") + Learned(price), held.WithHeld(), held.CanPay && !template.cantRepair);
         var stone = new Material(ItemUtil.RepairStone, price);
         stones.Node.Active = currentRepairChoose == 0;
         stoneSlot.Show(stone.Item);

@@ -7,7 +7,7 @@ namespace Lantern.Game.Equipment;
 /// <summary>Shows the forge levels above the safe one as stars: bright up to the current level, dim up to the highest level reached, else dark.</summary>
 public sealed class StarRow : Component
 {
-    readonly Label[] stars = new Label[ItemUtil.MostRepairLevels];
+    readonly Label[] stars = new Label[ItemUtil.MaxLevelsAboveSafe];
 
     /// <summary>Shows the stars of a piece. With <paramref name="isForged"/>, the next star pulses.</summary>
     public void Show(EquipmentTemplate piece, EncryptionItemData item, bool isForged = false)

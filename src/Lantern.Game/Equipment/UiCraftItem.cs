@@ -28,7 +28,7 @@ public sealed class UiCraftItem : ListRow<Material>
 
     protected override void Show(Material material)
     {
-        icon.Depict(material.Item);
+        icon.ShowIcon(material.Item);
         txName.Text = material.Item.GetRarityName();
         txNumber.Text = $"{material.Held:N0}/{material.Need:N0}";
         txNumber.Color = material.IsShort ? Theme.Cinnabar : Theme.Jade;

@@ -31,7 +31,7 @@ public sealed class BuffListDialog : BaseDialog<BuffListDialog>
     protected override void Refresh() => content.Show(buffs.Gather(buffShowType));
 
     protected override Node Build() => Window("状态效果",
-        Scroll(content = Rows<CombatBuffData, UiBuffDetailItem>(88, "现在没有任何状态效果。战斗中的技能、药水和活动都会带来状态效果。")).KeepsRoom());
+        Scroll(content = Rows<CombatBuffData, UiBuffDetailItem>(88, "现在没有任何状态效果。战斗中的技能、药水和活动都会带来状态效果。")).NeverShrinks());
 }
 
 sealed class UiBuffDetailItem : ListRow<CombatBuffData>

@@ -13,18 +13,18 @@ public sealed class ButtonMenu : Component
     GridLayout grid = null!;
     Button btMore = null!;
     Button btLess = null!;
-    Node[] seldom = [];
+    Node[] furtherButtons = [];
     bool isOpen;
 
     /// <summary>Adds the buttons, the most important ones first. Must only be called once.</summary>
     public ButtonMenu With(params Node[] buttons)
     {
-        seldom = buttons.Length > Columns * Rows ? buttons[(Columns * Rows - 1)..] : [];
-        foreach (var button in buttons[..^seldom.Length])
+        furtherButtons = buttons.Length > Columns * Rows ? buttons[(Columns * Rows - 1)..] : [];
+        foreach (var button in buttons[..^furtherButtons.Length])
             button.SetParent(grid);
         btMore.Node.SetParent(grid);
         btLess.Node.SetParent(grid);
-        foreach (var button in seldom)
+        foreach (var button in furtherButtons)
             button.SetParent(grid);
         UiRoot.GetInstance().stageWidth.BindAlways(this, _ => Show());
         return this;
@@ -43,15 +43,15 @@ public sealed class ButtonMenu : Component
     void Show()
     {
         var hasRoom = UiRoot.GetInstance().IsStageBeside;
-        btMore.Node.Active = seldom.Length > 0 && !hasRoom && !isOpen;
-        btLess.Node.Active = seldom.Length > 0 && !hasRoom && isOpen;
-        foreach (var button in seldom)
+        btMore.Node.Active = furtherButtons.Length > 0 && !hasRoom && !isOpen;
+        btLess.Node.Active = furtherButtons.Length > 0 && !hasRoom && isOpen;
+        foreach (var button in furtherButtons)
             button.Active = hasRoom || isOpen;
         LookForNews();
     }
 
     /// <summary>Marks the button that shows the rest if one of the hidden buttons is marked.</summary>
-    void LookForNews() => hasMoreNews.Value = !isOpen && Array.Exists(seldom, IsMarked);
+    void LookForNews() => hasMoreNews.Value = !isOpen && Array.Exists(furtherButtons, IsMarked);
 
     static bool IsMarked(Node button)
     {

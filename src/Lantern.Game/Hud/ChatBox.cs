@@ -34,7 +34,7 @@ public sealed class ChatBox : Component, IFrameStep
         inputChat.Submitted += _ => Send();
         chat.draft.Bind(this, ShowDraft);
         chat.pause.Bind(this, ShowPause);
-        chat.Begun += WriteOn;
+        chat.ChannelChosen += WriteOn;
         emoji.isOpen.BindAlways(this, ShowEmojiSign);
     }
 
@@ -49,7 +49,7 @@ public sealed class ChatBox : Component, IFrameStep
     protected override void OnDestroy()
     {
         emoji.Node.Destroy();
-        chat.Begun -= WriteOn;
+        chat.ChannelChosen -= WriteOn;
     }
 
     /// <summary>Scrolls to the newest lines when all views are closed again. If the player opened them from a chat line, the chat stays there.</summary>
@@ -126,12 +126,12 @@ public sealed class ChatBox : Component, IFrameStep
         lines.Opened += () => isAtLine = true;
         tabs.Add(lines);
         var tab = Blocks.Tab(name, isOn => lines.Node.Active = isOn).GrowX();
-        tab.Node.Add(WayToNewest(lines));
+        tab.Node.Add(UnreadBadge(lines));
         return tab;
     }
 
     /// <summary>Creates the badge with the number of unread lines. While it is visible, a tap anywhere on the tab scrolls to the newest line.</summary>
-    static Button WayToNewest(ChatLines lines) =>
+    static Button UnreadBadge(ChatLines lines) =>
         Press(Layer(Badge(Text("", 22).Shows(lines.unread, static number => $"{number}")).Pin(1, 1, 14, 12)), lines.ScrollToEnd)
             .Stretch().ShownWhile(lines.unread, static number => number > 0);
 
@@ -143,7 +143,7 @@ public sealed class ChatBox : Component, IFrameStep
             Tabs(all, Tab("聊天", chat.players), Tab("系统", chat.system), Tab("队伍", chat.team), Tab("公会", chat.guild)),
             // These two rows come and go. They are placed so that the tabs and the text field, which are used most, don't move.
             Node.Create<QuietRow>(),
-            Node.Create<UnderWay>(),
+            Node.Create<BackgroundActivities>(),
             Layer([.. tabs]).GrowY(),
             Row(Node.Create<ChannelButton>(), inputChat = TextField().GrowX(), btEmoji = RoundButton(emojiSign = Icon("", 48), OpenEmoji)))
             .Spacing(Theme.SmallGap).Padding(12).On(Theme.Panel).Named(nameof(ChatBox));

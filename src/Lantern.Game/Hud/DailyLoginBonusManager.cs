@@ -12,13 +12,13 @@ public sealed class DailyLoginBonusManager : Singleton<DailyLoginBonusManager>, 
     public readonly WatchedList<BonusDay> days = RoleInGame.List<BonusDay>();
 
     /// <summary>Whether a gift can be claimed. The server's number has no other meaning.</summary>
-    public readonly Watched<bool> isWaiting = new(false);
+    public readonly Watched<bool> hasGift = new(false);
 
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.DailyBonus, calendar => days.Reset(calendar.DailyLoginBonusValues.Select(Read)));
-        messages.On(Messages.DailyBonusCount, count => isWaiting.Value = count.Value > 0);
+        messages.On(Messages.DailyBonusCount, count => hasGift.Value = count.Value > 0);
     }
 
     static BonusDay Read(DailyLoginBonusValue day, int position) => new(

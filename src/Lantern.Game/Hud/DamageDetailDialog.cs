@@ -37,7 +37,7 @@ public sealed class DamageDetailDialog : BaseDialog<DamageDetailDialog>
     static bool IsInParty(long roleId) =>
         TeamManager.GetInstance().Find(roleId) is not null || TemporaryTeamManager.GetInstance().members.Any(member => member.RoleId == roleId);
 
-    protected override Node Build() => Window("伤害统计", Scroll(roles = Rows<DamageShare, UiRoleDamage>(Column().Spacing(Theme.LargeGap))).KeepsRoom());
+    protected override Node Build() => Window("伤害统计", Scroll(roles = Rows<DamageShare, UiRoleDamage>(Column().Spacing(Theme.LargeGap))).NeverShrinks());
 }
 
 sealed class UiRoleDamage : ListRow<DamageShare>

@@ -32,7 +32,7 @@ public sealed partial class InGamePanel
         Tile("dragon-head", "讨伐", Open<RaidBossListDialog>),
         Tile("crossed-swords", "竞技", ArenaChooseTypeDialog.Enter),
         Tile("scales", "交易", Open<ExchangeDialog>).Marked(ExchangeManager.GetInstance().hasNewLots),
-        Tile("calendar", "签到", Open<DailyLoginBonusDialog>).Marked(DailyLoginBonusManager.GetInstance().isWaiting),
+        Tile("calendar", "签到", Open<DailyLoginBonusDialog>).Marked(DailyLoginBonusManager.GetInstance().hasGift),
 
         // Rarely used
         Tile("market-stall", "商店", Open<GemShopDialog>),

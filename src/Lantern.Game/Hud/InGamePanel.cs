@@ -15,7 +15,7 @@ public sealed partial class InGamePanel : BasePanel
     StackLayout head = null!;
     StackLayout body = null!;
 
-    protected internal override bool IsGround => true;
+    protected internal override bool IsBaseScreen => true;
 
     /// <summary>Closes the panel, and removes the curtain in case it is just closing.</summary>
     public override void Hide()

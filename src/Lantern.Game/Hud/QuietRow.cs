@@ -53,7 +53,7 @@ public sealed class QuietRow : Component
         txOthers.Text = string.Join("  ", News.found.Skip(1).Take(MostOthers).Select(NameOf));
     }
 
-    static string NameOf(Find find) => find.Number > 1 ? $"{find.Template.GetRarityName()} +{find.Number:N0}" : find.Template.GetRarityName();
+    static string NameOf(FoundItem find) => find.Number > 1 ? $"{find.Template.GetRarityName()} +{find.Number:N0}" : find.Template.GetRarityName();
 
     static void Answer(bool accepts)
     {

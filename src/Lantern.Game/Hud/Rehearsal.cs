@@ -34,7 +34,7 @@ public static class Rehearsal
         {
             app.Notify(open);
             app.Frame();
-            PanelManager.GetInstance().ShowGround();
+            PanelManager.GetInstance().CloseAllViews();
         }
     }
 }

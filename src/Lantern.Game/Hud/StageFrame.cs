@@ -36,7 +36,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
     /// Creates the button that opens the map in places without monsters, such as the first village. It also says that the role earns nothing there while the
     /// player is offline.
     /// </summary>
-    static Button SetOut() => ShownWhere(
+    static Button TravelButton() => ShownWhere(
         PrimaryButton(
             Column(Text("出发冒险", Theme.ButtonText, Theme.Ink).Bold().Centered().OneLine(), Text("这里没有离线收益", 22, Theme.Ink).Centered().OneLine(16))
                 .Spacing(0).Aligned(Align.Stretch, Align.Center).Padding(new Insets(Theme.Gap, 0)),
@@ -69,7 +69,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
             .ShownWhile(openUntil, static until => !until.IsOver);
     }
 
-    static StackLayout WherePlaceIs(Label name)
+    static StackLayout PlaceInfo(Label name)
     {
         var game = GameUtil.GetInstance();
         var spawn = SpawnUtil.GetInstance();
@@ -95,8 +95,8 @@ public sealed class StageFrame : StageDialog<StageFrame>
         StageEdge.GetInstance().heads.BindAlways(signs, heads => signs.Padding = new Insets(0, heads > 0 ? StageEdge.HeadHeight : 0, 0, 0));
         return Layer(
             Column(
-                Row(signs, WherePlaceIs(txMapName = Text("", 30, Theme.Gold)).Width(PlaceWidth)).Aligned(Align.Start, Align.Start),
+                Row(signs, PlaceInfo(txMapName = Text("", 30, Theme.Gold)).Width(PlaceWidth)).Aligned(Align.Start, Align.Start),
                 Spacer(),
-                Row(SetOut(), Spacer(), MeterSwitch())).Spacing(0).Padding(new Insets(Theme.Gap, Theme.SmallGap)).Stretch()).Stretch();
+                Row(TravelButton(), Spacer(), MeterSwitch())).Spacing(0).Padding(new Insets(Theme.Gap, Theme.SmallGap)).Stretch()).Stretch();
     }
 }

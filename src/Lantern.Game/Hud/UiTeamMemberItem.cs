@@ -80,7 +80,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         if (IsOfParty)
             View<TeamActionDialog>().Show(Item.encryptionTeamMemberValue);
         else
-            ProfileManager.GetInstance().Glance(Item.RoleId);
+            ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId);
     }
 
     void Refresh()

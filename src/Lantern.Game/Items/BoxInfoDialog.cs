@@ -47,7 +47,7 @@ public sealed class UiBoxItemView : ListRow<ShowDropValue>
     {
         var drop = value.dropInfoWeightValue;
         var (item, most) = (drop.itemTemplate, drop.baseNum + drop.extraNum);
-        slot.Depict(item);
+        slot.ShowIcon(item);
         txName.Text = item.GetRarityName();
         txNote.Text = string.Join(' ', new[] { value.noteString, drop.isBound || item.cantTrade ? $"[{Word("绑定")}]" : "" }.Where(static text => text != ""));
         txNote.Node.Active = txNote.Text != "";

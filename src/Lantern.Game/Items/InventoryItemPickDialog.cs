@@ -42,7 +42,7 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
             var stored = StorageBoxManager.GetInstance().GetRoleStorageItemNumber(item.index.Value, (int)item.itemType, true);
             storageBoxPanel.Show($"[{Word("收纳箱")}] {item.GetRarityName()} x{stored}", "", true);
             storageBoxPanel.Node.Active = stored > 0;
-            ways.Show(ItemSources.WaysTo(item), hasMain: false);
+            ways.Show(ItemSources.ActionsToGet(item), hasMain: false);
         });
     }
 

@@ -14,7 +14,7 @@ public static class ItemDescriptions
             template.GetDescString(static skill => RoleSkillManager.GetInstance().CheckSkillStatus(skill.skillTemplate.index.Value, skill.skillLevel) switch
         {
             2 => $"<color=#f33>[{Word("已学习")}]</color>",
-            1 => $"<color=#59C134>[{Word("未学习")}]</color> {skill.skillTemplate.UseLimit(skill.skillLevel, SoulLevel)}".TrimEnd(),
+            1 => $"<color=#59C134>[{Word("未学习")}]</color> {skill.skillTemplate.UseWarning(skill.skillLevel, SoulLevel)}".TrimEnd(),
             0 => $"<color=#f33>[{Word("职业不符")}]</color>",
             _ => "",
         });

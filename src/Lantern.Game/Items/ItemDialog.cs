@@ -61,7 +61,7 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     void Fill(EncryptionItemData item, ItemTemplate template)
     {
         carried = item;
-        Fill(template, item.ItemParam, item.IsBinding, "", CarriedItem.Actions(item, template));
+        Fill(template, item.ItemParam, item.IsBinding, "", CarriedItemActions.Actions(item, template));
     }
 
     void Fill(ItemTemplate template, long number, bool isBound, string note, IEnumerable<ButtonInfo> actions)

@@ -14,11 +14,11 @@ sealed class ItemHead : Component
     public void Show(ItemTemplate template, long number = 1, string marks = "")
     {
         var (color, piece) = (ItemUtil.GetInstance().GetRarityColor(template), template as EquipmentTemplate);
-        slot.Depict(template);
+        slot.ShowIcon(template);
         txName.Color = color;
         txName.Text = number > 1 ? $"{template.GetName()} x{number:N0}" : template.GetName();
         txKind.Text = piece is not null ? $"{KindOf(piece)} · {PieceComparison.Power(piece, new())}" : KindOf(template);
-        txMarks.Text = piece is not null && PieceComparison.IsOfNoUse(piece) ? $"<color=#f33>[{Word("职业不符")}]</color> {marks}" : marks;
+        txMarks.Text = piece is not null && PieceComparison.IsUnsuitable(piece) ? $"<color=#f33>[{Word("职业不符")}]</color> {marks}" : marks;
         txMarks.Node.Active = txMarks.Text != "";
     }
 

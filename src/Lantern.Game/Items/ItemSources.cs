@@ -19,12 +19,12 @@ public static class ItemSources
                 util.ShowItemTemplate(template);
                 return;
             }
-            View<ItemDialog>().Show(template, note: WhereToFind(template), actions: WaysTo(template));
+            View<ItemDialog>().Show(template, note: WhereToFind(template), actions: ActionsToGet(template));
         }
     }
 
     /// <summary>Returns actions to get more of an item. <paramref name="orSellers"/> includes the purchase from other players.</summary>
-    public static IEnumerable<ButtonInfo> WaysTo(ItemTemplate template, bool orSellers = true)
+    public static IEnumerable<ButtonInfo> ActionsToGet(ItemTemplate template, bool orSellers = true)
     {
         if (CombineManager.GetInstance().GetCombineTargetDetail(template) is { } recipe)
             yield return new("打造", ItemDialog.Closing(() => View<CraftDialog>().ShowCraftDetail(recipe)));

@@ -6,7 +6,7 @@ namespace Lantern.Game.Items;
 public sealed record Invitation(long Host, string Icon, Phrase Text, string Accept, Action Accepted);
 
 /// <summary>An item that was found, and the number found.</summary>
-public sealed record Find(EncryptionItemData Item, int Number)
+public sealed record FoundItem(EncryptionItemData Item, int Number)
 {
     public ItemTemplate Template => ItemUtil.GetInstance().Find(Item)!;
 }
@@ -19,7 +19,7 @@ public sealed class QuietNews : Singleton<QuietNews>
     public readonly Watched<Invitation?> invitation = RoleInGame.Value<Invitation?>(null);
 
     /// <summary>The latest finds, the best first.</summary>
-    public readonly WatchedList<Find> found = RoleInGame.List<Find>();
+    public readonly WatchedList<FoundItem> found = RoleInGame.List<FoundItem>();
 
     public void Ask(long host, string icon, Phrase text, string accept, Action accepted) => invitation.Value = new(host, icon, text, accept, accepted);
 

@@ -5,7 +5,7 @@ namespace Lantern.Game.Items;
 /// <summary>Tells the player about gained and lost items. Changes of the same item within a third of a second are combined into one line.</summary>
 public sealed partial class RoleInventoryManager
 {
-    const int Window = 333;
+    const int CollectMilliseconds = 333;
 
     readonly List<ItemChangedInfo> itemChangedInfos = [];
 
@@ -30,12 +30,12 @@ public sealed partial class RoleInventoryManager
             return;
         // Without the player, only potions are used and storage boxes filled. After any other loss, the next gains are the result of the player's action.
         if (modifyValue < 0 && !AutoUsePotionManager.GetInstance().MayBeDrunk(item) && !StorageBoxManager.GetInstance().isUploading.Value)
-            ObtainDialog.GetInstance().ExpectFromPlayer();
+            ObtainDialog.GetInstance().MarkNextAsFromPlayer();
         if (FindChange(item.ItemIndex, item.ItemType) is not { } change)
             return;
         (change.item, change.modifyValue) = (item, change.modifyValue + modifyValue);
         if (modifyValue > 0 && ObtainDialog.GetInstance().IsFromFight)
-            Haul.GetInstance().Add(change.itemTemplate, modifyValue);
+            FightGains.GetInstance().Add(change.itemTemplate, modifyValue);
     }
 
     ItemChangedInfo? FindChange(int itemIndex, int itemType)
@@ -43,7 +43,7 @@ public sealed partial class RoleInventoryManager
         if (ScriptObjectManager.GetInstance().dataTemplate.FindItem(itemIndex, itemType) is not { } template)
             return null;
         if (itemChangedInfos.Find(info => info.itemTemplate == template) is not { } change)
-            itemChangedInfos.Add(change = new(template, TimeUtils.GetInstance().RunTime() + Window));
+            itemChangedInfos.Add(change = new(template, TimeUtils.GetInstance().RunTime() + CollectMilliseconds));
         // Decide this now, because the notice is shown later, when the latest gains may come from somewhere else.
         change.isFromFight &= ObtainDialog.GetInstance().IsFromFight;
         return change;

@@ -16,7 +16,7 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
     public readonly Watched<RoleInventoryData> roleInventoryData = RoleInGame.Value(new RoleInventoryData());
 
     /// <summary>The item whose lock was switched last, and the real time of that in seconds.</summary>
-    (EncryptionItemData? Item, double At) switched;
+    (EncryptionItemData? Item, double At) lastLockRequest;
 
     readonly WatchedList<EncryptionItemData>[] lists = [.. Enum.GetValues<ItemType>().Select(static _ => RoleInGame.List<EncryptionItemData>())];
 
@@ -54,9 +54,9 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
     public void SwitchLock(EncryptionItemData item, bool isWorn)
     {
         var now = App.Current.Clock.RealSeconds;
-        if (switched.Item == item && now - switched.At < TimeToAnswer)
+        if (lastLockRequest.Item == item && now - lastLockRequest.At < TimeToAnswer)
             return;
-        switched = (item, now);
+        lastLockRequest = (item, now);
         if (isWorn)
             Request(Messages.WornEquipmentLock, item.Id);
         else

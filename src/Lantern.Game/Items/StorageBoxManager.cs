@@ -20,7 +20,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     public readonly WatchedList<RoleStorageItemValue> storage = RoleInGame.List<RoleStorageItemValue>();
 
     readonly List<StorageBoxTemplate> uploadStorageBoxTemplates = [];
-    Deadline staysOut;
+    Deadline fillingPausedUntil;
 
     public int GetRoleStorageItemNumber(int itemIndex, int itemType, bool includeBindingMaterial) =>
         storage.Sum(entry => IsOf(entry, itemIndex, itemType) && (includeBindingMaterial || !entry.IsBinding) ? entry.ItemNumber : 0);
@@ -42,7 +42,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     /// <summary>Moves stored items into the bag. Automatic filling pauses for a while.</summary>
     public void Take(RoleStorageItemValue entry, int number)
     {
-        staysOut = Deadline.In(TimeToUse);
+        fillingPausedUntil = Deadline.In(TimeToUse);
         Request(Messages.StorageTake, new Int64Array2Data { Values = { entry.ItemId, number } });
     }
 
@@ -52,7 +52,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
         ServerMsgManager.GetInstance().On(Messages.StorageCost, OnCostItemMsg);
         GameManager.GetInstance().SetJob(ClockJob.StoreItems, () =>
         {
-            if (VipManager.GetInstance().GetAutoPotionTimes() > 0 && staysOut.IsOver)
+            if (VipManager.GetInstance().GetAutoPotionTimes() > 0 && fillingPausedUntil.IsOver)
                 TryStorageItem();
         });
         RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) uploadStorageBoxTemplates.Clear(); });
@@ -87,13 +87,13 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
 
     static IEnumerable<StorageBoxTemplate> BoxesToFill() => RoleInventoryManager.GetInstance().GetRoleInventorySpecialData()
         .SelectMany(static item => ScriptObjectManager.GetInstance().GetItemTemplate(item.ItemIndex)?.storageBoxTemplates ?? [])
-        .Distinct().Where(IsOfUse);
+        .Distinct().Where(FitsCarriedItem);
 
     /// <summary>Returns whether the role carries an item that the box takes.</summary>
-    public static bool IsOfUse(StorageBoxTemplate box) => box.storageBoxItemValues.Exists(static taken => HasLoose(taken.itemTemplate));
+    public static bool FitsCarriedItem(StorageBoxTemplate box) => box.storageBoxItemValues.Exists(static taken => HasUnlocked(taken.itemTemplate));
 
     /// <summary>Returns whether the role carries an item of this kind that isn't locked. Locked items stay in the bag.</summary>
-    static bool HasLoose(ItemTemplate item) =>
+    static bool HasUnlocked(ItemTemplate item) =>
         RoleInventoryManager.GetInstance().GetList(item.itemType).Any(carried => carried.ItemIndex == item.index.Value && !carried.IsLocked);
 
     static bool IsOf(RoleStorageItemValue entry, int itemIndex, int itemType) => entry.ItemIndex == itemIndex && entry.ItemType == itemType;

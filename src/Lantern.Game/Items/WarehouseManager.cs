@@ -15,7 +15,7 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
     public readonly Watched<bool> isOpen = new(false);
 
     /// <summary>Requests a page, counted from 0. Does nothing for pages that don't exist.</summary>
-    public void Turn(int pageIndex)
+    public void RequestPage(int pageIndex)
     {
         if (pageIndex is < 0 or >= WarehouseRules.Pages)
             return;
@@ -54,6 +54,6 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
             if (!RDPUtils.GetInstance().Awaits(Messages.Warehouse))
                 pageIndex.Value = data.PageIndex;
         });
-        messages.On(Messages.WarehouseChanged, () => Turn(pageIndex.Value));
+        messages.On(Messages.WarehouseChanged, () => RequestPage(pageIndex.Value));
     }
 }

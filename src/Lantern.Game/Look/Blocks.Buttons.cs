@@ -50,7 +50,7 @@ public static partial class Blocks
     }
 
     /// <summary>Colours the icon red, for a button that removes something.</summary>
-    public static Button Harsh(this Button tile)
+    public static Button Destructive(this Button tile)
     {
         tile.Node.GetComponentInChildren<Image>()!.Color = Theme.Cinnabar;
         return tile;
@@ -59,25 +59,25 @@ public static partial class Blocks
     /// <summary>
     /// Marks a button that closes its view. If the player taps once too often, the next view may close, but nothing else behind it is pressed.
     /// </summary>
-    public static Button LeadsOut(this Button button)
+    public static Button ClosesView(this Button button)
     {
-        button.IsWayOut = true;
+        button.IsCloseButton = true;
         return button;
     }
 
     /// <summary>
     /// Disables the control until <see cref="Answered"/> is called or the time is over, even if <see cref="Control.Interactable"/> is set meanwhile.
     /// </summary>
-    public static void Rest(this Control button, float seconds = TimeToAnswer)
+    public static void WaitForAnswer(this Control button, float seconds = TimeToAnswer)
     {
-        button.IsResting = true;
-        Later(seconds, () => button.IsResting = false, button);
+        button.IsWaitingForAnswer = true;
+        Later(seconds, () => button.IsWaitingForAnswer = false, button);
     }
 
     /// <summary>Disables the button for a while after each tap, so that a second tap doesn't repeat the request.</summary>
     public static Button Once(this Button button)
     {
-        button.AddListener(() => button.Rest());
+        button.AddListener(() => button.WaitForAnswer());
         return button;
     }
 
@@ -86,10 +86,10 @@ public static partial class Blocks
     /// </summary>
     public static void Answered(this Control button)
     {
-        if (!button.IsResting)
+        if (!button.IsWaitingForAnswer)
             return;
-        button.IsResting = false;
-        button.Renew();
+        button.IsWaitingForAnswer = false;
+        button.MarkAsNew();
     }
 
     /// <summary>Repeats the click while the button is held, for buttons that count up or down.</summary>
@@ -103,16 +103,16 @@ public static partial class Blocks
         {
             if (!button.IsPressed || !button.Interactable)
                 return;
-            App.Current.Pointer.SpendPress();
+            App.Current.Pointer.SuppressClick();
             button.Click();
             Later(Pace, Repeat, button);
         }
     }
 
     /// <summary>Runs an action instead of a click when the button is held for a while.</summary>
-    public static Button Held(this Button button, Action onHeld) => button.AfterPatience(() =>
+    public static Button OnLongPress(this Button button, Action onHeld) => button.AfterPatience(() =>
     {
-        App.Current.Pointer.DropPress();
+        App.Current.Pointer.CancelPress();
         onHeld();
     });
 

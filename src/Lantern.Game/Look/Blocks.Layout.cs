@@ -70,9 +70,9 @@ public static partial class Blocks
     }
 
     /// <summary>Keeps the view from shrinking until it is closed, so that rows that come and go don't move the blocks around it.</summary>
-    public static ScrollView KeepsRoom(this ScrollView view)
+    public static ScrollView NeverShrinks(this ScrollView view)
     {
-        view.Node.AddComponent<KeptRoom>();
+        view.Node.AddComponent<KeptHeight>();
         return view;
     }
 

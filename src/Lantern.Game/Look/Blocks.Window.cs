@@ -32,7 +32,7 @@ public static partial class Blocks
         var content = Column(blocks).Spacing(Theme.LargeGap).GrowY();
         var frame = Column(head, content).Named("Frame");
         var root = Layer(frame).On(ground).Stretch().Named("Window").Node.AddComponent<WindowFrame>();
-        var close = IconButton("cross", () => root.Node.GetComponentInParent<IClosable>()?.Hide()).LeadsOut().Pin(1, 1, -12, -12);
+        var close = IconButton("cross", () => root.Node.GetComponentInParent<IClosable>()?.Hide()).ClosesView().Pin(1, 1, -12, -12);
         close.Node.SetParent(frame);
         root.Frame = frame.Node.Rect!;
         root.Content = content.Node.Rect!;

@@ -14,7 +14,7 @@ public sealed class CountField : Component
     public int Number { get; private set; } = 1;
 
     /// <summary>Whether an empty field means 0. Otherwise the last number stays until another one is typed.</summary>
-    public bool MayBeNone { get; set; }
+    public bool EmptyMeansZero { get; set; }
 
     /// <summary>Sets the number and its maximum without calling the listener. If the maximum is 1, the player can't change the number.</summary>
     public void Show(int number, int most)
@@ -57,7 +57,7 @@ public sealed class CountField : Component
         {
             if (text != "")
                 Choose(long.TryParse(text, out var number) ? number : most);
-            else if (MayBeNone)
+            else if (EmptyMeansZero)
             {
                 Number = 0;
                 ShowWays();

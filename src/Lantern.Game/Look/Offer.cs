@@ -18,7 +18,7 @@ public sealed class Offer : Component
     }
 
     /// <summary>Disables the button after a tap until the server has answered, for something that costs much more each time.</summary>
-    public Offer Dearer()
+    public Offer Once()
     {
         button.Once();
         return this;
@@ -27,7 +27,7 @@ public sealed class Offer : Component
     public void Answered() => button.Answered();
 
     /// <summary>Ignores the second of two quick taps on the button, because paying again would discard the result that has just appeared.</summary>
-    public void Renew() => button.Renew();
+    public void MarkAsNew() => button.MarkAsNew();
 
     internal void Fill(Label what, Label cost, Button button) => (txWhat, txCost, this.button) = (what, cost, button);
 }

@@ -45,8 +45,8 @@ public sealed class PageField : Component
     {
         this.page = asked = Math.Max(0, page);
         field.SetTextWithoutNotify($"{asked + 1}");
-        btBack.Rest(Pause);
-        btForward.Rest(Pause);
+        btBack.WaitForAnswer(Pause);
+        btForward.WaitForAnswer(Pause);
         this.ScrollUpBeside();
         turn(asked);
     }

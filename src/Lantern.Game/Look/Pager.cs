@@ -22,7 +22,7 @@ public sealed class Pager : Component
     }
 
     /// <summary>Allows requests beyond the first and last page: the list may have grown, and the server answers with a page that exists.</summary>
-    public Pager AsksAnyway()
+    public Pager AllowBeyondEnds()
     {
         asksAnyway = true;
         return this;

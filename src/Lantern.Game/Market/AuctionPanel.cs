@@ -8,7 +8,7 @@ namespace Lantern.Game.Market;
 /// <summary>The auction house, where players bid gems on items.</summary>
 public sealed class AuctionPanel : BasePanel
 {
-    static readonly (string Icon, string Name)[] ways = [("hourglass", "即将结束"), ("gems", "价格最低"), ("upgrade", "适合你的等级")];
+    static readonly (string Icon, string Name)[] sortOrders = [("hourglass", "即将结束"), ("gems", "价格最低"), ("upgrade", "适合你的等级")];
 
     /// <summary>The lots of the page that the server sent last.</summary>
     public readonly WatchedList<AuctionLot> lots = RoleInGame.List<AuctionLot>();
@@ -85,7 +85,11 @@ public sealed class AuctionPanel : BasePanel
             [.. ((string[])["装备", "材料", "补给", "特殊"]).Select((name, type) => Tab(name, isOn => { if (isOn) Open(type); }).GrowX().Marked(newLots[type]))];
         btSort = Node.Create<UiSortButton>();
         btSort.sortItems.AddRange(toggles.Select(static _ =>
-            new SortItem { sprites = [.. ways.Select(static way => Icons.Get(way.Icon))], titleStrings = [.. ways.Select(static way => way.Name)] }));
+            new SortItem
+            {
+                sprites = [.. sortOrders.Select(static order => Icons.Get(order.Icon))],
+                titleStrings = [.. sortOrders.Select(static order => order.Name)],
+            }));
         btSort.SetPageItemType(0);
         btSort.AddOnActionListener((_, way) => Sort(way));
         var view = Page("拍卖",
@@ -139,10 +143,10 @@ public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
 
     protected override void Show(AuctionLot lot)
     {
-        icon.Depict(lot.Goods.Item ?? ItemSlots.Unknown);
+        icon.ShowIcon(lot.Goods.Item ?? ItemSlots.Unknown);
         (txName.Text, txName.Color) = (lot.Name, lot.Goods.Color);
         txLevel.Text = string.Join(" · ",
-            new[] { lot.Goods.Use(), lot.IsMine ? $"<color=#E7C27D>{Word("你领先")}</color>" : "" }.Where(static text => text != ""));
+            new[] { lot.Goods.LevelAndGain(), lot.IsMine ? $"<color=#E7C27D>{Word("你领先")}</color>" : "" }.Where(static text => text != ""));
         txLevel.Node.Active = txLevel.Text != "";
         txPrice.Text = $"{lot.Data.BiddingPrice:N0}";
         txOnePrice.Text = $"{lot.Data.OnePrice:N0}";

@@ -26,7 +26,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 
     ShopItemDetail shopItemDetail => offer.Detail;
 
-    Int32Array2Data Wish => new() { Values = { offer.ShopIndex, shopItemDetail.itemTemplate.index.Value, (int)shopItemDetail.itemTemplate.itemType } };
+    Int32Array2Data OfferKey => new() { Values = { offer.ShopIndex, shopItemDetail.itemTemplate.index.Value, (int)shopItemDetail.itemTemplate.itemType } };
 
     public void Show(int shopIndex, ShopItemDetail shopItemDetail) => Show(new ShopOffer(shopIndex, shopItemDetail));
 
@@ -49,13 +49,13 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
         txLimitInfo.Text = offer.Stock is null ? Unknown : "";
         Choose(1);
         if (shopItemDetail.IsLimited)
-            Request(Messages.BuyLimit, Wish);
+            Request(Messages.BuyLimit, OfferKey);
     }
 
     void RefreshLimitInfo(Int32Array2Data data)
     {
         if (!Node.Active || data.Values is not [var shop, var item, var type, var left, var seconds]
-            || !Wish.Values.Equals(new Int32Array2Data { Values = { shop, item, type } }.Values))
+            || !OfferKey.Values.Equals(new Int32Array2Data { Values = { shop, item, type } }.Values))
             return;
         (leftBuyTimes, resetCountDown) = (left, seconds);
         CountDown();
@@ -80,7 +80,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 
     void Buy()
     {
-        var wish = Wish;
+        var wish = OfferKey;
         wish.Values.Add(buyNumber);
         Hide();
         AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);

@@ -31,7 +31,7 @@ public sealed partial class ExchangeDialog
     {
         tabs = [.. ((string[])["装备", "材料", "补给", "特殊"]).Select((name, type) =>
             Tab(name, isOn => { if (isOn && (int)searchType != type) Open((ItemType)type); }).GrowX())];
-        money = [Tab("魂石", isOn => Pay(isOn, TradeMoney.SoulStones)).GrowX(), Tab("宝石", isOn => Pay(isOn, TradeMoney.Gems)).GrowX()];
+        money = [Tab("魂石", isOn => ChooseCurrency(isOn, TradeMoney.SoulStones)).GrowX(), Tab("宝石", isOn => ChooseCurrency(isOn, TradeMoney.Gems)).GrowX()];
         return Page("交易",
             Column(Purse(), Tabs(tabs).Spacing(Theme.SmallGap)),
             Row(
@@ -44,8 +44,8 @@ public sealed partial class ExchangeDialog
                         tgShowPublic = Toggle(Text("公示").OneLine(), isOn => Filter(ref showsPublic, isOn)).Width(170),
                         tgShowOwn = Toggle(Text("我的").OneLine(), isOn => Filter(ref showsOwn, isOn)).Width(170)),
                     products = Scroll(things = Rows<Product, ProductRow>(ProductRow.Height, "")),
-                    goods = Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "没有这样的货。换个种类或条件看看,或者晚点再来。").Shows(Market.found.goods)
-                        .ShownWhile(Market.found.goods, static _ => !Market.found.IsBehindLast)),
+                    goods = Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "没有这样的货。换个种类或条件看看,或者晚点再来。").Shows(Market.searched.goods)
+                        .ShownWhile(Market.searched.goods, static _ => !Market.searched.IsBehindLast)),
                     txPageIndex = PageField(Turn)).GrowX()).Aligned(Align.Start, Align.Stretch).GrowY(),
             Row(
                 Tile("gavel", "拍卖", OpenAuctions).Marked(Market.hasNewLots),
@@ -64,7 +64,7 @@ public sealed partial class ExchangeDialog
             Amount(TextIcons.Gem, Text().Shows(data, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX());
     }
 
-    void Pay(bool isOn, int money)
+    void ChooseCurrency(bool isOn, int money)
     {
         if (!isOn || tradeType == money)
             return;
@@ -141,7 +141,7 @@ public sealed partial class ExchangeDialog
         protected override void Show(Product product)
         {
             var (item, color) = (product.Item, ItemUtil.GetInstance().GetRarityColor(product.Item));
-            slot.Depict(item);
+            slot.ShowIcon(item);
             (txName.Text, txName.Color) = (item.GetName(), color);
             txUse.Text = item is EquipmentTemplate piece ? $"{PieceTexts.Level(piece)} {PieceComparison.Arrow(piece, new())}" : "";
             txUse.Node.Active = txUse.Text != "";

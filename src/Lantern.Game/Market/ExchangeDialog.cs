@@ -44,7 +44,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
             Request(Messages.OldGoods);
         });
         messages.On(Messages.ProductNumbers, ShowNumbers);
-        Market.found.goods.Bind(this, _ => ShowPage());
+        Market.searched.goods.Bind(this, _ => ShowPage());
     }
 
     /// <summary>Opens with all offers of equipment.</summary>
@@ -132,8 +132,8 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 
     void Search()
     {
-        Market.found.IsWanted = IsWanted;
-        Market.found.goods.Forget();
+        Market.searched.IsWanted = IsWanted;
+        Market.searched.goods.Forget();
         Turn(0);
         Refresh();
         ShowPage();
@@ -152,7 +152,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     void RefreshProductList()
     {
         if (IsChoosing)
-            Count(part!.Items);
+            RequestOfferNumbers(part!.Items);
         else if (thing is null)
             RDPUtils.GetInstance().Ask(new Int32Array2Data { Values = { pageIndex, (int)searchType } }, Messages.GoodsByKind, Messages.ExchangeSearch);
         else if (showsOwn)
@@ -163,7 +163,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     }
 
     /// <summary>Shows the items at once, and requests the number of offers of each.</summary>
-    void Count(IReadOnlyList<ItemTemplate> items)
+    void RequestOfferNumbers(IReadOnlyList<ItemTemplate> items)
     {
         if (!numbers.ProductNumberValues.Select(static one => one.ItemIndex).SequenceEqual(items.Select(static item => item.index.Value)))
             things.Show(items.Select(item => new Product(item, null, () => Choose(item))));
@@ -184,15 +184,15 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 
     void ShowPage()
     {
-        pageIndex = Market.found.goods.IsKnown ? Market.found.page.Value : pageIndex;
-        txPageIndex.Show(pageIndex, Market.found.goods.Count);
+        pageIndex = Market.searched.goods.IsKnown ? Market.searched.page.Value : pageIndex;
+        txPageIndex.Show(pageIndex, Market.searched.goods.Count);
         txPageIndex.Node.Active &= !IsChoosing;
-        if (thing is null || !mayChangeMoney || !Market.found.goods.IsKnown || RDPUtils.GetInstance().Awaits(Messages.ExchangeSearch))
+        if (thing is null || !mayChangeMoney || !Market.searched.goods.IsKnown || RDPUtils.GetInstance().Awaits(Messages.ExchangeSearch))
             return;
 
         // If there are no offers in this currency, there may be some in the other.
         mayChangeMoney = false;
-        if (Market.found.goods.Count == 0 && !showsPublic && !showsOwn)
+        if (Market.searched.goods.Count == 0 && !showsPublic && !showsOwn)
             money[1 - tradeType].IsOn = true;
     }
 }

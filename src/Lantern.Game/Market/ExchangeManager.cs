@@ -7,7 +7,7 @@ namespace Lantern.Game.Market;
 public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGame
 {
     /// <summary>The offers that the player searches, the player's own offers, and the offers on public display.</summary>
-    public readonly MarketPage found = new(), own = new(), shown = new();
+    public readonly MarketPage searched = new(), own = new(), onDisplay = new();
     public readonly WatchedList<Goods> ended = RoleInGame.List<Goods>();
 
     /// <summary>Number of ended offers that the player has yet to collect.</summary>
@@ -15,7 +15,7 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
     public readonly Watched<ExVaultData?> vault = RoleInGame.Value<ExVaultData?>(null);
 
     /// <summary>Number of occupied sales slots, and of all.</summary>
-    public readonly Watched<(int Used, int All)> places = RoleInGame.Value((0, 0));
+    public readonly Watched<(int Used, int All)> saleSlots = RoleInGame.Value((0, 0));
 
     /// <summary>Whether there are lots that the player hasn't seen, by <see cref="ItemType"/> and overall.</summary>
     public readonly Watched<bool>[] newLots = [.. Enum.GetValues<ItemType>().Select(static _ => RoleInGame.Value(false))];
@@ -39,9 +39,9 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.ExchangeSearch, found.Hear);
+        messages.On(Messages.ExchangeSearch, searched.Hear);
         messages.On(Messages.OwnGoods, own.Hear);
-        messages.On(Messages.PublicGoods, shown.Hear);
+        messages.On(Messages.PublicGoods, onDisplay.Hear);
         messages.On(Messages.OldGoods, list =>
         {
             ended.Reset(Goods.Of(list.ExGoodsValues));
@@ -51,7 +51,7 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
         messages.On(Messages.TradeSlots, data =>
         {
             if (data.Values is [var used, var all])
-                places.Value = (used, all);
+                saleSlots.Value = (used, all);
         });
         messages.On(Messages.NewAuctions, HearOfLots);
         messages.On(Messages.AuctionsChanged, () => lotChanges.Value++);

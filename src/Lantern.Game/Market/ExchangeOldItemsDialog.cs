@@ -40,7 +40,7 @@ public sealed class UiExOldRecordItem : ListRow<Goods>
     protected override void Show(Goods goods)
     {
         var (isSold, (sign, color, _)) = (goods.Price > 1, TextIcons.Of(goods.Money));
-        icon.Depict(goods.Item ?? ItemSlots.Unknown);
+        icon.ShowIcon(goods.Item ?? ItemSlots.Unknown);
         (txName.Text, txName.Color) = (goods.Name, goods.Color);
         (txSold.Text, txSold.Color) = isSold ? (Word("已出售"), color) : (Word("已过期"), Theme.MutedPaper);
         price.Node.Active = isSold;
@@ -49,7 +49,7 @@ public sealed class UiExOldRecordItem : ListRow<Goods>
         txPrice.Text = $"{goods.Price * goods.Number:N0}";
         txAction.Text = Word(isSold ? "收款" : "取回");
         // The server has answered the last press, or the row shows another offer now.
-        button.IsResting = false;
+        button.IsWaitingForAnswer = false;
     }
 
     void Press()
@@ -60,7 +60,7 @@ public sealed class UiExOldRecordItem : ListRow<Goods>
         {
             AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
             Request(Item.TradeType == TradeMoney.SoulStones ? Messages.GoodsRemoval : Messages.GemGoodsRemoval,
-                new IntArrayData { Int64Values = { Item.Id }, Int32Values = { Item.Thing.ItemType } });
+                new IntArrayData { Int64Values = { Item.Id }, Int32Values = { Item.ItemData.ItemType } });
         }
     }
 

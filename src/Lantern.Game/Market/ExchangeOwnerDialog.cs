@@ -28,7 +28,7 @@ public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
     }
 
     protected override Node Build() => Window("在售",
-        Muted("", Theme.SmallText).Centered().Shows(ExchangeManager.GetInstance().places, static places => $"摊位 {places.Used}/{places.All}"),
+        Muted("", Theme.SmallText).Centered().Shows(ExchangeManager.GetInstance().saleSlots, static places => $"摊位 {places.Used}/{places.All}"),
         Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "你还没有东西在卖。在背包里点开没有绑定的东西,就能交易。").Shows(Own.goods)
             .ShownWhile(Own.goods, static _ => !Own.IsBehindLast)),
         txPageIndex = PageField(Turn));
@@ -39,7 +39,7 @@ public sealed class ExchangePublicDialog : BaseDialog<ExchangePublicDialog>
 {
     PageField txPageIndex = null!;
 
-    static ExchangeManager.MarketPage Shown => ExchangeManager.GetInstance().shown;
+    static ExchangeManager.MarketPage Shown => ExchangeManager.GetInstance().onDisplay;
 
     protected override void SetUp() => Shown.goods.Bind(this, _ => txPageIndex.Show(Shown.page.Value, Shown.goods.Count));
 
@@ -63,7 +63,7 @@ public sealed class ExchangePublicDialog : BaseDialog<ExchangePublicDialog>
         {
             var goods = Item;
             if (!goods.IsMine)
-                goods.Look();
+                goods.ShowDetails();
             else
                 Ask("确定下架吗?", () =>
                 {

@@ -23,9 +23,9 @@ public static class ExchangePopups
     public static void ShowGoods(Goods goods)
     {
         if (goods.Item is null || goods.IsOnDisplay)
-            goods.Look();
+            goods.ShowDetails();
         else if (goods.IsPiece)
-            View<EquipmentDialog>().Show(goods.Thing, EquipmentShowType.Exchange, new ButtonInfo("购买", () => BuyPiece(goods)));
+            View<EquipmentDialog>().Show(goods.ItemData, EquipmentShowType.Exchange, new ButtonInfo("购买", () => BuyPiece(goods)));
         else
             View<ExchangeBuyItemDialog>().Show(goods);
     }

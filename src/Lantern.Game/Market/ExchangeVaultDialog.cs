@@ -52,7 +52,7 @@ public sealed class UiExSalesRecordItem : ListRow<ExProductSaleRecordValue>
             thing.ItemParam = record.SaleNumber;
         var goods = new Goods(0, EncryptionUtils.GetInstance().EncryptionItemData(thing), record.TradeType, record.Price);
         var (sign, color, _) = TextIcons.Of(goods.Money);
-        icon.Depict(goods.Item ?? ItemSlots.Unknown);
+        icon.ShowIcon(goods.Item ?? ItemSlots.Unknown);
         (txName.Text, txName.Color) = (goods.Name, goods.Color);
         txTradeTime.Text = string.Join(" · ", new[] { goods.Item is EquipmentTemplate piece ? PieceTexts.Level(piece) : "",
             $"{TimeUtils.GetInstance().GetDateTime(record.TradeTimeTick * 1000):yyyy-M-d}" }.Where(static text => text != ""));

@@ -13,7 +13,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
     ItemHead head = null!;
     Toggle[] money = null!;
     Label txSources = null!;
-    ActionButtons ways = null!;
+    ActionButtons otherSources = null!;
 
     public void Show(ItemTemplate itemTemplate)
     {
@@ -42,7 +42,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
         var isSold = !offers.IsKnown || offers.Count > 0;
         txSources.Text = isSold ? "" : ItemSources.WhereToFind(itemTemplate);
         txSources.Node.Active = txSources.Text != "";
-        ways.Show(isSold ? [] : ItemSources.WaysTo(itemTemplate, orSellers: false).Select(way => way with { Do = () => Leave(way) }));
+        otherSources.Show(isSold ? [] : ItemSources.ActionsToGet(itemTemplate, orSellers: false).Select(way => way with { Do = () => Leave(way) }));
     }
 
     void Leave(ButtonInfo way)
@@ -83,6 +83,6 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
             tabs,
             Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "现在没有人卖,晚点再来看看。").Shows(offers)),
             txSources = Text().Centered(),
-            ways = Node.Create<ActionButtons>());
+            otherSources = Node.Create<ActionButtons>());
     }
 }

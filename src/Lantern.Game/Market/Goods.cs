@@ -6,17 +6,17 @@ using Proto;
 namespace Lantern.Game.Market;
 
 /// <summary>An item with its price in a trade between players: an offer, an auction lot or a sale.</summary>
-public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, long Price)
+public sealed record Goods(long Id, EncryptionItemData ItemData, int TradeType, long Price)
 {
     /// <summary>An item that isn't in the game's data has a number instead of a name. These turn its index into that number.</summary>
     const int NumberFactor = 7, NumberBase = 1234;
 
-    public ItemTemplate? Item { get; } = ItemUtil.GetInstance().Find(Thing);
+    public ItemTemplate? Item { get; } = ItemUtil.GetInstance().Find(ItemData);
     public long SellerId { get; init; }
     public string Seller { get; init; } = "";
 
     /// <summary>Difference between the price and the item's worth, in steps of <see cref="TradeRules.StepPercent"/> percent.</summary>
-    public int Step { get; init; }
+    public int PriceStep { get; init; }
 
     /// <summary>End of the public display. Until then everyone can see the goods, but nobody can buy them.</summary>
     public Deadline ShownUntil { get; init; }
@@ -24,8 +24,8 @@ public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, lon
     /// <summary>End of the sale; null if the server hasn't sent it.</summary>
     public Deadline? Ends { get; init; }
 
-    public bool IsPiece => Thing.ItemType == (int)ItemType.Equipment;
-    public int Number => IsPiece ? 1 : Thing.ItemParam;
+    public bool IsPiece => ItemData.ItemType == (int)ItemType.Equipment;
+    public int Number => IsPiece ? 1 : ItemData.ItemParam;
     public bool IsMine => SellerId == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value;
     public bool IsOnDisplay => !ShownUntil.IsOver;
     public bool HasEnded => Ends is { IsOver: true };
@@ -34,13 +34,13 @@ public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, lon
 
     public string Name => (Item, IsPiece) switch
     {
-        (EquipmentTemplate piece, _) => $"{piece.GetName()} {ItemUtil.GetInstance().GetTradedForgeText(piece, Thing)}".Trim(),
-        ({ } item, _) => $"{item.GetName()} x{Thing.ItemParam}",
+        (EquipmentTemplate piece, _) => $"{piece.GetName()} {ItemUtil.GetInstance().GetTradedForgeText(piece, ItemData)}".Trim(),
+        ({ } item, _) => $"{item.GetName()} x{ItemData.ItemParam}",
         (_, true) => Word($"未知装备{UnknownNumber}"),
-        _ => Word($"未知物品{UnknownNumber} x{Thing.ItemParam}"),
+        _ => Word($"未知物品{UnknownNumber} x{ItemData.ItemParam}"),
     };
 
-    long UnknownNumber => (long)Thing.ItemIndex * NumberFactor + NumberBase;
+    long UnknownNumber => (long)ItemData.ItemIndex * NumberFactor + NumberBase;
 
     /// <summary>Returns gems for <see cref="TradeMoney.Gems"/>, and soul stones for every other value.</summary>
     public static ObtainType MoneyOf(int tradeType) => tradeType == TradeMoney.Gems ? ObtainType.Gem : ObtainType.SpriteStone;
@@ -53,14 +53,14 @@ public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, lon
         {
             SellerId = listing.RoleId,
             Seller = listing.RoleName,
-            Step = (int)listing.PriceIndex,
+            PriceStep = (int)listing.PriceIndex,
             ShownUntil = Deadline.In(listing.PublicOverTime),
             Ends = listing.ExpireLeftTime == 0 ? null : Deadline.In(listing.ExpireLeftTime),
         };
 
     /// <summary>Returns the level of a piece of equipment and what the hero would gain. Empty for other items.</summary>
-    public string Use() => Item is EquipmentTemplate piece ? $"{PieceTexts.Level(piece)} {PieceComparison.Gain(piece, Thing)}".TrimEnd() : "";
+    public string LevelAndGain() => Item is EquipmentTemplate piece ? $"{PieceTexts.Level(piece)} {PieceComparison.Gain(piece, ItemData)}".TrimEnd() : "";
 
     /// <summary>Shows the details of the item, without buttons.</summary>
-    public void Look() => ItemUtil.GetInstance().ShowOthersItemData(Thing);
+    public void ShowDetails() => ItemUtil.GetInstance().ShowOthersItemData(ItemData);
 }

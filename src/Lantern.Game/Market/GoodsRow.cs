@@ -23,15 +23,15 @@ public class GoodsRow : ListRow<Goods>
 
     protected override void Show(Goods goods)
     {
-        slot.Depict(goods.Item ?? ItemSlots.Unknown);
-        slot.Tapped = goods.IsMine ? goods.Look : null;
+        slot.ShowIcon(goods.Item ?? ItemSlots.Unknown);
+        slot.Tapped = goods.IsMine ? goods.ShowDetails : null;
         txName.Text = goods.Name;
         txName.Color = goods.Color;
-        txLine.Text = string.Join(" · ", new[] { goods.Use(), Who(goods) }.Where(static text => text != ""));
+        txLine.Text = string.Join(" · ", new[] { goods.LevelAndGain(), Who(goods) }.Where(static text => text != ""));
         ShowPrice(goods);
         ShowTime(goods);
-        step.Node.Active = goods.Step < 0;
-        txStep.Text = $"{goods.Step * TradeRules.StepPercent}%";
+        step.Node.Active = goods.PriceStep < 0;
+        txStep.Text = $"{goods.PriceStep * TradeRules.StepPercent}%";
         txTotal.Node.Active = !txTime.Node.Active && goods.Number > 1;
         txTotal.Text = $"{Word("共")} {goods.Price * goods.Number:N0}";
     }

@@ -16,13 +16,13 @@ static class MarketKinds
     static readonly int[] jobs = [4, 5, 3, 6, 7, 8, 9, 11, 14];
 
     static readonly Lazy<MarketKind[][]> all =
-        new(static () => [.. ((IEnumerable<MarketKind>[])[Equipment(), Materials(), Supplies(), Specials()]).Select(Tidy)]);
+        new(static () => [.. ((IEnumerable<MarketKind>[])[Equipment(), Materials(), Supplies(), Specials()]).Select(RemoveEmpty)]);
 
     static DataTemplate Data => DataTemplate.Shipped;
 
     public static IReadOnlyList<MarketKind> Of(ItemType type) => all.Value[(int)type];
 
-    static MarketKind[] Tidy(IEnumerable<MarketKind> kinds) =>
+    static MarketKind[] RemoveEmpty(IEnumerable<MarketKind> kinds) =>
         [.. kinds.Select(static kind => kind with { Parts = [.. kind.Parts.Where(static part => part.Items.Count > 0)] })
             .Where(static kind => kind.Parts.Count > 0)];
 

@@ -44,7 +44,7 @@ public sealed partial class NewExchangePutDialog
 
     void RefreshButtonState()
     {
-        var (info, places) = (exProductInfo, ExchangeManager.GetInstance().places.Value);
+        var (info, places) = (exProductInfo, ExchangeManager.GetInstance().saleSlots.Value);
         var (sign, color, _) = TextIcons.Of(Goods.MoneyOf(currentTradeType));
         var (total, fee) = (UnitPrice * count.Number, TradeRules.ListingFee(StonePrice, count.Number));
         btSwitch.Node.Active = info is { FinalPrice: > 0, CurrentGemPrice: > 0, SsTradeBan: false, GemTradeBan: false };
@@ -104,6 +104,6 @@ public sealed partial class NewExchangePutDialog
     /// <summary>Row of an offer to compare prices with. A tap only shows its details.</summary>
     sealed class SameGoodsRow : GoodsRow
     {
-        protected override void Press() => Item.Look();
+        protected override void Press() => Item.ShowDetails();
     }
 }

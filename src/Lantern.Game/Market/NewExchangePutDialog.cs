@@ -25,7 +25,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     bool IsPiece => localItemData.ItemType == (int)ItemType.Equipment;
     long StonePrice => TradeRules.UnitPrice(exProductInfo?.FinalPrice ?? 0, currentPriceIndex);
     long UnitPrice => currentTradeType == TradeMoney.Gems ? TradeRules.UnitPrice(exProductInfo?.CurrentGemPrice ?? 0, currentPriceIndex) : StonePrice;
-    Int32Array2Data Kind => new() { Values = { localItemData.ItemIndex, localItemData.ItemType } };
+    Int32Array2Data ItemKey => new() { Values = { localItemData.ItemIndex, localItemData.ItemType } };
 
     /// <summary>Opens the dialog for an item. Does nothing if the item can't be traded.</summary>
     public void Show(EncryptionItemData item)
@@ -42,22 +42,22 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
 
     protected override void SetUp()
     {
-        count.MayBeNone = true;
+        count.EmptyMeansZero = true;
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.ProductPrice, Refresh);
         messages.On(Messages.SameGoods, RefreshProductSellInfo);
-        ExchangeManager.GetInstance().places.Bind(this, _ => RefreshButtonState());
+        ExchangeManager.GetInstance().saleSlots.Bind(this, _ => RefreshButtonState());
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => RefreshButtonState());
     }
 
     protected override void OnShow()
     {
-        var wish = Kind;
+        var wish = ItemKey;
         wish.Values.Add(IsPiece ? localItemData.ItemExtraValue2 : 0);
         Request(Messages.ProductPrice, wish);
         Request(Messages.TradeSlots);
         productSellInfo.Forget();
-        Request(Messages.SameGoods, Kind);
+        Request(Messages.SameGoods, ItemKey);
     }
 
     /// <summary>Takes over the item's prices. Ignores an answer about another item; some servers leave the index out, and their answers always count.</summary>
@@ -74,7 +74,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     void RefreshProductSellInfo(ExGoodsListData list)
     {
         var offers = Goods.Of(list.ExGoodsValues).OrderByDescending(static goods => goods.Price).ToList();
-        if (offers is not [{ Thing: var first }, ..] || first.ItemIndex == localItemData.ItemIndex && first.ItemType == localItemData.ItemType)
+        if (offers is not [{ ItemData: var first }, ..] || first.ItemIndex == localItemData.ItemIndex && first.ItemType == localItemData.ItemType)
             productSellInfo.Reset(offers.Where(static goods => !goods.IsMine));
     }
 

@@ -5,7 +5,7 @@ namespace Lantern.Game.Market;
 /// <summary>The shop at the dungeon gate, with random goods. For each cleared dungeon, the player can renew them once.</summary>
 public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
 {
-    RowList<UnitPrice, PurseView> purse = null!;
+    RowList<UnitPrice, CurrencyView> purse = null!;
     RowList<ShopOffer, UiShopItem> goods = null!;
     Button btRefresh = null!;
     Label txRefresh = null!;
@@ -34,7 +34,7 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
     }
 
     protected override Node Build() => Window("地牢商店",
-        purse = Rows<UnitPrice, PurseView>(Row()).Height(56),
-        Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "货架空着。每走完一个地牢,就能换一批货。").Shows(Shop.offers)).KeepsRoom(),
+        purse = Rows<UnitPrice, CurrencyView>(Row()).Height(56),
+        Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "货架空着。每走完一个地牢,就能换一批货。").Shows(Shop.offers)).NeverShrinks(),
         btRefresh = Button(txRefresh = Text(), Shop.Renew).Once());
 }

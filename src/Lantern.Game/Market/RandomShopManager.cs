@@ -15,18 +15,18 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
     /// <summary>Whether the shop is empty and its goods can be renewed.</summary>
     public readonly Watched<bool> hasNewGoods = RoleInGame.Value(false);
 
-    public void AskForNews() => Request(Messages.RandomShop, ShopTemplate.AtTheGate);
+    public void AskForNews() => Request(Messages.RandomShop, ShopTemplate.RandomShopIndex);
 
-    public void AskForStock() => Request(Messages.RandomShopProducts, ShopTemplate.AtTheGate);
+    public void AskForStock() => Request(Messages.RandomShopProducts, ShopTemplate.RandomShopIndex);
 
-    public void Renew() => Request(Messages.RandomShopRenewal, ShopTemplate.AtTheGate);
+    public void Renew() => Request(Messages.RandomShopRenewal, ShopTemplate.RandomShopIndex);
 
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.RandomShop, shop =>
         {
-            if (shop.ShopIndex == ShopTemplate.AtTheGate)
+            if (shop.ShopIndex == ShopTemplate.RandomShopIndex)
                 hasNewGoods.Value = shop is { ProductNumber: 0, RefreshCount: > 0 };
         });
         messages.On(Messages.RandomShopProducts, shop =>

@@ -8,7 +8,7 @@ sealed class ShopCounter : Component
 {
     ShopTemplate shopTemplate = new();
     Label txGreeting = null!;
-    RowList<UnitPrice, PurseView> purse = null!;
+    RowList<UnitPrice, CurrencyView> purse = null!;
     RowList<ShopOffer, UiShopItem> goods = null!;
 
     public void Show(ShopTemplate shopTemplate)
@@ -36,7 +36,7 @@ sealed class ShopCounter : Component
     protected override Node Build()
     {
         var view = Column(
-            Column(txGreeting = Muted("", Theme.SmallText).Centered(), purse = Rows<UnitPrice, PurseView>(Row())).Spacing(12),
+            Column(txGreeting = Muted("", Theme.SmallText).Centered(), purse = Rows<UnitPrice, CurrencyView>(Row())).Spacing(12),
             Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "现在没有你能买的东西。"))).GrowY();
         var inventory = RoleInventoryManager.GetInstance();
         inventory.roleInventoryData.Bind(goods, _ => Refresh());
@@ -47,7 +47,7 @@ sealed class ShopCounter : Component
 }
 
 /// <summary>Shows how much the role has of one currency, or of an item that serves as one.</summary>
-sealed class PurseView : ListRow<UnitPrice>
+sealed class CurrencyView : ListRow<UnitPrice>
 {
     Image icon = null!;
     Label txHeld = null!;

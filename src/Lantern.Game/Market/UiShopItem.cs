@@ -23,7 +23,7 @@ public sealed class UiShopItem : ListRow<ShopOffer>
     protected override void Show(ShopOffer offer)
     {
         var (item, price) = (offer.Detail.itemTemplate, UnitPrice.Of(offer.Detail.Cost));
-        slot.Depict(item);
+        slot.ShowIcon(item);
         txName.Color = slot.Color;
         slot.Count.Text = offer.Detail.num.Value > 1 ? $"{offer.Detail.num}" : "";
         txName.Text = item is EquipmentTemplate piece ? $"{item.GetName()} {PieceComparison.Arrow(piece, new())}" : item.GetName();
@@ -41,7 +41,7 @@ public sealed class UiShopItem : ListRow<ShopOffer>
     static string Kind(ShopItemDetail offer)
     {
         var kind = offer.isNew ? $"<color=#E7C27D>{Word("新")}</color> · {ItemHead.KindOf(offer.itemTemplate)}" : ItemHead.KindOf(offer.itemTemplate);
-        if (offer.itemTemplate is EquipmentTemplate piece && PieceComparison.IsOfNoUse(piece))
+        if (offer.itemTemplate is EquipmentTemplate piece && PieceComparison.IsUnsuitable(piece))
             return $"{kind} · {Word("职业不符")}";
         return offer.itemTemplate.suppliesDetail.skillUnlockDetails is [var book, ..]
             && !RoleSkillManager.GetInstance().IsNotLearn(book.skillTemplate.index.Value, book.skillLevel)

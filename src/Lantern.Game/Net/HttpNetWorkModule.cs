@@ -31,9 +31,9 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
     /// <summary>Posts a record as disguised JSON. The callback gets the code of the reply and the reply itself, or 0 and null if the request failed.</summary>
     public void EncryptionPost<T>(string url, T record, Action<int, ResponseData?> callback) => App.Current.MainThread.Run(async () =>
     {
-        var form = new FormUrlEncodedContent([new("data", TextDisguise.Put(JsonSerializer.Serialize(record, JsonSerializerOptions.Web)))]);
+        var form = new FormUrlEncodedContent([new("data", TextDisguise.Encode(JsonSerializer.Serialize(record, JsonSerializerOptions.Web)))]);
         var reply = await Send(new HttpRequestMessage(HttpMethod.Post, url) { Content = form });
-        var data = reply is { IsOk: true, Body: { } body } ? Read<ResponseData>(TextDisguise.Take(Encoding.UTF8.GetString(body))) : null;
+        var data = reply is { IsOk: true, Body: { } body } ? Read<ResponseData>(TextDisguise.Decode(Encoding.UTF8.GetString(body))) : null;
         callback(data?.code ?? 0, data);
     });
 

@@ -17,9 +17,9 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
         Ask(message, (_, reply) => callback(reply is not null, SyncUtils.Deserialize<T>(reply?.Data)), roleId);
 
     /// <summary>Does the same, but the callback gets the status, which tells a refusal from a lost answer; see <see cref="SyncUtils.IsAnswered"/>.</summary>
-    /// <param name="begins">Whether the reply starts a fight. It is never outdated then, and a repeated request would start another fight.</param>
-    public void BaseRequest(IRequest message, Action<int> callback, bool begins = false) =>
-        Ask(message, (status, _) => callback(status), 0, begins: begins);
+    /// <param name="startsFight">Whether the reply starts a fight. It is never outdated then, and a repeated request would start another fight.</param>
+    public void BaseRequest(IRequest message, Action<int> callback, bool startsFight = false) =>
+        Ask(message, (status, _) => callback(status), 0, begins: startsFight);
 
     /// <summary>Sends a request whose reply goes only to the callback. The reply may be null even if the server has accepted the request.</summary>
     public void BaseRequest<TRequest, T>(TRequest payload, Message<TRequest, T> message, Action<bool, T?> callback)
@@ -40,7 +40,7 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
         {
             if (answer.IsGivenUp)
                 return;
-            if (reply is not null && (begins || !answer.IsOvertaken))
+            if (reply is not null && (begins || !answer.IsOutdated))
                 answer.Tell(reply);
             callback(status);
         }));
@@ -56,7 +56,7 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
         {
             if (answer.IsGivenUp)
                 return;
-            if (reply is not null && answer.IsOvertaken && !begins)
+            if (reply is not null && answer.IsOutdated && !begins)
             {
                 Ask(message, callback, roleId, toTheEnd: true);
                 return;

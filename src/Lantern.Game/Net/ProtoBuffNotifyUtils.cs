@@ -12,19 +12,19 @@ public sealed class ProtoBuffNotifyUtils : Singleton<ProtoBuffNotifyUtils>
     readonly Dictionary<int, Listener[]> listeners = [];
 
     /// <summary>Adds a listener. Those with a lower <paramref name="turn"/> run first, those with the same one in the order in which they were added.</summary>
-    public void AddListener<T>(INews<T> message, Action<T> listener, int turn = 0) where T : class, IMessage<T>, new() =>
+    public void AddListener<T>(IServerMessage<T> message, Action<T> listener, int turn = 0) where T : class, IMessage<T>, new() =>
         Add(message.Code, turn, envelope =>
         {
             if (SyncUtils.Deserialize<T>(envelope.Data) is { } payload)
                 listener(payload);
         });
 
-    public void AddListener(INews message, Action listener, int turn = 0) => Add(message.Code, turn, _ => listener());
+    public void AddListener(IServerMessage message, Action listener, int turn = 0) => Add(message.Code, turn, _ => listener());
 
     /// <summary>Passes a message to its listeners at once, as if the server had sent it.</summary>
-    public void Notify<T>(INews<T> message, T payload) where T : IMessage<T> => Notify(CommonData.Of(message, payload));
+    public void Notify<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Notify(CommonData.Of(message, payload));
 
-    public void Notify(INews message) => Notify(CommonData.Of(message));
+    public void Notify(IServerMessage message) => Notify(CommonData.Of(message));
 
     internal void Notify(CommonData envelope)
     {

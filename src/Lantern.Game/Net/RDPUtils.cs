@@ -35,7 +35,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     readonly List<RequestData> reports = [];
 
     /// <summary>Number of questions in a row that the server has answered on this connection, by the code of the reply.</summary>
-    readonly Dictionary<int, int> givenReplies = [];
+    readonly Dictionary<int, int> answersInARow = [];
     float checkCounter;
     int sent;
 
@@ -93,7 +93,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             if (questions[i].ReceiveDataType != receiveDataType)
                 continue;
             questions.RemoveAt(i);
-            givenReplies[receiveDataType] = givenReplies.GetValueOrDefault(receiveDataType) + 1;
+            answersInARow[receiveDataType] = answersInARow.GetValueOrDefault(receiveDataType) + 1;
             return;
         }
     }
@@ -107,7 +107,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     public void AddRetryListener(MessageKind reply, Action<int> listener) => Add(receiveRetryEvents, reply.Code, listener);
 
     /// <summary>Drops the requests and questions of a role that has left the game. Its reports are kept, because the server still needs them.</summary>
-    internal void GiveUpAsked()
+    internal void DropRequests()
     {
         requestData.Clear();
         questions.Clear();
@@ -119,7 +119,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     internal void Ask(IMessage? data, int question, int reply)
     {
         var now = TimeUtils.GetInstance().RunTime();
-        if (givenReplies.GetValueOrDefault(reply) >= SureReplies || TcpUtil.GetInstance().IsSilent)
+        if (answersInARow.GetValueOrDefault(reply) >= SureReplies || TcpUtil.GetInstance().IsSilent)
             silentSince ??= now;
         var request = questions.Find(asked => asked.SendDataType == question && Equals(asked.Data, data));
         if (request is null)
@@ -129,7 +129,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             // The same question is asked again: it becomes the newest one, and its last answer counts.
             questions.Remove(request);
             if (request.IsOverdue(now, ReplyMilliseconds))
-                givenReplies.Remove(reply);
+                answersInARow.Remove(reply);
         }
         questions.Add(request);
         Send(request);
@@ -169,17 +169,17 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         if (!TcpUtil.GetInstance().IsUp)
         {
             silentSince = null;
-            givenReplies.Clear();
+            answersInARow.Clear();
         }
         else if (ServerMsgManager.GetInstance().HasNews)
             silentSince = null;
         else if (GameManager.GetInstance().syncStatus && now - silentSince > SilenceMilliseconds)
-            TcpUtil.GetInstance().Lose();
+            TcpUtil.GetInstance().ReconnectToSilentServer();
         else
             for (var i = questions.Count - 1; i >= 0; i--)
                 if (questions[i].IsOverdue(now, RefusalMilliseconds) && questions[i].Connection == TcpUtil.GetInstance().Number)
                 {
-                    givenReplies.Remove(questions[i].ReceiveDataType);
+                    answersInARow.Remove(questions[i].ReceiveDataType);
                     questions.RemoveAt(i);
                 }
     }

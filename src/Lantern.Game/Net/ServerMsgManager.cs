@@ -25,20 +25,21 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     readonly ConcurrentQueue<Posted> mainRunning = new();
 
     /// <summary>Messages that were sent in several parts. They are handled in place of the last part, before anything that arrived after it.</summary>
-    readonly Queue<CommonData> joined = [];
+    readonly Queue<CommonData> unpacked = [];
     App app = null!;
     RDPUtils resends = null!;
     ProtoBuffNotifyUtils hub = null!;
-    int told;
+    int handledCount;
 
     /// <summary>Whether messages have arrived that aren't handled yet. They may be waiting for an answer over HTTP.</summary>
     internal bool HasNews => !mainRunning.IsEmpty;
 
     /// <summary>Adds a handler for a message. If a message has several whose order matters, each gets a turn, starting with 0.</summary>
-    public void On<T>(INews<T> message, Action<T> handler, int turn = 0) where T : class, IMessage<T>, new() => hub.AddListener(message, handler, turn);
+    public void On<T>(IServerMessage<T> message, Action<T> handler, int turn = 0) where T : class, IMessage<T>, new() =>
+        hub.AddListener(message, handler, turn);
 
     /// <summary>Adds a handler for a message without a payload.</summary>
-    public void On(INews message, Action handler, int turn = 0) => hub.AddListener(message, handler, turn);
+    public void On(IServerMessage message, Action handler, int turn = 0) => hub.AddListener(message, handler, turn);
 
     /// <summary>Has a message handled on the main thread. Can be called on any thread.</summary>
     public void OnServerMsg(CommonData? commonData)
@@ -51,7 +52,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     public void RunInMainThread(Action callback) => mainRunning.Enqueue(new Posted(null, callback));
 
     /// <summary>Has a message handled next, because it was contained in the current one.</summary>
-    internal void HandleNext(CommonData part) => joined.Enqueue(part);
+    internal void HandleNext(CommonData part) => unpacked.Enqueue(part);
 
     /// <summary>
     /// Makes messages wait until the answer to a request over HTTP arrives. For a repeated request, <paramref name="toTheEnd"/> removes the time limit;
@@ -90,14 +91,14 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
         }
         while (!IsWaiting() && TryTake(out var next))
         {
-            told++;
+            handledCount++;
             Run(next);
         }
     }
 
     bool TryTake(out Posted next)
     {
-        if (!joined.TryDequeue(out var part))
+        if (!unpacked.TryDequeue(out var part))
             return mainRunning.TryDequeue(out next);
         next = new Posted(part, null);
         return true;
@@ -135,13 +136,13 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     /// <summary>An answer over HTTP that hasn't arrived yet.</summary>
     internal sealed class AwaitedAnswer(ServerMsgManager messages, double deadline)
     {
-        readonly int toldBefore = messages.told;
+        readonly int toldBefore = messages.handledCount;
 
         public double Deadline => deadline;
         public bool IsGivenUp { get; set; }
 
         /// <summary>Whether other messages were handled since the request, so that the answer may be outdated.</summary>
-        public bool IsOvertaken => messages.told != toldBefore;
+        public bool IsOutdated => messages.handledCount != toldBefore;
 
         /// <summary>Has the answer handled on the next fixed step, before all messages that wait for it.</summary>
         public void Arrive(Action handle) => messages.arrived.Enqueue((this, handle));

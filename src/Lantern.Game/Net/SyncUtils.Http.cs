@@ -93,7 +93,7 @@ public sealed partial class SyncUtils
         var answer = ServerMsgManager.GetInstance().Await(toTheEnd);
         HttpBaseGet(urlPath, (code, body) => answer.Arrive(() =>
         {
-            if (code == Ok && answer.IsOvertaken)
+            if (code == Ok && answer.IsOutdated)
                 Get(urlPath, callback, toTheEnd: true);
             else if (code == Ok)
                 callback?.Invoke(Deserialize<T>(body));

@@ -67,7 +67,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
         var dialled = socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         // Close the socket directly, so that it also works when the main thread runs no further frame.
         closing.Token.Register(dialled.Dispose);
-        SilentLine.Watch(dialled);
+        NetworkFailureDetection.Watch(dialled);
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
         patience.CancelAfter(longestTry);
         try

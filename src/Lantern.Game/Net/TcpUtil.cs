@@ -78,7 +78,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     }
 
     /// <summary>Closes the connection because the server doesn't respond, tells the player, and connects again until the server sends something.</summary>
-    public void Lose()
+    public void ReconnectToSilentServer()
     {
         SocketQuit();
         IsSilent = true;
@@ -124,7 +124,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         {
             if (error is not OperationCanceledException)
                 LogUtil.E($"The connection to the server has ended: {error.Message}");
-            isLost |= link == opened && opened.IsUp && SilentLine.IsEndOf(error);
+            isLost |= link == opened && opened.IsUp && NetworkFailureDetection.IsNetworkFailure(error);
         }
         finally
         {

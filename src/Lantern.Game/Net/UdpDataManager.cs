@@ -14,7 +14,7 @@ public sealed class UdpDataManager : Singleton<UdpDataManager>
     public void AddListener(MessageKind reply, Action listener) => this.listener[reply.Code] = this.listener.GetValueOrDefault(reply.Code) + listener;
 
     /// <summary>Returns the latest reply, or null if there is none yet.</summary>
-    public T? GetData<T>(INews<T> reply) where T : class, IMessage<T> => (T?)data.GetValueOrDefault(reply.Code);
+    public T? GetData<T>(IServerMessage<T> reply) where T : class, IMessage<T> => (T?)data.GetValueOrDefault(reply.Code);
 
     protected override void Init()
     {
@@ -23,11 +23,11 @@ public sealed class UdpDataManager : Singleton<UdpDataManager>
         Keep(Messages.RoleCreation);
     }
 
-    void Keep<T>(INews<T> reply) where T : class, IMessage<T>, new() =>
+    void Keep<T>(IServerMessage<T> reply) where T : class, IMessage<T>, new() =>
         ProtoBuffNotifyUtils.GetInstance().Add(reply.Code, 0, envelope => NotifyDataUpdate(reply, envelope));
 
     /// <summary>Keeps a reply and calls its listeners, unless it is older than the current one.</summary>
-    void NotifyDataUpdate<T>(INews<T> reply, CommonData envelope) where T : class, IMessage<T>, new()
+    void NotifyDataUpdate<T>(IServerMessage<T> reply, CommonData envelope) where T : class, IMessage<T>, new()
     {
         // The version of a sign-in is the time of this device, which may have been set back since the last one.
         if (reply.Code != Messages.SignIn.Code && envelope.Version < versions.GetValueOrDefault(reply.Code, long.MinValue))

@@ -22,7 +22,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
 
     protected override void SetUp()
     {
-        (inputName.CharacterLimit, inputName.Tidies) = (RoleName.Longest, RoleName.Tidy);
+        (inputName.CharacterLimit, inputName.TypingFilter) = (RoleName.Longest, RoleName.Tidy);
         inputName.Submitted += _ => Rename();
         ServerMsgManager.GetInstance().On(Messages.RenameWait, OnWait);
         RoleManager.GetInstance().AddRoleListChangedListener(_ => OnRoleList());
@@ -71,7 +71,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
             return;
         }
         // A repeated request would find the name taken, or cost gems again.
-        btOk.IsResting = true;
+        btOk.IsWaitingForAnswer = true;
         var role = SyncUtils.GetInstance().GetRoleId();
         SyncUtils.GetInstance().ApiHttp2Udp(new StringArrayData { Values = { name } }, Messages.Rename, status => OnReply(role, status));
     }
@@ -79,7 +79,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
     /// <summary>Closes the dialog after a success. After a failure it stays open with the typed name.</summary>
     void OnReply(long role, int status)
     {
-        btOk.IsResting = false;
+        btOk.IsWaitingForAnswer = false;
         if (status == SyncUtils.Ok)
         {
             var isOwn = role == SyncUtils.GetInstance().GetRoleId();

@@ -61,7 +61,7 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
                 yield return new(Word(name), RangeOf(fighter, min, max));
         foreach (var state in Enum.GetValues<StateType>())
             if (UiResourcesManager.GetInstance().GetStateTypeTypeIndex(state) == part
-                && ((isForBag && state == StateType.HitRate) || (fighter.GetCombatState(state) != 0 && !IsCovered(state))))
+                && ((isForBag && state == StateType.HitRate) || (fighter.GetCombatState(state) != 0 && !IsLeftOut(state))))
                 yield return new(EnumUtil.GetInstance().Enum2Name(state),
                     ItemUtil.GetInstance().GetCombatStateValueString(state, fighter.GetCombatState(state)));
         if (part == 0 && isForBag)
@@ -77,7 +77,7 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
     }
 
     /// <summary>Returns whether a stat isn't listed: the attributes, the attacks in the ranges above, relative speed and attack distance.</summary>
-    static bool IsCovered(StateType state) => state
+    static bool IsLeftOut(StateType state) => state
         is >= StateType.Strength and <= StateType.MaxAttack or StateType.MoveSpeedPercent or StateType.AttackDistance
         or >= StateType.MeleeMinAttack and <= StateType.MagicMaxAttack or >= StateType.MeleeAttack and <= StateType.MagicAttack;
 

@@ -20,8 +20,8 @@ public sealed class HeroFigure : Component
     /// <inheritdoc cref="FigureView.Reflection"/>
     public float Reflection { set => puppet.Reflection = value; }
 
-    /// <inheritdoc cref="FigureView.IsAlive"/>
-    public bool IsAlive { get => puppet.IsAlive; set => puppet.IsAlive = value; }
+    /// <inheritdoc cref="FigureView.IsAnimated"/>
+    public bool IsAlive { get => puppet.IsAnimated; set => puppet.IsAnimated = value; }
 
     public void SetData(int job, int skin)
     {

@@ -9,7 +9,7 @@ public sealed record GuideStep(int Event, string Text);
 /// <summary>Guides a new player through the first minutes, one step at a time. Steps that were done before their turn are skipped.</summary>
 public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsWithGame
 {
-    const string Over = "NewbieGuideManager";
+    const string SkippedKey = "NewbieGuideManager";
 
     public static readonly GuideStep[] steps =
     [
@@ -45,7 +45,7 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
     public void Skip()
     {
         current.Value = null;
-        Preferences.SetInt(Over, 1);
+        Preferences.SetInt(SkippedKey, 1);
         Preferences.Save();
     }
 
@@ -56,7 +56,7 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
     {
         if (current.Value is not null || RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
             return;
-        if (Preferences.GetInt(Over) == 1 || role.level.Value > 1 || place != MapNodeTemplate.First)
+        if (Preferences.GetInt(SkippedKey) == 1 || role.level.Value > 1 || place != MapNodeTemplate.First)
             Skip();
         else
             ShowNext();

@@ -18,7 +18,7 @@ public sealed class NotifyManager : Singleton<NotifyManager>, IStartsWithGame
             return;
         var (level, soulLevel, skills) = (role.level.Value, role.unlockLevel.Value, RoleSkillManager.GetInstance());
         upSoulLevel.Value = soulLevel < HighestSoulLevel && soulLevel < level + LevelTable.SoulLead
-            && Price.Of(LevelTable.GetSoulLevelCost(soulLevel)).IsCovered;
+            && Price.Of(LevelTable.GetSoulLevelCost(soulLevel)).CanPay;
         newSkillPoint.Value = level <= LastLevelForSkills && skills.isKnown.Value
             && skills.GetSkillsOfJob().Any(static skill => skill.Disable.Value != 1 && new SkillGrowth(skill).IsWaiting);
         newPoints.Value = level <= LastLevelForSkills && role.PointsLeft() is var (general, special) && general + special > 0;

@@ -33,10 +33,10 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     }
 
     /// <summary>Whether a role is in the game, or waits for the server to let it in.</summary>
-    public bool IsAnyIn { get; private set; }
+    public bool IsRoleInGame { get; private set; }
 
     /// <summary>Whether the player has gone back to the role list. What the last role still receives isn't shown there.</summary>
-    public bool HasLeft => lastRole != 0 && !IsAnyIn;
+    public bool IsBackInRoleList => lastRole != 0 && !IsRoleInGame;
 
     public void AddListener(Action<RoleStep> listener) => Stepped += listener;
 
@@ -49,10 +49,10 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         if (lastRole != role.id.Value)
             Tell(RoleStep.Changes);
         lastRole = role.id.Value;
-        IsAnyIn = true;
+        IsRoleInGame = true;
         MixDPUtils.GetInstance().BaseRequest(Messages.JoinGame, (isOk, _) =>
         {
-            IsAnyIn = isOk;
+            IsRoleInGame = isOk;
             callback(isOk);
             if (isOk)
                 Begin();
@@ -62,16 +62,16 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     /// <summary>Leaves the game and shows the role list.</summary>
     public void GoBack()
     {
-        PanelManager.GetInstance().ShowGround();
+        PanelManager.GetInstance().CloseAllViews();
         Leave();
         App.Current.Notify(WentBack);
     }
 
     public void Leave()
     {
-        IsAnyIn = false;
+        IsRoleInGame = false;
         RDPUtils.GetInstance().Cancel(Messages.MapChange);
-        RDPUtils.GetInstance().GiveUpAsked();
+        RDPUtils.GetInstance().DropRequests();
         ServerMsgManager.GetInstance().GiveUpAwaited();
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DailyBonusCount, new());
         GameManager.GetInstance().syncPosition = GameManager.GetInstance().syncStatus = false;

@@ -116,7 +116,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         set(role, data.Int32Values[0]);
         Tell(role);
         if (role == localRoleState)
-            PanelManager.GetInstance().WriteAgain();
+            PanelManager.GetInstance().RefreshOpenViews();
         ObtainDialog.GetInstance().Create(notice, null, ObtainType.None);
         NotifyManager.GetInstance().CheckUpSoulLevel();
     }

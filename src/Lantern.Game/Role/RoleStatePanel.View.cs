@@ -33,25 +33,25 @@ public sealed partial class RoleStatePanel
 
     void ShowAttributes(LocalRoleState role, JobTemplate job)
     {
-        var (general, special) = role.PointsLeft(addPoint);
+        var (general, special) = role.PointsLeft(assignedPoints);
         txAbility.Text = special > 0 ? $"{general + special}<color=#F9D832>(+{special})</color>" : $"{general + special}";
         // Keep this line until the points are confirmed. Otherwise the rows below would move up, and the next quick tap on a plus would confirm the points.
         txSpecial.Node.Active = role.PointsLeft() is (_, > 0);
         txSpecial.Text = Word($"(+{special}) 也能加在精神和体质上");
-        states.Show(LocalRoleState.attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), addPoint[attribute],
+        states.Show(LocalRoleState.attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), assignedPoints[attribute],
             special > 0 || (general > 0 && attribute <= StateType.Intelligence), attribute == StateType.Strength + (int)job.attackDamageElementType)));
-        decision.Node.Active = addPoint.Values.Sum() > 0;
+        decision.Node.Active = assignedPoints.Values.Sum() > 0;
     }
 
     void ShowSoul(LocalRoleState role)
     {
         var cost = Price.Of(LevelTable.GetSoulLevelCost(role.unlockLevel.Value));
-        var limit = LevelTable.SoulLimit(role.unlockLevel.Value, role.level.Value);
+        var limit = LevelTable.SoulLevelRefusal(role.unlockLevel.Value, role.level.Value);
         btUnlockLevel.Show($"{Word("魂力")} {role.unlockLevel}", limit is null ? cost.WithHeld() : $"<color=#f33>{limit}</color>", limit is null);
     }
 
     /// <summary>A name with its value. A tap explains what raises it.</summary>
-    static Button Figure(string name, Label value, Action explain) => Press(
+    static Button ValueButton(string name, Label value, Action explain) => Press(
         Row(Muted(name, Theme.SmallText).OneLine().GrowX(), value.Bold().OneLine()).Spacing(Theme.SmallGap)
             .Padding(new Insets(Theme.Gap, 0)).Height(64).On(Theme.Card), explain).GrowX();
 
@@ -63,7 +63,8 @@ public sealed partial class RoleStatePanel
                     Row((txRoleName = Text("", 40)).Plain().Bold().OneLine().GrowX(), IconButton("scroll-quill", Open<ChangeNameDialog>).Named("Rename")),
                     txRoleId = Muted("", Theme.SmallText),
                     txLevel = Text("", 32, Theme.Gold),
-                    Row(Figure("魂力", txSoul = Text(), Explanations.SoulPower), Figure("狩猎值", txHunt = Text(), Explanations.HuntPoints)).Spacing(Theme.SmallGap),
+                    Row(ValueButton("魂力", txSoul = Text(), Explanations.SoulPower), ValueButton("狩猎值", txHunt = Text(), Explanations.HuntPoints))
+                        .Spacing(Theme.SmallGap),
                     txTitle = Text("", 30).Bold(),
                     Button("详细属性", static () => View<CombatInfoDialog>().Show(PlayerRoleUtil.GetInstance().GetCombat()))).GrowX()).Spacing(Theme.Margin),
             Card(
@@ -71,7 +72,7 @@ public sealed partial class RoleStatePanel
                 txSpecial = Muted("", Theme.SmallText),
                 states = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),
                 decision = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk).Guides(GuideEvent.SpendPoints, 2))),
-            Column(btUnlockLevel = Offer(Button("提升", RaiseSoul).Refusing(RaiseSoul).Guides(GuideEvent.RaiseSoul, 1)).Dearer(),
+            Column(btUnlockLevel = Offer(Button("提升", RaiseSoul).Refusing(RaiseSoul).Guides(GuideEvent.RaiseSoul, 1)).Once(),
                 Muted("魂力决定技能能练多高,也决定你能走多远。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
             shareSkills = Rows<SharedSkill, SharedSkillRow>(Column().Spacing(12))).Spacing(Theme.Margin)));
 }

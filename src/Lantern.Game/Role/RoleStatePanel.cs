@@ -9,7 +9,7 @@ namespace Lantern.Game.Role;
 public sealed partial class RoleStatePanel : BasePanel
 {
     /// <summary>Points that are assigned, but not sent to the server yet.</summary>
-    readonly Dictionary<StateType, int> addPoint = [];
+    readonly Dictionary<StateType, int> assignedPoints = [];
 
     static LocalRoleState? Role => RoleManager.GetInstance().GetCurrentLocalRoleState();
 
@@ -34,7 +34,7 @@ public sealed partial class RoleStatePanel : BasePanel
     protected override void OnHide()
     {
         GameManager.GetInstance().RemoveOneSecondEvent(Refresh);
-        if (addPoint.Values.Any(static points => points > 0))
+        if (assignedPoints.Values.Any(static points => points > 0))
             Ask("属性点还未生效,现在确定加点吗?", OnOk);
     }
 
@@ -50,7 +50,7 @@ public sealed partial class RoleStatePanel : BasePanel
 
     public void OnAddState(StateType stateType, int points)
     {
-        addPoint[stateType] += points;
+        assignedPoints[stateType] += points;
         Refresh();
     }
 
@@ -63,13 +63,13 @@ public sealed partial class RoleStatePanel : BasePanel
     void ResetAddition()
     {
         foreach (var attribute in LocalRoleState.attributes)
-            addPoint[attribute] = 0;
+            assignedPoints[attribute] = 0;
     }
 
     void OnOk()
     {
         NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.SpendPoints);
-        Request(Messages.RoleState, new() { Values = { LocalRoleState.attributes.Select(attribute => addPoint[attribute]) } });
+        Request(Messages.RoleState, new() { Values = { LocalRoleState.attributes.Select(attribute => assignedPoints[attribute]) } });
         OnCancel();
     }
 
@@ -82,7 +82,7 @@ public sealed partial class RoleStatePanel : BasePanel
     void RaiseSoul()
     {
         var role = Role!;
-        if (LevelTable.SoulLimit(role.unlockLevel.Value, role.level.Value) is { } limit)
+        if (LevelTable.SoulLevelRefusal(role.unlockLevel.Value, role.level.Value) is { } limit)
             Toast(limit, 3);
         else
         {

@@ -47,7 +47,7 @@ public sealed class ServerBuffManager : Singleton<ServerBuffManager>, IStartsWit
         serverCombatBuffData.Value.Clear();
         Add(globalBuffs, FindPlayer());
         Add(roleBuffs, null);
-        serverCombatBuffData.Tell();
+        serverCombatBuffData.NotifyChanged();
         CombatLogic.GetInstance().RefreshOuterBuffs(CombatTag.PlayerHero);
     }
 

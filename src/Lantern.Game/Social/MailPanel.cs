@@ -33,9 +33,9 @@ public sealed class MailPanel : BasePanel
     readonly Watched<bool> isClaiming = new(false);
 
     /// <summary>Ids of mails with items that didn't fit into the bag: those that were there when claiming began, and those tried since.</summary>
-    readonly HashSet<long> oldRests = [], triedRests = [];
+    readonly HashSet<long> oldOverflowMails = [], triedOverflowMails = [];
 
-    IEnumerable<RoleMailValue> Rests => mails.Where(static mail => mail.MailTitle == MailTitle.BagWasFull);
+    IEnumerable<RoleMailValue> OverflowMails => mails.Where(static mail => mail.MailTitle == MailTitle.BagWasFull);
 
     protected override void OnShow() => Request(Messages.Mailbox);
 
@@ -44,9 +44,9 @@ public sealed class MailPanel : BasePanel
     void StartOrStop()
     {
         isClaiming.Value = !isClaiming.Value;
-        triedRests.Clear();
-        oldRests.Clear();
-        oldRests.UnionWith(Rests.Select(static mail => mail.Id));
+        triedOverflowMails.Clear();
+        oldOverflowMails.Clear();
+        oldOverflowMails.UnionWith(OverflowMails.Select(static mail => mail.Id));
         ClaimNext();
     }
 
@@ -59,11 +59,11 @@ public sealed class MailPanel : BasePanel
         if (!isClaiming.Value)
             return;
         RoleMailValue? next = null;
-        if (Rests.Any(mail => !oldRests.Contains(mail.Id)))
+        if (OverflowMails.Any(mail => !oldOverflowMails.Contains(mail.Id)))
             View<RequestTextDialog>().ShowFixedMsg(BagIsFull);
         else
-            next = Rests.FirstOrDefault(mail => triedRests.Add(mail.Id))
-                ?? mails.FirstOrDefault(mail => MailManager.HasGifts(mail) && !triedRests.Contains(mail.Id));
+            next = OverflowMails.FirstOrDefault(mail => triedOverflowMails.Add(mail.Id))
+                ?? mails.FirstOrDefault(mail => MailManager.HasGifts(mail) && !triedOverflowMails.Contains(mail.Id));
         isClaiming.Value = next is not null;
         if (next is null)
             return;

@@ -57,7 +57,7 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
 
     protected override Node Build() => Window("", card = Node.Create<PlayerCard>(), acts = Grid(3, 124,
         btAddFriend = Act("shaking-hands", "加好友", RoleFriendsManager.GetInstance().AddFriend),
-        btDeleteFriend = Act("broken-heart", "删除好友", RoleFriendsManager.GetInstance().RemoveFriend).Harsh(),
+        btDeleteFriend = Act("broken-heart", "删除好友", RoleFriendsManager.GetInstance().RemoveFriend).Destructive(),
         btTeamInvite = Act("three-friends", "邀请入队", TeamManager.GetInstance().SendInvite),
         btGuildInvite = Act("flying-flag", "邀请入会", static role => Request(Messages.GuildInvitation, role)),
         Duel("sword-clash", "切磋", FriendPkManager.GetInstance().Challenge),

@@ -9,17 +9,17 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IStartsWithGame
     long asked;
 
     /// <summary>Opens the profile of a player with all actions.</summary>
-    public void Look(long roleId) => Ask(Messages.PlayerCard, roleId);
+    public void ShowWithActions(long roleId) => Ask(Messages.PlayerCard, roleId);
 
     /// <summary>Opens the profile of a player without actions.</summary>
-    public void Glance(long roleId) => Ask(Messages.PlainPlayerCard, roleId);
+    public void ShowWithoutActions(long roleId) => Ask(Messages.PlainPlayerCard, roleId);
 
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.PlayerCard, static player => Show(player, hideActionButton: false));
         messages.On(Messages.PlainPlayerCard, static player => Show(player, hideActionButton: true));
-        PanelManager.GetInstance().PutAway += () => asked = 0;
+        PanelManager.GetInstance().ClosingAllViews += () => asked = 0;
     }
 
     void Ask(IRequest<Int64Data> card, long roleId)

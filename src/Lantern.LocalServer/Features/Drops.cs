@@ -9,7 +9,7 @@ static class Drops
     {
         var found = new List<(ItemTemplate, int, bool)>();
         foreach (var group in groups)
-            for (var times = group.dropInfoWeightValues.Length > 0 ? Whole(random, group.dropValue.Value * share) : 0; times > 0; times--)
+            for (var times = group.dropInfoWeightValues.Length > 0 ? RoundAtRandom(random, group.dropValue.Value * share) : 0; times > 0; times--)
                 found.Add(Pick(random, group.dropInfoWeightValues));
         return found;
     }
@@ -34,5 +34,5 @@ static class Drops
     public static bool Happens(RandomSource random, float chance) => chance >= 1 || random.Value < chance;
 
     /// <summary>Rounds up or down at random, so that the average is exact.</summary>
-    public static int Whole(RandomSource random, float amount) => (int)amount + (Happens(random, amount - (int)amount) ? 1 : 0);
+    public static int RoundAtRandom(RandomSource random, float amount) => (int)amount + (Happens(random, amount - (int)amount) ? 1 : 0);
 }

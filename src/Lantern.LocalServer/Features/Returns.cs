@@ -25,7 +25,7 @@ static class Returns
 
     public static void Add(Routes routes) => routes.On(Messages.WholeRole, session =>
     {
-        if (session.ComesBack())
+        if (session.TakeReconnected())
         {
             records.GetValueOrDefault(Fights.Of(session))?.Invoke(session);
             DungeonMatches.Show(session);

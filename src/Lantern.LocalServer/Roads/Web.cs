@@ -58,10 +58,10 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
     /// <summary>Answers a JSON record with another. The HTTP status is always 200; the actual one is part of the answer.</summary>
     (int, byte[]) ServeRecord(string text, Func<Session, string, object> serve)
     {
-        var json = TextDisguise.Take(text);
+        var json = TextDisguise.Decode(text);
         var reply = world.Serve(Caller.Nobody, session => serve(session, json), isForAnyone: true);
         var result = new ResponseData(reply.Status, reply.Status == 200 ? JsonSerializer.Serialize(reply.Content, JsonSerializerOptions.Web) : "");
-        return (200, Encoding.UTF8.GetBytes(TextDisguise.Put(JsonSerializer.Serialize(result))));
+        return (200, Encoding.UTF8.GetBytes(TextDisguise.Encode(JsonSerializer.Serialize(result))));
     }
 
     /// <summary>Serves the same requests as the TCP connection. The reply has the same envelope.</summary>

@@ -9,7 +9,7 @@ namespace Lantern.LocalServer.State;
 sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<long, object>> overview) : IDisposable
 {
     readonly SqliteTransaction transaction = connection.BeginTransaction(deferred: false);
-    readonly Dictionary<(long Owner, string Kind), Kept> records = [];
+    readonly Dictionary<(long Owner, string Kind), TrackedRecord> records = [];
     readonly HashSet<long> removed = [];
 
     /// <summary>Kinds that this transaction added to the overview. They may hold unsaved changes, so a rollback removes them again.</summary>
@@ -20,9 +20,9 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     /// <summary>Returns the owner's record of this type, or a new one if there is none.</summary>
     public T Get<T>(long owner) where T : class, new()
     {
-        if (records.TryGetValue((owner, Form<T>.Kind), out var known))
+        if (records.TryGetValue((owner, RecordSerializer<T>.Kind), out var known))
             return (T)known.Record;
-        using var command = Command("select data from state where owner = $owner and kind = $kind", ("$owner", owner), ("$kind", Form<T>.Kind));
+        using var command = Command("select data from state where owner = $owner and kind = $kind", ("$owner", owner), ("$kind", RecordSerializer<T>.Kind));
         return Add<T>(owner, (byte[]?)command.ExecuteScalar() ?? []);
     }
 
@@ -31,7 +31,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     {
         Save();
         var owners = new List<long>();
-        using (var command = Command("select owner from state where kind = $kind", ("$kind", Form<T>.Kind)))
+        using (var command = Command("select owner from state where kind = $kind", ("$kind", RecordSerializer<T>.Kind)))
         using (var reader = command.ExecuteReader())
             while (reader.Read())
                 owners.Add(reader.GetInt64(0));
@@ -39,14 +39,15 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     }
 
     /// <summary>Like <see cref="All"/>, but the records must not be changed. They are cached, so there may be thousands of them.</summary>
-    public IEnumerable<T> Look<T>() where T : class, new()
+    public IEnumerable<T> AllReadOnly<T>() where T : class, new()
     {
-        if (!overview.TryGetValue(Form<T>.Kind, out var known))
+        if (!overview.TryGetValue(RecordSerializer<T>.Kind, out var known))
         {
-            overview.Add(Form<T>.Kind, known = Read<T>());
-            looked.Add(Form<T>.Kind);
+            overview.Add(RecordSerializer<T>.Kind, known = Read<T>());
+            looked.Add(RecordSerializer<T>.Kind);
         }
-        var here = records.Where(static entry => entry.Key.Kind == Form<T>.Kind).ToDictionary(static entry => entry.Key.Owner, static entry => entry.Value);
+        var here = records.Where(static entry => entry.Key.Kind == RecordSerializer<T>.Kind)
+            .ToDictionary(static entry => entry.Key.Owner, static entry => entry.Value);
         foreach (var (owner, record) in known)
             if (!here.ContainsKey(owner) && !removed.Contains(owner))
                 yield return (T)record;
@@ -124,17 +125,17 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     Dictionary<long, object> Read<T>() where T : class, new()
     {
         var found = new Dictionary<long, object>();
-        using var command = Command("select owner, data from state where kind = $kind", ("$kind", Form<T>.Kind));
+        using var command = Command("select owner, data from state where kind = $kind", ("$kind", RecordSerializer<T>.Kind));
         using var reader = command.ExecuteReader();
         while (reader.Read())
-            found.Add(reader.GetInt64(0), Form<T>.Read((byte[])reader[1]));
+            found.Add(reader.GetInt64(0), RecordSerializer<T>.Read((byte[])reader[1]));
         return found;
     }
 
     T Add<T>(long owner, byte[] stored) where T : class, new()
     {
-        var record = Form<T>.Read(stored);
-        records.Add((owner, Form<T>.Kind), new Kept(record, () => Form<T>.Write(record), Form<T>.Read, stored));
+        var record = RecordSerializer<T>.Read(stored);
+        records.Add((owner, RecordSerializer<T>.Kind), new TrackedRecord(record, () => RecordSerializer<T>.Write(record), RecordSerializer<T>.Read, stored));
         return record;
     }
 
@@ -151,7 +152,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     /// <summary>A changed record: its serialised form at the start of the transaction, and the record as it is now.</summary>
     public readonly record struct Change(long Owner, string Kind, byte[] Before, object Now);
 
-    sealed class Kept(object record, Func<byte[]> write, Func<byte[], object> read, byte[] first)
+    sealed class TrackedRecord(object record, Func<byte[]> write, Func<byte[], object> read, byte[] first)
     {
         public object Record => record;
         public Func<byte[]> Write => write;

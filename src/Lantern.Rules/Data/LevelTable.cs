@@ -30,7 +30,7 @@ public static class LevelTable
     public static bool CanBecomeSouls(int level, long exp) => level >= LeastLevelForSouls && exp > LeastExpForSouls;
 
     /// <summary>Returns the reason why the soul level can't be raised, or null if it can.</summary>
-    public static string? SoulLimit(int soulLevel, int level) =>
+    public static string? SoulLevelRefusal(int soulLevel, int level) =>
         soulLevel >= HighestSoulLevel ? $"{Word("魂力无法超过")} {Word("66级")}"
         : soulLevel >= level + SoulLead ? $"{Word("魂力无法超过")} {Word("等级")}+{SoulLead}"
         : null;

@@ -22,7 +22,7 @@ public static class MobCardLevels
     public static (int Idle, int Dungeon, int Boss) GetNeeded(int level) => needed[Math.Clamp(level, 0, Highest - 1)];
 
     /// <summary>Returns the reason why the codex can't reach the next level, or null if it can. Doesn't check the price.</summary>
-    public static string? Limit(MobCardUpgradeInfo info) =>
+    public static string? RaiseRefusal(MobCardUpgradeInfo info) =>
         info.CurrentLevel >= Highest ? Word("已满级")
         : GetNeeded(info.CurrentLevel) is var (idle, dungeon, boss) && (info.Idle < idle || info.Dungeon < dungeon || info.Boss < boss) ? Word("击败的怪物还不够")
         : null;

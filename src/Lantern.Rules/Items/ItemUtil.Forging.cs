@@ -6,7 +6,7 @@ namespace Lantern.Rules.Items;
 public sealed partial class ItemUtil
 {
     /// <summary>Maximum number of forge levels above the safe level.</summary>
-    public const int MostRepairLevels = 9;
+    public const int MaxLevelsAboveSafe = 9;
 
     /// <summary>Factor for the main stats, by forge level.</summary>
     public static readonly float[] forgeScale = [1, 1.075f, 1.15f, 1.225f, 1.3f, 1.375f, 1.45f, 1.55f, 1.65f, 1.8f, 2, 2.2f, 2.4f, 2.6f, 2.8f, 3];
@@ -53,7 +53,7 @@ public sealed partial class ItemUtil
     /// <summary>Returns whether the piece can be forged. Broken pieces must be repaired first, and earrings can never be forged.</summary>
     public static bool CanForge(EquipmentTemplate piece, ItemData item) =>
         !item.IsBroken && piece.equipmentType != EquipmentType.Earring && piece.defaultForgeLevel.Value <= 0 && GetForgeMaterial(piece) is not null
-        && item.ItemExtraValue >= 0 && item.ItemExtraValue < safeForgeLevels[(int)piece.equipmentType] + MostRepairLevels;
+        && item.ItemExtraValue >= 0 && item.ItemExtraValue < safeForgeLevels[(int)piece.equipmentType] + MaxLevelsAboveSafe;
 
     /// <summary>Returns the stone for forging pieces of this level, or null if there is none.</summary>
     public static ItemTemplate? GetForgeMaterial(EquipmentTemplate piece) =>
@@ -79,7 +79,7 @@ public sealed partial class ItemUtil
     {
         const float FurtherSteps = 1.5015014f;
         var (scrolls, pieces) = (0f, 0f);
-        for (var step = 0; step < Math.Min(repairLevel, MostRepairLevels); step++)
+        for (var step = 0; step < Math.Min(repairLevel, MaxLevelsAboveSafe); step++)
         {
             var tries = step < 4 ? 1 / (0.15f + 1.5f * riskyRates[step]) : FurtherSteps;
             pieces = tries - 1 + pieces * tries;
@@ -130,7 +130,7 @@ public sealed partial class ItemUtil
     public int GetRepairForgeLevel(EquipmentTemplate equipmentTemplate, long forgeExp)
     {
         var reached = 0;
-        while (reached < MostRepairLevels && GetRepairGemCost(equipmentTemplate, reached + 1) <= forgeExp)
+        while (reached < MaxLevelsAboveSafe && GetRepairGemCost(equipmentTemplate, reached + 1) <= forgeExp)
             reached++;
         return safeForgeLevels[(int)equipmentTemplate.equipmentType] + reached;
     }

@@ -9,10 +9,10 @@ public sealed partial class ItemUtil
     const int TopSkillLevel = 4, PagesOfTopBook = 20;
 
     /// <summary>Returns whether the piece is too valuable for the dismantle buttons in its own dialog. The list in the bag still allows it.</summary>
-    public static bool IsDear(long enchantExp, long forgeExp) => enchantExp >= 500 || forgeExp >= 5000;
+    public static bool IsValuable(long enchantExp, long forgeExp) => enchantExp >= 500 || forgeExp >= 5000;
 
     /// <summary>Returns whether the piece is too valuable to be dismantled at all, because it is both highly enchanted and highly forged.</summary>
-    public static bool IsTooDear(long enchantExp, long forgeExp) => enchantExp > 500 && forgeExp > 5000;
+    public static bool IsTooValuableToDismantle(long enchantExp, long forgeExp) => enchantExp > 500 && forgeExp > 5000;
 
     /// <summary>Returns what the role receives for selling the item, or its whole stack.</summary>
     public IEnumerable<SellReward> GetSellRewards(EncryptionItemData item) =>

@@ -10,9 +10,9 @@ public static class Heroes
 {
     const int PlainSeries = 7, LevelsAForgeStep = 4;
 
-    static readonly Way caster = new(StateType.Intelligence, WeaponType.Wand, SubHandsType.MagicBook, ArmorType.Cloth);
+    static readonly JobProfile caster = new(StateType.Intelligence, WeaponType.Wand, SubHandsType.MagicBook, ArmorType.Cloth);
 
-    static readonly Dictionary<string, Way> ways = new()
+    static readonly Dictionary<string, JobProfile> ways = new()
     {
         ["守护者"] = new(StateType.Strength, WeaponType.Sword, SubHandsType.Shield, ArmorType.Plate),
         ["战士"] = new(StateType.Strength, WeaponType.Axe, SubHandsType.Shield, ArmorType.Plate),
@@ -72,7 +72,7 @@ public static class Heroes
     }
 
     /// <summary>The main attribute of a job, and its kinds of equipment.</summary>
-    sealed record Way(StateType Attribute, WeaponType Weapon, SubHandsType OffHand, ArmorType Armor)
+    sealed record JobProfile(StateType Attribute, WeaponType Weapon, SubHandsType OffHand, ArmorType Armor)
     {
         public bool Suits(EquipmentTemplate piece) => piece.equipmentType switch
         {

@@ -37,7 +37,7 @@ public sealed class WaveFight
         fight.Begin(seed);
         for (var i = 0; i < heroes.Length; i++)
             BringBack(i);
-        Formation.Begin([PlaceOf(0)]);
+        Formation.PutInPlaces([PlaceOf(0)]);
     }
 
     /// <summary>Number of waves that have been beaten.</summary>
@@ -130,7 +130,7 @@ public sealed class WaveFight
         Waves++;
         waveBegun = -1;
         nextWave = fight.Now + Rest;
-        Formation.Take([PlaceOf(0)]);
+        Formation.SendToPlaces([PlaceOf(0)]);
     }
 
     bool IsThere(EncryptionTeamMemberValue member)

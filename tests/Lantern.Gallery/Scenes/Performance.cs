@@ -28,7 +28,7 @@ public abstract class Performance : GalleryScene
         var actors = Looks.Select((look, number) =>
         {
             var figure = stage.Enter(look);
-            figure.Goal = new Vector2((number % Columns - (Columns - 1) / 2f) * Room.X, 2.4f - number / Columns * Room.Y);
+            figure.RealPlace = new Vector2((number % Columns - (Columns - 1) / 2f) * Room.X, 2.4f - number / Columns * Room.Y);
             return new Actor(figure, look, number * 0.37f);
         });
         world.Attach(new Director { Actors = [.. actors] });

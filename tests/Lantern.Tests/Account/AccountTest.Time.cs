@@ -26,7 +26,7 @@ public abstract partial class AccountTest
 
     static bool IsWaiting => HttpNetWorkModule.GetInstance().IsWaiting || Line is { isConnected: true, IsUp: false };
 
-    (int Game, int Server) Said => (Line.Sent, server?.World.Said ?? 0);
+    (int Game, int Server) Said => (Line.Sent, server?.World.SentMessages ?? 0);
 
     /// <summary>Runs the client and the server for some seconds of their shared time.</summary>
     protected void Live(double seconds)

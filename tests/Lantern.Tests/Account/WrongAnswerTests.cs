@@ -44,7 +44,7 @@ public sealed class WrongAnswerTests : AccountTest
     public void Closing_all_views_leaves_the_role_list_open()
     {
         MakeHero();
-        PanelManager.GetInstance().ShowGround(andQuestions: false);
+        PanelManager.GetInstance().CloseAllViews(andQuestions: false);
         See("小灯\n");
     }
 

@@ -35,7 +35,7 @@ public sealed class AnotherWorldBalanceTests
         fight.Begin(1);
         foreach (var (place, job) in party.Index())
             CombatSpawner.GetInstance().SpawnHero(Heroes.Create(DataTemplate.Shipped, place + 1, job, level), stage.heroSpawnPoint)!.TeamIndex = place;
-        Formation.Begin(stage.spawnPoints);
+        Formation.PutInPlaces(stage.spawnPoints);
         var bosses = new LockedBosses();
         var left = world.monsterTemplates.Select((monster, version) =>
             new BossDamage { Index = monster.index.Value, Version = version, BossHP = monster.GetDefaultBossHp(level) }).ToList();

@@ -60,7 +60,7 @@ public sealed class AnotherWorldPlayTests : AccountTest
         Act(session =>
         {
             session.Role.StateData.Level = level;
-            People.Grow(session);
+            ComputerPlayers.Grow(session);
         });
         WaitFor(() => Texts.Contains("36"));
         Click("36");

@@ -127,7 +127,7 @@ public sealed class ArenaPlayTests : AccountTest
         WaitFor(() => Texts.Contains("开始匹配") && Texts.Contains("阿月"));
         companion.Act(static session => Fights.Begin(session, Fight.Dungeon));
         WaitFor(() => Texts.Contains("成员不能匹配"));
-        companion.Act(static session => Fights.Leave(session));
+        companion.Act(static session => Fights.ReturnToMap(session));
         WaitFor(() => Texts.Contains("开始匹配"));
         // The companion starts another fight before the lobby is updated.
         companion.Act(static session => Fights.Begin(session, Fight.Dungeon));
@@ -166,7 +166,7 @@ public sealed class ArenaPlayTests : AccountTest
     {
         Enter(30, isStrong: true);
         long somebody = 0;
-        Act(session => somebody = People.All(session).First(person => session.For(person).IsOnline));
+        Act(session => somebody = ComputerPlayers.All(session).First(person => session.For(person).IsOnline));
         RoleFriendsManager.GetInstance().AddFriend(somebody);
         Click("社交");
         Click("好友");
@@ -193,7 +193,7 @@ public sealed class ArenaPlayTests : AccountTest
         {
             Fights.Begin(session, Fight.Duel);
             duel.OwnTeam.Add(session.RoleId);
-            duel.FriendTeam.Add(People.All(session)[0]);
+            duel.FriendTeam.Add(ComputerPlayers.All(session)[0]);
         });
         Hear(Messages.FriendPk, duel);
         Assert.NotNull(FriendPkManager.GetInstance().Loaded);
@@ -216,7 +216,7 @@ public sealed class ArenaPlayTests : AccountTest
             if (!isStrong)
                 return;
             session.Role.StateData.Level = level;
-            People.Grow(session);
+            ComputerPlayers.Grow(session);
         });
         WaitFor(() => RoleManager.GetInstance().SoulLevel == level);
     }

@@ -152,7 +152,7 @@ public sealed class GuildBossTests : AccountTest
     public void An_update_of_one_guild_boss_keeps_the_others()
     {
         using var game = new HeadlessApp();
-        var bosses = GuildBossManager.GetInstance().worn;
+        var bosses = GuildBossManager.GetInstance().killableBosses;
         Hear(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { Worn(1, 50), Worn(2, 60) } });
         Hear(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { Worn(2, 10) } });
         Assert.Equal([Worn(2, 10), Worn(1, 50)], bosses);

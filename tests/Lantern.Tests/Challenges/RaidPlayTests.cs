@@ -90,7 +90,7 @@ public sealed class RaidPlayTests : AccountTest
         Act(session =>
         {
             session.Role.StateData.Level = level;
-            People.Grow(session);
+            ComputerPlayers.Grow(session);
             session.Role.StateData.UnlockLevel = Math.Max(level, soulLevel);
         });
         WaitFor(() => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == Math.Max(level, soulLevel));

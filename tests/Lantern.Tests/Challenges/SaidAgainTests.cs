@@ -127,7 +127,7 @@ public sealed class SaidAgainTests : HeroOnStage
         Open<ExchangeDialog>();
         Hear(Messages.ExchangeSearch, list);
         Hear(Messages.OldGoods, list);
-        Assert.Equal((1, 1), (ExchangeManager.GetInstance().found.goods.Count, ExchangeManager.GetInstance().endedCount.Value));
+        Assert.Equal((1, 1), (ExchangeManager.GetInstance().searched.goods.Count, ExchangeManager.GetInstance().endedCount.Value));
     }
 
     /// <summary>When other lots end or their prices change, a lot can move to another page.</summary>
@@ -192,8 +192,8 @@ public sealed class SaidAgainTests : HeroOnStage
     [Fact]
     public void An_open_gacha_offer_becomes_available_when_the_number_of_crystals_arrives()
     {
-        View<GachaShopBuyDialog>().Show(DataTemplate.Shipped.gachaTemplates[GachaManager.Offered]!.gachaExchangeItems[0]);
-        Hear(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.Offered, 100 } });
+        View<GachaShopBuyDialog>().Show(DataTemplate.Shipped.gachaTemplates[GachaManager.ActiveGacha]!.gachaExchangeItems[0]);
+        Hear(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 100 } });
         Assert.True(View<GachaShopBuyDialog>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("兑换")).Interactable);
     }
 

@@ -27,7 +27,7 @@ public sealed class SecondsLeftTests : HeroOnStage
                 Hear(Messages.BossReborn, new BossRebornInfo { RebornBossValues = { new BossRebornValue { BossIndex = Boss, RebornLeftDuring = 3725 } } });
             }, Open<WorldBossCheckDialog>, "01:01:35"),
         ["called boss"] = (static () => Hear(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { Called } }),
-            static () => SummonWorldBossManager.GetInstance().Look(Called.Id), "剩余时间:01:01:35"),
+            static () => SummonWorldBossManager.GetInstance().OpenDialog(Called.Id), "剩余时间:01:01:35"),
         ["called boss that is fought"] = (static () => Hear(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { Called } }),
             static () => SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(Called), "01:01:30"),
         ["guild dungeon"] = (

@@ -117,7 +117,7 @@ public sealed class WorldBossPlayTests : AccountTest
         Act(session =>
         {
             session.Role.StateData.Level = level;
-            People.Grow(session);
+            ComputerPlayers.Grow(session);
         });
         WaitFor(() => Texts.Any(text => text.Contains($"Lv.{level}[")));
     }

@@ -69,7 +69,7 @@ public sealed class MovementTests : Arena
     [InlineData(0, 0.8f, 10, 0)] // Already close enough to the target.
     public void Leaps_end_at_the_edge_of_the_field_and_are_skipped_near_the_target(float x, float distance, float speed, float endX)
     {
-        ColliderSystem.GetInstance().KeepTogether();
+        ColliderSystem.GetInstance().NarrowFightBounds();
         var archer = Add(CombatTag.PlayerHero, x, 0);
         var leap = Skill();
         (leap.skillMoveDetail.skillMoveDestinationType, leap.skillMoveDetail.during, leap.skillMoveDetail.moveSpeed) =
@@ -139,18 +139,18 @@ public sealed class MovementTests : Arena
         var led = Add(CombatTag.PlayerHero, -1, -2, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 100));
         led.GetCombatModule().GetAiModule().ForceMove(new Vector2(-4, -2), isLed: true);
 
-        Formation.Take([new Vector2(3, 0)]);
+        Formation.SendToPlaces([new Vector2(3, 0)]);
         Step(100);
         Assert.True(guardian.GetPosition().X > archer.GetPosition().X + 2, "Who strikes from near stands in front.");
         Assert.Equal(-4, led.GetPosition().X, 0.2f);
 
-        Formation.Take([new Vector2(-3, 0)]);
+        Formation.SendToPlaces([new Vector2(-3, 0)]);
         var before = archer.GetPosition();
         Step(100);
         Assert.Equal(2.2f, Vector2.Distance(before, archer.GetPosition()), 0.2f);
         Assert.True(archer.GetPosition().X > before.X, "Now the monsters come from the left.");
 
-        Formation.Begin([new Vector2(-3, 0)]);
+        Formation.PutInPlaces([new Vector2(-3, 0)]);
         Assert.True(guardian.GetPosition().X < archer.GetPosition().X - 1, "Who has just arrived stands there at once.");
     }
 }

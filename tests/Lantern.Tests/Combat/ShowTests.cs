@@ -97,7 +97,7 @@ public sealed class ShowTests : HeadlessApp
     }
 
     [Fact]
-    public void At_most_8_percent_of_the_figures_in_a_swarm_of_20_are_covered() => Assert.InRange(ReadingTable.CoveredInASwarm(seed: 1), 0, 8);
+    public void At_most_8_percent_of_the_figures_in_a_swarm_of_20_are_covered() => Assert.InRange(ReadabilityTable.CoveredInASwarm(seed: 1), 0, 8);
 
     [Fact]
     public void All_figures_keep_their_parts_together_in_every_action()
@@ -129,7 +129,7 @@ public sealed class ShowTests : HeadlessApp
         var tree = DataTemplate.Shipped.monsterTemplates.First(static monster => monster.name == "树妖").combatModuleTemplate;
         var trees = Enumerable.Range(0, 4).Select(_ => stage.Enter(tree)).ToArray();
         foreach (var figure in trees)
-            figure.Goal = new Vector2(7.5f, 4);
+            figure.RealPlace = new Vector2(7.5f, 4);
         Run(3);
         Assert.All(trees, one => Assert.True(MathF.Abs(one.Place.X) < 8 && one.Place.Y + one.Height < 9, $"{one.Place}"));
         Assert.All(trees,

@@ -76,7 +76,7 @@ public class AtlasTests
         rehearsed.Get("first", 9, 9, static (canvas, _) => canvas.Clear(SKColors.Blue));
         rehearsed.Get("red", 5, 5, static (canvas, _) => canvas.Clear(SKColors.Red));
         Assert.Empty(rehearsed.EndPicture());
-        atlas.Learn(rehearsed);
+        atlas.CopyPiecesFrom(rehearsed);
         var known = atlas.Get("red", 5, 5, static (_, _) => Assert.Fail("painted twice"));
         var fresh = atlas.Get("green", 5, 5, static (canvas, _) => canvas.Clear(SKColors.Lime));
         Assert.Empty(atlas.EndPicture());

@@ -147,7 +147,7 @@ public class PointerTests
         raise.AddListener(() =>
         {
             raised++;
-            raise.Renew();
+            raise.MarkAsNew();
         });
         game.Frame();
         for (var tap = 0; tap < 10; tap++)
@@ -167,7 +167,7 @@ public class PointerTests
         Button[] crosses = [Place<Button>(canvas, 0, 0, 60, 60), Place<Button>(canvas, 0, 0, 60, 60)];
         foreach (var cross in crosses)
         {
-            cross.IsWayOut = true;
+            cross.IsCloseButton = true;
             cross.AddListener(() => cross.Node.Active = false);
         }
         game.Frame();

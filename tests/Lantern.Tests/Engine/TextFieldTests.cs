@@ -135,7 +135,7 @@ public sealed class TextFieldTests : IDisposable
         Type("8");
         Assert.Equal("78", field.Text);
         field.TakesOnlyDigits = false;
-        field.Tidies = static typed => typed.Replace(" ", "", StringComparison.Ordinal);
+        field.TypingFilter = static typed => typed.Replace(" ", "", StringComparison.Ordinal);
         Press(Key.SelectAll);
         Type("a ");
         Type("b cd");

@@ -144,7 +144,7 @@ public sealed class SmithyTests : AccountTest
         Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Any(static text => text.Contains("赤帝剑"))).Click();
         Click("确定");
         Click("开始继承");
-        PanelManager.GetInstance().ShowGround(andQuestions: false);
+        PanelManager.GetInstance().CloseAllViews(andQuestions: false);
         Click("确定");
         WaitFor(static () => RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Count == 1);
     }

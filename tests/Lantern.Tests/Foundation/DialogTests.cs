@@ -119,7 +119,7 @@ public class DialogTests : IDisposable
         public ScrollView Text = null!;
 
         protected override Node Build() => Window("",
-            Tabs(Tab("装备"), Tab("材料")), Text = Scroll(Spacer(5000)), Row(Pager(static _ => { }).AsksAnyway()), PageField(static _ => { }));
+            Tabs(Tab("装备"), Tab("材料")), Text = Scroll(Spacer(5000)), Row(Pager(static _ => { }).AllowBeyondEnds()), PageField(static _ => { }));
     }
 
     sealed class HomePanel : BasePanel, IFrameStep

@@ -84,7 +84,7 @@ public class QuestionTests : IDisposable
     public void Closing_all_views_keeps_only_a_last_question_that_cannot_be_cancelled(bool canGoOn, string seen)
     {
         dialog.Create().SetContent("disconnected").AddOkButton(static () => { }).AddCancelButton(canGoOn ? static () => { } : null).ShowLast();
-        PanelManager.GetInstance().ShowGround();
+        PanelManager.GetInstance().CloseAllViews();
         Ask("retry?");
         Assert.Contains(seen, dialog.Node.Texts());
     }
@@ -110,7 +110,7 @@ public class QuestionTests : IDisposable
         Open<WaitingDialog>();
         Ask("first?");
         Ask("second?");
-        PanelManager.GetInstance().ShowGround();
+        PanelManager.GetInstance().CloseAllViews();
         Assert.Null(PanelManager.GetInstance().FindTop());
         Assert.Empty(answers);
     }

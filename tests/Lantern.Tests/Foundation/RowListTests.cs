@@ -44,8 +44,8 @@ public class RowListTests : IDisposable
         Assert.StartsWith("sword bow staff", Shown);
         ThingRow.Fills = 0;
         sword.Name = unseen.Name = "sharp";
-        bag.Tell(sword);
-        bag.Tell(unseen);
+        bag.NotifyChanged(sword);
+        bag.NotifyChanged(unseen);
         bag[1] = new("crossbow");
         Assert.StartsWith("sharp crossbow staff", Shown);
         Assert.Equal(2, ThingRow.Fills);
@@ -98,7 +98,7 @@ public class RowListTests : IDisposable
         bag.Remove(bag[0]);
         ThingRow.Fills = 0;
         bag.Add(new("axe"));
-        bag.Tell(bag[0]);
+        bag.NotifyChanged(bag[0]);
         Assert.Equal("bow axe", Shown);
         Assert.Equal(2, ThingRow.Fills);
         buffs.Show([]);

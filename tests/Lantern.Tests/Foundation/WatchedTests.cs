@@ -15,7 +15,7 @@ public sealed class WatchedTests : HeadlessApp
         view.Node.SetParent(Scene);
         mails.Value = 3;
         mails.Value = 3;
-        mails.Tell();
+        mails.NotifyChanged();
         Assert.Equal([2, 3, 3], seen);
 
         view.Node.Active = false;

@@ -37,13 +37,13 @@ public sealed class DismantlingTests : AccountTest
         Assert.Equal(7, DeleteListDialog.GetInstance().GetDeleteList().Count);
 
         See("获得:");
-        Haul.GetInstance().Begin();
+        FightGains.GetInstance().Begin();
         Game.Tap("拆解");
         // An accidental second tap doesn't stop the dismantling.
         Game.Tap("停止");
         WaitFor(static () => !DeleteListDialog.GetInstance().IsShown);
         WaitFor(() => Cells.Count == 4);
-        Assert.Empty(Haul.GetInstance().Gains);
+        Assert.Empty(FightGains.GetInstance().Gains);
         Act(static session =>
         {
             Assert.Equal(4, session.Carried(ItemType.Equipment).Count);
@@ -59,7 +59,7 @@ public sealed class DismantlingTests : AccountTest
         Click("背包");
         WaitFor(() => Cells.Count == 2);
         DeleteListDialog.GetInstance().AddItems(Cells.ConvertAll(static cell => cell.Item));
-        PanelManager.GetInstance().ShowGround();
+        PanelManager.GetInstance().CloseAllViews();
         Click("背包");
         Live(0.1);
         Cells[0].Node.GetComponent<Button>()!.Click();

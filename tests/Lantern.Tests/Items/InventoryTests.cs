@@ -66,12 +66,12 @@ public sealed class InventoryTests : HeadlessApp
         UiRoot.GetInstance().ShowStage(0);
         Open<InventoryPanel>();
         Say(Messages.ItemAdded, Stack(2, Other, 2));
-        ObtainDialog.GetInstance().ExpectFromFight();
+        ObtainDialog.GetInstance().MarkNextAsFromFight();
         Run(0.1);
         Say(Messages.ItemUpdated, Stack(2, Other, 1));
         Say(Messages.ItemAdded, Stack(1, Ore, 3));
         Run(0.1);
-        ObtainDialog.GetInstance().ExpectFromFight();
+        ObtainDialog.GetInstance().MarkNextAsFromFight();
         Run(0.5);
         Assert.Contains($"{NameOf(Ore)} +3", UiRoot.GetInstance().Notices.Texts());
     }
@@ -153,7 +153,7 @@ public sealed class InventoryTests : HeadlessApp
         Say(Messages.EquipmentAdded, new RoleEquipmentValue { EquipmentData = Gear(1) });
         Run(0.5);
         Assert.DoesNotContain(Scene.Texts(), static text => text.Contains("<color"));
-        Assert.Empty(Haul.GetInstance().Gains);
+        Assert.Empty(FightGains.GetInstance().Gains);
         Say(Messages.ItemRemoval, Gone(2, ItemType.Equipment));
         Run(0.5);
         Assert.Single(Scene.Texts(), static text => text.EndsWith(" -1"));
@@ -191,7 +191,7 @@ public sealed class InventoryTests : HeadlessApp
             (Bag.GetTargetItemNum(sword, true), Bag.GetSpare(sword, 3).Count(), Bag.GetSpare(sword, 0).Count()));
     }
 
-    static void Say<T>(INews<T> message, T payload) where T : IMessage<T> => Hear(message, payload);
+    static void Say<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Hear(message, payload);
 
     static string NameOf(int item) => ScriptObjectManager.GetInstance().GetItemTemplate(item)!.GetRarityName();
 

@@ -100,7 +100,7 @@ public sealed class TidyingTests : AccountTest
     /// <summary>Waits for all answers. The server answers in order, so the answer to a last request marks the end.</summary>
     void WaitForAnswers()
     {
-        WarehouseManager.GetInstance().Turn(0);
+        WarehouseManager.GetInstance().RequestPage(0);
         var service = ++questions;
         VipManager.GetInstance().Watch(service).Value = 1;
         VipManager.GetInstance().RequestVipLeftTimes(service);

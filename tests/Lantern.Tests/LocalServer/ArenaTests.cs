@@ -238,8 +238,8 @@ public sealed class ArenaTests : ServerTest
         {
             var companions = Rivals.Competitors(session, session.Data.jobTemplates.Take(3).Select(static job => (job, 12)));
             // Creates opponents of the player's level, which must not be matched with the companions.
-            Rivals.Party(session, 4);
-            var levels = Rivals.Against(session, [session.RoleId, .. companions]).Select(rival => session.For(rival).Role.StateData.Level).ToList();
+            Rivals.FindEquals(session, 4);
+            var levels = Rivals.FindOpponents(session, [session.RoleId, .. companions]).Select(rival => session.For(rival).Role.StateData.Level).ToList();
             Assert.InRange(levels[0], 30, 31);
             Assert.All(levels.Skip(1), static level => Assert.InRange(level, 12, 13));
         });
@@ -305,7 +305,7 @@ public sealed class ArenaTests : ServerTest
         player.Tell(Messages.Pk, new Int32Data { Value = 1 });
         Assert.Equal("魂力要求:20", player.HearNextRefusal());
         long other = 0;
-        player.Act(session => other = People.All(session)[3]);
+        player.Act(session => other = ComputerPlayers.All(session)[3]);
         player.Tell(Messages.FriendPk, new Int64Data { Value = other });
         var duel = player.HearNext(Messages.FriendPk);
         Assert.Equal([player.RoleId, other], duel.OwnTeam.Concat(duel.FriendTeam));
@@ -338,7 +338,7 @@ public sealed class ArenaTests : ServerTest
         player.Act(session =>
         {
             session.Role.StateData.Level = level;
-            People.Grow(session);
+            ComputerPlayers.Grow(session);
         });
         return player;
     }

@@ -93,7 +93,7 @@ public sealed class ChatTests : ServerTest
         ItemData worn = new(), carried = new();
         player.Act(session =>
         {
-            People.Grow(session);
+            ComputerPlayers.Grow(session);
             worn = session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.Clone();
             session.Give(session.Data.itemTemplates.Last(static item => item.itemType == ItemType.Item && item.maxStack.Value > 5), 3);
             carried = session.Carried(ItemType.Item)[^1].Clone();

@@ -99,7 +99,7 @@ public sealed class FriendTests : ServerTest
     {
         using var player = await Play("小灯");
         var person = 0L;
-        player.Act(session => person = People.All(session).Find(id => session.For(id).IsOnline));
+        player.Act(session => person = ComputerPlayers.All(session).Find(id => session.For(id).IsOnline));
         Add(player, person);
         Assert.Equal("已发出好友申请", player.HearNextRefusal());
         Live(Look);
@@ -129,7 +129,7 @@ public sealed class FriendTests : ServerTest
         Assert.Equal((0, 1L, 66), (levels.RankType, levels.OwnRankArtifactValue.Rank, levels.OwnRankArtifactValue.Total));
         Assert.Equal(levels.OwnRankArtifactValue, levels.RankArtifactValues[0]);
         Assert.Equal(levels.RankArtifactValues.OrderByDescending(static entry => entry.Total).ThenBy(static entry => entry.Rank), levels.RankArtifactValues);
-        player.Act(session => Assert.Equal(People.All(session).Count + 1, levels.RankArtifactValues.Count));
+        player.Act(session => Assert.Equal(ComputerPlayers.All(session).Count + 1, levels.RankArtifactValues.Count));
         Assert.Equal(1, (await player.Fetch(Messages.HunterRanking)).RankType);
         var artifacts = await player.Fetch(Messages.ArtifactRanking);
         Assert.Null(artifacts.OwnRankArtifactValue);

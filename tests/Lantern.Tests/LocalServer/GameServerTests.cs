@@ -243,7 +243,7 @@ public sealed class GameServerTests : ServerTest
     public async Task Requests_from_web_pages_are_rejected()
     {
         using var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { DefaultRequestHeaders = { { "Origin", "https://example.org" } } };
-        var login = new FormUrlEncodedContent([new("data", TextDisguise.Put("{\"accessToken\":\"any\"}"))]);
+        var login = new FormUrlEncodedContent([new("data", TextDisguise.Encode("{\"accessToken\":\"any\"}"))]);
         Assert.Equal(HttpStatusCode.Forbidden, (await browser.PostAsync($"http://{GameServer.Host}:{Server.HttpPort}/Login", login)).StatusCode);
     }
 

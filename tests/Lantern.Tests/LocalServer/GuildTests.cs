@@ -141,7 +141,7 @@ public sealed class GuildTests : ServerTest
         var heir = 0L;
         leader.Act(session =>
         {
-            heir = People.All(session).Find(person => Guilds.Find(session.For(person)) is null);
+            heir = ComputerPlayers.All(session).Find(person => Guilds.Find(session.For(person)) is null);
             Guilds.Enter(session.For(heir), Guilds.Of(session));
         });
         var id = (await leader.Fetch(Messages.Guild)).GuildId;
@@ -209,7 +209,7 @@ public sealed class GuildTests : ServerTest
     {
         using var leader = await Found("小灯");
         using var member = await Join(leader, "阿月");
-        leader.Act(Guilds.Part);
+        leader.Act(Guilds.RemoveMember);
         Assert.Equal(member.RoleId, (await member.Fetch(Messages.Guild)).LeaderRoleId);
         Assert.Equal(200, (await member.Ask(Messages.GuildDisbanding)).Status);
         member.Act(session => Assert.Equal(4, Guilds.All(session).Count));

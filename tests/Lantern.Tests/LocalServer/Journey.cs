@@ -52,7 +52,7 @@ sealed class Journey
         RoleStateData state = new();
         player.Act(session =>
         {
-            People.Grow(session);
+            ComputerPlayers.Grow(session);
             state = session.Role.StateData;
         });
         return state;

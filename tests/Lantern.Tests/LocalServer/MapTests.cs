@@ -181,7 +181,7 @@ public sealed class MapTests : ServerTest
         player.Act(session =>
         {
             foreach (var incense in new[] { "历练香", "寻石香" })
-                Blessings.Give(session, session.Data.itemTemplates.First(item => item.name == incense).suppliesDetail!.buffAttackDetails[0]);
+                TimedBuffs.Give(session, session.Data.itemTemplates.First(item => item.name == incense).suppliesDetail!.buffAttackDetails[0]);
             NewRole.Wear(session, new ItemData
             {
                 Id = session.NewId(), ItemIndex = session.Data.equipmentTemplates.First(piece => piece.name == "小狐").index.Value
@@ -281,7 +281,7 @@ public sealed class MapTests : ServerTest
         before.Act(static session =>
         {
             session.Role.MapData.MapIndex = path.index.Value;
-            Blessings.Give(session, session.Data.itemTemplates.First(static item => item.name == "寻石香").suppliesDetail!.buffAttackDetails[0]);
+            TimedBuffs.Give(session, session.Data.itemTemplates.First(static item => item.name == "寻石香").suppliesDetail!.buffAttackDetails[0]);
         });
         Live(1);
         await Reopen();

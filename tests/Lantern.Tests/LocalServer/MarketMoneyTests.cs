@@ -278,9 +278,10 @@ public sealed class MarketMoneyTests : ServerTest
             {
                 var vault = (ExVaultData)Server.World.Routes.Find(Messages.ExchangeVault.Code)!(session, ByteString.Empty)!;
                 allStones += session.Has(Money.SoulStones) + vault.SsValue;
-                allGems += vault.GemValue + session.Look<Lot>().Where(lot => lot.BidderId == session.RoleId).Sum(static lot => lot.BiddingPrice * lot.Number);
+                allGems += vault.GemValue + session.AllReadOnly<Lot>()
+                    .Where(lot => lot.BidderId == session.RoleId).Sum(static lot => lot.BiddingPrice * lot.Number);
                 foreach (var piece in Enum.GetValues<ItemType>().SelectMany(session.Carried)
-                    .Concat(session.Look<ExGoodsValue>().Where(one => one.RoleId == session.RoleId).Select(static one => one.ItemData)))
+                    .Concat(session.AllReadOnly<ExGoodsValue>().Where(one => one.RoleId == session.RoleId).Select(static one => one.ItemData)))
                     Put(ItemOf(piece), piece.ItemType == 0 ? 1 : piece.ItemParam);
                 foreach (var letter in session.Get<RoleMail>().RoleMailValues)
                 {
@@ -297,8 +298,8 @@ public sealed class MarketMoneyTests : ServerTest
     }
 
     World Look(Caller caller) => Ask(caller, static session => new World(
-        session.Look<ExGoodsValue>().ToDictionary(static one => one.Id, static one => one.Clone()),
-        session.Look<Lot>().ToDictionary(static lot => lot.Id, static lot =>
+        session.AllReadOnly<ExGoodsValue>().ToDictionary(static one => one.Id, static one => one.Clone()),
+        session.AllReadOnly<Lot>().ToDictionary(static lot => lot.Id, static lot =>
         {
             var copy = new Lot { Id = lot.Id, Number = lot.Number };
             copy.TakeAfter(lot);

@@ -130,7 +130,7 @@ public sealed class MarketTests : ServerTest
         player.Act(static session =>
         {
             Assert.Contains(Exchange.Shown(session), goods => !Exchange.IsPublic(session, goods));
-            Assert.Contains(session.Look<Lot>(), lot => lot.EndsAt - session.Now < TimeSpan.FromDays(1).TotalMilliseconds);
+            Assert.Contains(session.AllReadOnly<Lot>(), lot => lot.EndsAt - session.Now < TimeSpan.FromDays(1).TotalMilliseconds);
         });
     }
 
@@ -156,7 +156,7 @@ public sealed class MarketTests : ServerTest
         seller.Act(session =>
         {
             var state = session.Role.StateData;
-            income = IncomeEstimate.Of(People.HuntingGround(session), state.Level, state.AttackPower).SpriteStones;
+            income = IncomeEstimate.Of(ComputerPlayers.HuntingGround(session), state.Level, state.AttackPower).SpriteStones;
         });
         earned = (await seller.Fetch(Messages.ExchangeVault)).SsValue;
         Assert.InRange(earned, income * Hours / 6, income * (Hours + 3) / 3);
@@ -192,7 +192,7 @@ public sealed class MarketTests : ServerTest
             var shown = In(player, static session => Exchange.Shown(session).ToList());
             Assert.True(shown.Count >= 60);
             Assert.All(shown, static goods => Assert.True(goods.Price > 1 && goods.PriceIndex is >= -1 and <= 3));
-            Assert.Equal(12, In(player, static session => session.Look<Lot>().Count(lot => lot.EndsAt > session.Now)));
+            Assert.Equal(12, In(player, static session => session.AllReadOnly<Lot>().Count(lot => lot.EndsAt > session.Now)));
         }
     }
 
@@ -250,7 +250,7 @@ public sealed class MarketTests : ServerTest
             player.Tell(Messages.AuctionsChanged);
             return status == 400
                 ? player.HearNextRefusal()
-                : In(player, session => session.Look<Lot>().Any(lot => lot.BidderId == session.RoleId && lot.Number == number)) ? ""
+                : In(player, session => session.AllReadOnly<Lot>().Any(lot => lot.BidderId == session.RoleId && lot.Number == number)) ? ""
                 : player.HearNextRefusal();
         }
     }
@@ -311,7 +311,7 @@ public sealed class MarketTests : ServerTest
         await Offer(leaver, "附魔石", Give(leaver, "附魔石", 5), 5, 1, 0);
         Assert.Equal(200, (await leaver.Ask(Messages.RoleDeletion)).Status);
         Assert.Equal(gems + 250, In(other, static session => session.Has(Money.Gems)));
-        Assert.DoesNotContain(In(other, static session => session.Look<ExGoodsValue>().ToList()), goods => goods.RoleId == leaver.RoleId);
+        Assert.DoesNotContain(In(other, static session => session.AllReadOnly<ExGoodsValue>().ToList()), goods => goods.RoleId == leaver.RoleId);
     }
 
     static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.Concat(DataTemplate.Shipped.equipmentTemplates)

@@ -12,7 +12,7 @@ public sealed class PartyTests : ServerTest
         using var player = await Play("小灯");
         player.Act(session =>
         {
-            var people = People.All(session).ConvertAll(id => session.For(id).Role);
+            var people = ComputerPlayers.All(session).ConvertAll(id => session.For(id).Role);
             Assert.Equal(session.Data.jobTemplates.Select(job => job.index.Value).Order(), people.Select(role => role.StateData.JobId).Distinct().Order());
             Assert.Equal(people.Count, people.Select(role => role.StateData.Name).Distinct().Count());
             Assert.All(people, role =>
@@ -25,7 +25,8 @@ public sealed class PartyTests : ServerTest
         player.Tell(Messages.OtherPlayers, new OtherPlayerStatus());
         var seen = player.Hear(Messages.OtherPlayers);
         player.Act(session => Assert.Equal(
-            People.All(session).Select(session.For).Where(person => person.IsOnline && person.Role.StateData.MapIndex == 56).Select(person => person.RoleId),
+            ComputerPlayers.All(session).Select(session.For)
+                .Where(person => person.IsOnline && person.Role.StateData.MapIndex == 56).Select(person => person.RoleId),
             seen.OtherPlayerValues.Select(other => other.RoleId)));
         Assert.NotEmpty(seen.OtherPlayerValues);
         player.Tell(Messages.OtherPlayers, new OtherPlayerStatus { OtherPlayerDataVersion = seen.Version });
@@ -44,7 +45,7 @@ public sealed class PartyTests : ServerTest
     {
         using var player = await Play("小灯");
         long rival = 0;
-        player.Act(session => PartyInvitations.Come(session.For(rival = Rivals.Party(session, 1)[0]), session));
+        player.Act(session => PartyInvitations.AddCompanion(session.For(rival = Rivals.FindEquals(session, 1)[0]), session));
         player.Tell(Messages.OtherPlayers, new OtherPlayerStatus());
         Assert.Single(player.HearNext(Messages.OtherPlayers).OtherPlayerValues, other => other.RoleId == rival);
     }
@@ -70,12 +71,12 @@ public sealed class PartyTests : ServerTest
             ? (grown.Id, grown.UnlockLevel)
             : default);
 
-        player.Act(static session => Fights.Follow(session, Fight.GuildWear));
+        player.Act(static session => Fights.SwitchTo(session, Fight.GuildWear));
         Live(300, 48);
         player.Act(static session =>
         {
             Assert.Equal(2, Parties.Members(session).Count);
-            Fights.Leave(session);
+            Fights.ReturnToMap(session);
         });
         player.HearAll();
         Live(1, 10);
@@ -94,8 +95,8 @@ public sealed class PartyTests : ServerTest
             player.Act(session =>
             {
                 Parties.Join(session.For(mate.RoleId), session);
-                PartyInvitations.Come(session.For(friend), session);
-                Fights.Follow(session.For(mate.RoleId), Fight.Dungeon);
+                PartyInvitations.AddCompanion(session.For(friend), session);
+                Fights.SwitchTo(session.For(mate.RoleId), Fight.Dungeon);
             });
         Live(300, 48);
         player.Act(static session => Assert.Equal(2, Parties.Members(session).Count));
@@ -237,7 +238,7 @@ public sealed class PartyTests : ServerTest
     static long Near(Player player)
     {
         var found = 0L;
-        player.Act(session => found = People.All(session).Find(id =>
+        player.Act(session => found = ComputerPlayers.All(session).Find(id =>
             session.For(id) is { IsOnline: true } person && person.Role.StateData.MapIndex == session.Role.StateData.MapIndex));
         return found;
     }

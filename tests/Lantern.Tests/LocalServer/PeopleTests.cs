@@ -13,11 +13,11 @@ public sealed class PeopleTests : ServerTest
         using var player = await Play();
         player.Act(session =>
         {
-            var people = People.All(session).ConvertAll(session.For);
+            var people = ComputerPlayers.All(session).ConvertAll(session.For);
             var hours = people.ToDictionary(person => person.RoleId, _ => 0);
             for (var hour = 0; hour < 10 * 24; hour++)
             {
-                var online = people.FindAll(person => People.IsOnline(person, session.Now + hour * 3_600_000L));
+                var online = people.FindAll(person => ComputerPlayers.IsOnline(person, session.Now + hour * 3_600_000L));
                 online.ForEach(person => hours[person.RoleId]++);
                 Assert.Equal(6, online.Select(person => person.Role.StateData.MapIndex).Distinct().Count());
             }
@@ -59,7 +59,7 @@ public sealed class PeopleTests : ServerTest
         using var player = await Play(language);
         player.Act(session =>
         {
-            People.All(session);
+            ComputerPlayers.All(session);
             // So many that the prepared names run out.
             Rivals.Competitors(session, Enumerable.Repeat((session.Data.jobTemplates.First(), 1), 1000));
             var names = session.All<RoleData>().ConvertAll(static role => role.StateData.Name);
@@ -75,7 +75,7 @@ public sealed class PeopleTests : ServerTest
     static List<RoleCard> Cards(Player player)
     {
         List<RoleCard> cards = [];
-        player.Act(session => cards = People.All(session).ConvertAll(id => RoleCard.Of(session.For(id)) with { IsOnline = false }));
+        player.Act(session => cards = ComputerPlayers.All(session).ConvertAll(id => RoleCard.Of(session.For(id)) with { IsOnline = false }));
         return cards;
     }
 

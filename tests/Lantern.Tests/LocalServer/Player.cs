@@ -139,12 +139,12 @@ sealed class Player : IDisposable
     }
 
     /// <summary>Returns the next message over TCP. Fails if it is of another kind.</summary>
-    public T Hear<T>(INews<T> message) where T : IMessage<T>, new() => Read(message, Hear());
+    public T Hear<T>(IServerMessage<T> message) where T : IMessage<T>, new() => Read(message, Hear());
 
     public List<int> HearCodes(int count) => [.. Enumerable.Range(0, count).Select(_ => Hear().DataType)];
 
     /// <summary>Returns the next message of this kind and drops all messages before it.</summary>
-    public T HearNext<T>(INews<T> message) where T : IMessage<T>, new() => Read(message, HearOneOf(message.Code));
+    public T HearNext<T>(IServerMessage<T> message) where T : IMessage<T>, new() => Read(message, HearOneOf(message.Code));
 
     /// <summary>Waits for the next message of a kind without payload and drops all messages before it.</summary>
     public void HearNext(Message message) => HearOneOf(message.Code);
@@ -188,7 +188,7 @@ sealed class Player : IDisposable
     }
 
     /// <summary>Returns all unread messages of this kind and drops the others.</summary>
-    public List<T> HearAll<T>(INews<T> message) where T : IMessage<T>, new() =>
+    public List<T> HearAll<T>(IServerMessage<T> message) where T : IMessage<T>, new() =>
         [.. HearAll().Where(envelope => envelope.DataType == message.Code).Select(envelope => Read(message, envelope))];
 
     /// <summary>Fails unless the server has closed the connection.</summary>
@@ -241,7 +241,7 @@ sealed class Player : IDisposable
         return bytes;
     }
 
-    static T Read<T>(INews<T> message, CommonData envelope) where T : IMessage<T>, new()
+    static T Read<T>(IServerMessage<T> message, CommonData envelope) where T : IMessage<T>, new()
     {
         Assert.Equal(message.Code, envelope.DataType);
         return Read<T>(envelope.Data.ToByteArray());

@@ -102,7 +102,7 @@ public sealed class RaidTests : ServerTest
         long mate = 0;
         player.Act(session =>
         {
-            var person = session.For(People.All(session)[0]);
+            var person = session.For(ComputerPlayers.All(session)[0]);
             Parties.Join(person, session);
             mate = person.RoleId;
         });

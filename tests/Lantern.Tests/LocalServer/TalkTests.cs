@@ -38,7 +38,7 @@ public sealed class TalkTests : ServerTest
         player.Act(session =>
         {
             present = Speech.Present(session)[0];
-            away = People.All(session).Select(session.For).First(person => !person.IsOnline);
+            away = ComputerPlayers.All(session).Select(session.For).First(person => !person.IsOnline);
         });
         var (near, far) = (NameOf(player, present), NameOf(player, away));
 
@@ -73,9 +73,9 @@ public sealed class TalkTests : ServerTest
         var (place, ground) = ("", "");
         player.Act(session =>
         {
-            person = Speech.Present(session).Find(person => PartyInvitations.Likes(person, session))!;
+            person = Speech.Present(session).Find(person => PartyInvitations.WouldJoin(person, session))!;
             place = session.Data.mapNodeTemplates[person.Role.StateData.MapIndex]!.GetName(LanguageType.EN);
-            ground = People.HuntingGround(session).GetName(LanguageType.EN);
+            ground = ComputerPlayers.HuntingGround(session).GetName(LanguageType.EN);
         });
 
         Assert.Contains(place, Ask("Where are you?"));

@@ -87,7 +87,7 @@ public class BlockTests
         using var game = new HeadlessApp();
         Node canvas = game.Scene.Add<Canvas>();
         var log = "";
-        var button = Button("+", () => log += "tapped").Held(() => log += "held");
+        var button = Button("+", () => log += "tapped").OnLongPress(() => log += "held");
         button.Interactable = isUsable;
         canvas.Add(button.Stretch());
         game.Frame();
@@ -136,7 +136,7 @@ public class BlockTests
         var list = new PagedList<int>(new([]));
         var asked = new List<int>();
         var pager = Pager(asked.Add).Shows(list);
-        game.Scene.Add<Canvas>().Node.Add(asksAnyway ? pager.AsksAnyway() : pager);
+        game.Scene.Add<Canvas>().Node.Add(asksAnyway ? pager.AllowBeyondEnds() : pager);
         list.Reset([], 1, 3);
         var forward = pager.Node.Shown<Button>().Last();
         forward.Click();

@@ -53,7 +53,7 @@ public sealed class SecondTapTests : HeadlessApp
         ["换一批"] = static () =>
         {
             Open<RandomShopDialog>();
-            Hear(Messages.RandomShopProducts, new RoleRandomShop { ShopIndex = ShopTemplate.AtTheGate, RefreshCount = 3 });
+            Hear(Messages.RandomShopProducts, new RoleRandomShop { ShopIndex = ShopTemplate.RandomShopIndex, RefreshCount = 3 });
         },
         ["取回"] = static () =>
         {
@@ -79,7 +79,7 @@ public sealed class SecondTapTests : HeadlessApp
         {
             Index = DataTemplate.Shipped.guildDungeonTemplates.First(static dungeon => dungeon.guildDungeonLevels.Count > 0).index.Value, EndTime = 99
         }),
-        ["换一批"] = static () => Hear(Messages.RandomShopProducts, new RoleRandomShop { ShopIndex = ShopTemplate.AtTheGate, RefreshCount = 2 }),
+        ["换一批"] = static () => Hear(Messages.RandomShopProducts, new RoleRandomShop { ShopIndex = ShopTemplate.RandomShopIndex, RefreshCount = 2 }),
         ["锁定"] = static () =>
         {
             var potion = RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData()[0];

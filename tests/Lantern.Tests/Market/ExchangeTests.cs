@@ -64,7 +64,7 @@ public sealed class ExchangeTests : AccountTest
         Act(session =>
         {
             session.Role.RoleInventoryData.SpriteStones = 100_000;
-            var seller = session.For(People.All(session)[0]);
+            var seller = session.For(ComputerPlayers.All(session)[0]);
             price = Stalls.Open(seller, sword, seller.Make(sword), TradeMoney.SoulStones, -10, seller.Now, TimeSpan.FromHours(1)).Price;
         });
         WaitFor(static () => Bag.GetSpriteStoneNum() == 100_000);
@@ -94,9 +94,9 @@ public sealed class ExchangeTests : AccountTest
         var stone = Named("重铸石");
         Act(session =>
         {
-            foreach (var old in session.Look<ExGoodsValue>().Where(goods => goods.ItemData.ItemIndex == stone.index.Value).ToList())
+            foreach (var old in session.AllReadOnly<ExGoodsValue>().Where(goods => goods.ItemData.ItemIndex == stone.index.Value).ToList())
                 session.Remove(old.Id);
-            var seller = session.For(People.All(session)[0]);
+            var seller = session.For(ComputerPlayers.All(session)[0]);
             Stalls.Open(seller, stone, seller.Make(stone, 7), TradeMoney.Gems, 0, seller.Now, TimeSpan.FromHours(1));
         });
         Click("交易");
@@ -118,7 +118,7 @@ public sealed class ExchangeTests : AccountTest
         var ore = Named("铁矿石");
         Act(session =>
         {
-            var seller = session.For(People.All(session)[0]);
+            var seller = session.For(ComputerPlayers.All(session)[0]);
             Stalls.Open(seller, ore, seller.Make(ore, 7), TradeMoney.SoulStones, 0, seller.Now, TimeSpan.FromHours(1));
         });
         View<FastBuyItemDialog>().Show(Named("乾坤袋"));
@@ -177,7 +177,7 @@ public sealed class ExchangeTests : AccountTest
         Act(session =>
         {
             var known = session.Get<Lot>(lot);
-            (known.BidderId, known.BiddingPrice) = (People.All(session)[0], known.BiddingPrice + 17);
+            (known.BidderId, known.BiddingPrice) = (ComputerPlayers.All(session)[0], known.BiddingPrice + 17);
             Auctions.TellAll(session);
         });
         See($"{shown.Data.BiddingPrice + 17:N0} →");

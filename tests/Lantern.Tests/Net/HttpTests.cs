@@ -153,7 +153,7 @@ public class HttpTests : NetTest
         View<AuthorizationCodeLoginDialog>().Hide();
         if (opensItAgain)
             Open<AuthorizationCodeLoginDialog>();
-        web.Answer(Reply(200, TextDisguise.Put("""{"code":200,"data":"{\"accountId\":7,\"pass\":9}"}""")));
+        web.Answer(Reply(200, TextDisguise.Encode("""{"code":200,"data":"{\"accountId\":7,\"pass\":9}"}""")));
         WaitFor(() => !HttpNetWorkModule.GetInstance().IsWaiting);
         Run(0.2);
         Assert.Null(login.GetData(Messages.SignIn));
@@ -295,13 +295,13 @@ public class HttpTests : NetTest
         var login = UdpDataManager.GetInstance();
         var pass = 0L;
         login.AddListener(Messages.SignIn, () => pass = login.GetData(Messages.SignIn)!.Pass);
-        using var web = Serve(Reply(200, TextDisguise.Put(answer)));
+        using var web = Serve(Reply(200, TextDisguise.Encode(answer)));
         Sync.AppleLogin("identity", "secret+code=");
         WaitFor(() => pass != 0 || Scene.Texts().Any(text => text == shown));
 
         Assert.Equal(shown == "" ? 987654 : 0, pass);
         var form = Uri.UnescapeDataString(web.Requests.Single().Split("\r\n\r\ndata=")[1]);
-        Assert.Equal("""{"platform":3,"accessToken":"secret\u002Bcode=","macKey":"identity","versionCode":1}""", TextDisguise.Take(form));
+        Assert.Equal("""{"platform":3,"accessToken":"secret\u002Bcode=","macKey":"identity","versionCode":1}""", TextDisguise.Decode(form));
         Assert.DoesNotContain(Log, line => line.Contains("secret") || line.Contains("identity") || line.Contains("987654"));
     }
 
@@ -310,8 +310,8 @@ public class HttpTests : NetTest
     [InlineData("", "")]
     public void Texts_are_disguised_and_restored(string text, string disguised)
     {
-        Assert.Equal(disguised, TextDisguise.Put(text));
-        Assert.Equal(text, TextDisguise.Take(disguised));
+        Assert.Equal(disguised, TextDisguise.Encode(text));
+        Assert.Equal(text, TextDisguise.Decode(disguised));
     }
 
     static Button Match()
@@ -320,7 +320,8 @@ public class HttpTests : NetTest
         return View<ArenaTeamDialog>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("开始匹配"));
     }
 
-    static byte[] Answer<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => Reply(200, ByteSwap.Of(CommonData.Of(message, payload)));
+    static byte[] Answer<T>(IServerMessage<T> message, T payload) where T : Google.Protobuf.IMessage<T> =>
+        Reply(200, ByteSwap.Of(CommonData.Of(message, payload)));
 
     static TestWeb Serve(params byte[][] replies)
     {

@@ -24,7 +24,7 @@ public sealed class LateAnswerTests : HeadlessApp
             static () => Hear(Messages.Enchant, new EquipmentEnchantData { EquipmentData = Piece }), View<EnchantDialog>),
         ["reforging"] = (static () => ReforgeManager.Open(5, isWorn: false),
             static () => Hear(Messages.Reforge, new EquipmentResetData { EquipmentData = Piece }), View<ReforgeDialog>),
-        ["player"] = (static () => ProfileManager.GetInstance().Look(9),
+        ["player"] = (static () => ProfileManager.GetInstance().ShowWithActions(9),
             static () => Hear(Messages.PlayerCard, new OtherPlayerInfo { TeamMemberValue = new() { StateData = new() { Id = 9 } } }),
             View<OtherPlayerInfoDialog>),
         ["guild"] = (static () => GuildManager.GetInstance().Open(),
@@ -81,7 +81,7 @@ public sealed class LateAnswerTests : HeadlessApp
 
         // A fight, for example, closes all views meanwhile.
         ask();
-        PanelManager.GetInstance().ShowGround();
+        PanelManager.GetInstance().CloseAllViews();
         answer();
         Assert.False(window().IsShown);
     }
@@ -113,7 +113,7 @@ public sealed class LateAnswerTests : HeadlessApp
         {
             Hear(Messages.GachaDraw, new GachaRewardList
             {
-                GachaIndex = GachaManager.Offered, GachaRewardItemValues = { new GachaRewardItemValue { ItemIndex = 1, ItemType = 1 } }
+                GachaIndex = GachaManager.ActiveGacha, GachaRewardItemValues = { new GachaRewardItemValue { ItemIndex = 1, ItemType = 1 } }
             });
             Hear(Messages.BoxReward, new BoxRewardInfo());
             Run(0.1);

@@ -73,9 +73,9 @@ sealed class TestServer : IDisposable
         listener.Dispose();
     }
 
-    public static byte[] Message<T>(INews<T> message, T payload) where T : IMessage<T> => Framed(CommonData.Of(message, payload).ToByteArray());
+    public static byte[] Message<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Framed(CommonData.Of(message, payload).ToByteArray());
 
-    public static byte[] Message(INews message) => Framed(CommonData.Of(message).ToByteArray());
+    public static byte[] Message(IServerMessage message) => Framed(CommonData.Of(message).ToByteArray());
 
     public static byte[] Framed(byte[] body)
     {

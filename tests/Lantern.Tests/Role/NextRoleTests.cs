@@ -13,7 +13,8 @@ public sealed class NextRoleTests : HeadlessApp
         ["swarms"] = (
             static () => Hear(Messages.MobsRaid, new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 1 }, ChallengeTimes = 2 }),
             Open<ActiveMobsRaidDialog>, "剩余挑战次数:2"),
-        ["draws"] = (static () => Hear(Messages.Gacha, new Int32Array2Data { Values = { GachaManager.Offered, 3, 0 } }), Open<GachaDialog>, "再抽 <b><size=44>77"),
+        ["draws"] = (static () => Hear(Messages.Gacha, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 3, 0 } }),
+            Open<GachaDialog>, "再抽 <b><size=44>77"),
     };
 
     public static TheoryData<string> Views => [.. views.Keys];

@@ -13,7 +13,7 @@ public sealed class FriendTests : AccountTest
     public void Player_can_be_added_as_a_friend_blocked_and_unblocked()
     {
         Play();
-        ProfileManager.GetInstance().Look(person.Id);
+        ProfileManager.GetInstance().ShowWithActions(person.Id);
         // Waits for the button, because the name can also be visible elsewhere.
         See("加好友");
         Click("加好友");
@@ -76,7 +76,7 @@ public sealed class FriendTests : AccountTest
     public void Profile_of_a_player_without_equipment_and_skills_can_be_opened()
     {
         Play();
-        ProfileManager.GetInstance().Look(9);
+        ProfileManager.GetInstance().ShowWithActions(9);
         Hear(Messages.PlayerCard, new OtherPlayerInfo { TeamMemberValue = new() { StateData = new() { Id = 9, Name = "老张" } } });
         See("老张");
         Assert.DoesNotContain("技能", View<OtherPlayerInfoDialog>().Node.Texts());
@@ -96,7 +96,7 @@ public sealed class FriendTests : AccountTest
         EnterWorld();
         Act(session =>
         {
-            var friend = People.All(session).Select(session.For).First(static someone => someone.IsOnline);
+            var friend = ComputerPlayers.All(session).Select(session.For).First(static someone => someone.IsOnline);
             person = (friend.RoleId, friend.Role.StateData.Name);
             Friends.Ask(friend, session);
         });

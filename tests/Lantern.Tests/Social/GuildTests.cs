@@ -115,7 +115,7 @@ public sealed class GuildTests : AccountTest
         WaitFor(static () => GuildManager.GetInstance().guild.Value is null);
         Assert.False(View<GuildInfoDialog>().Node.Active);
 
-        static Session Free(Session session) => People.All(session).Select(session.For).First(static person => Guilds.Find(person) is null);
+        static Session Free(Session session) => ComputerPlayers.All(session).Select(session.For).First(static person => Guilds.Find(person) is null);
     }
 
     [Fact]
@@ -156,7 +156,7 @@ public sealed class GuildTests : AccountTest
         Click("成员");
         Game.Run(0.1);
         Assert.DoesNotContain("阿月", Texts);
-        Assert.Empty(GuildBossManager.GetInstance().worn);
+        Assert.Empty(GuildBossManager.GetInstance().killableBosses);
         Hear(Messages.Guild, new RoleGuildInfo());
 
         // An answer names no guild and counts for the newest invitation, so only that one is shown.

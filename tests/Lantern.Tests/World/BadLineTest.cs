@@ -105,7 +105,7 @@ public abstract class BadLineTest : AccountTest
         WaitFor(() =>
         {
             // The button has no effect until the heroes are shown, so it may need several clicks.
-            if (!RoleInGame.GetInstance().IsAnyIn && Texts.Contains(Said("进入游戏")))
+            if (!RoleInGame.GetInstance().IsRoleInGame && Texts.Contains(Said("进入游戏")))
                 Click(Said("进入游戏"));
             return MapManager.GetInstance().currentBaseMapModule is not null;
         });

@@ -35,8 +35,8 @@ public sealed class CompanionTests : AccountTest
         WaitFor(static () => TeamManager.GetInstance().recruiting.Value);
         Act(session =>
         {
-            foreach (var person in People.All(session).Select(session.For).Where(person => PartyInvitations.Likes(person, session)).Take(3))
-                PartyInvitations.Come(person, session);
+            foreach (var person in ComputerPlayers.All(session).Select(session.For).Where(person => PartyInvitations.WouldJoin(person, session)).Take(3))
+                PartyInvitations.AddCompanion(person, session);
         });
         WaitFor(static () => Party.Count == 4);
         WaitFor(static () => !TeamManager.GetInstance().recruiting.Value);

@@ -272,7 +272,7 @@ public sealed class DungeonRunTests : AccountTest
         Act(session =>
         {
             session.Role.StateData.Level = level;
-            People.Grow(session);
+            ComputerPlayers.Grow(session);
             session.Give(Money.SoulStones, 2_000);
         });
         GameUtil.GetInstance().ChangeMap(DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径").index.Value);

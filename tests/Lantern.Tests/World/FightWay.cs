@@ -73,7 +73,7 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
         ["duel with a friend"] = new(Fight.Duel, static () => FriendPkManager.GetInstance().IsRunning, static test =>
         {
             var friend = 0L;
-            test.Act(session => friend = People.All(session)[0]);
+            test.Act(session => friend = ComputerPlayers.All(session)[0]);
             FriendPkManager.GetInstance().Challenge(friend);
         }),
         ["rival party"] = new(Fight.RivalParty, static () => MapBattleManager.GetInstance().IsRunning, static test => test.Act(RivalParties.Meet)),
@@ -89,7 +89,7 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
     public static void Open(Session session, int level)
     {
         session.Role.StateData.Level = level;
-        People.Grow(session);
+        ComputerPlayers.Grow(session);
         session.Give(Money.SoulStones, 1_000_000);
         session.Give(Money.Gems, 10_000);
         session.Give(Boss.summonItemTemplate!, 20);
@@ -98,8 +98,8 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
         Guilds.Enter(session, guild);
         Guilds.Lead(guild, session.RoleId);
         GuildDungeons.Open(session, guild, Data.guildDungeonTemplates.First(static tower => tower.index.Value > 0));
-        foreach (var mate in People.All(session).Take(3))
-            PartyInvitations.Come(session.For(mate), session);
+        foreach (var mate in ComputerPlayers.All(session).Take(3))
+            PartyInvitations.AddCompanion(session.For(mate), session);
     }
 
     static int Hunted(GuildBossType kind) =>

@@ -15,7 +15,7 @@ public sealed class PosterTests : HeadlessApp
         var poster = Node.Create<Poster>();
         UiRoot.GetInstance().Panels.Add(poster.Size(1000, 800));
         poster.Show(data.mapModuleTemplates.First());
-        var (tapped, foes) = ("", data.monsterTemplates.Take(3).Select(Posed.Foe).ToArray());
+        var (tapped, foes) = ("", data.monsterTemplates.Take(3).Select(PosterFigure.Foe).ToArray());
         Stand("first", foes);
         var before = Figures();
         Assert.Equal(4, before.Count);
@@ -26,7 +26,7 @@ public sealed class PosterTests : HeadlessApp
         Stand("third", foes[..2]);
         Assert.Equal(3, Figures().Count);
 
-        void Stand(string tap, Posed[] right) => poster.Left(Posed.Hero(5, 0) with { Tap = () => tapped = tap }).Right(right);
+        void Stand(string tap, PosterFigure[] right) => poster.Left(PosterFigure.Hero(5, 0) with { Tap = () => tapped = tap }).Right(right);
         List<FigureView> Figures()
         {
             Frame(0.02);
@@ -41,7 +41,7 @@ public sealed class PosterTests : HeadlessApp
         UiRoot.GetInstance().Panels.Add(poster.Size(1000, 800));
         var tapped = "";
         poster.Show(DataTemplate.Shipped.mapModuleTemplates.First())
-            .Right(Enumerable.Range(1, 5).Select(rank => Posed.Hero(5, 0) with { Mark = $"{rank}", Tap = () => tapped += rank }));
+            .Right(Enumerable.Range(1, 5).Select(rank => PosterFigure.Hero(5, 0) with { Mark = $"{rank}", Tap = () => tapped += rank }));
         Frame(0.02);
         foreach (var figure in poster.Node.Shown<FigureView>().ToList())
         {

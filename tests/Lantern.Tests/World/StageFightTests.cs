@@ -499,7 +499,7 @@ public sealed class StageFightTests : HeroOnStage
         Open<SettingsDialog>();
         for (var things = 0; things < 12; things++)
         {
-            ObtainDialog.GetInstance().ExpectFromPlayer();
+            ObtainDialog.GetInstance().MarkNextAsFromPlayer();
             Run(0.5);
             Assert.False(ObtainDialog.GetInstance().IsFromFight);
         }

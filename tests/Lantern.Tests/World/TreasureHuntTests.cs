@@ -33,7 +33,7 @@ public sealed class TreasureHuntTests : AccountTest
         Click("领取");
         See("获得比例");
         See("还没有装满的宝箱");
-        PanelManager.GetInstance().ShowGround();
+        PanelManager.GetInstance().CloseAllViews();
 
         Click("x8");
         See("次数:5/5");
@@ -44,7 +44,7 @@ public sealed class TreasureHuntTests : AccountTest
         See("胜利");
         See("抢夺比列 2%");
         WaitFor(IsIdleBattleOn);
-        PanelManager.GetInstance().ShowGround();
+        PanelManager.GetInstance().CloseAllViews();
 
         Act(RivalParties.Meet);
         WaitFor(static () => Foes.Count == 1);

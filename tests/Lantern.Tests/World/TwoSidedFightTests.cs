@@ -246,7 +246,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         });
         Hear(Messages.UnfinishedJobArenaBattle, battle);
         // Opening another view may close the question. The server then asks again.
-        PanelManager.GetInstance().ShowGround();
+        PanelManager.GetInstance().CloseAllViews();
         Hear(Messages.UnfinishedJobArenaBattle, battle);
         Hear(Messages.UnfinishedJobArenaBattle, battle);
         Run(20);

@@ -65,13 +65,13 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
             Play(random);
         }
 
-        if (!RoleInGame.GetInstance().IsAnyIn)
+        if (!RoleInGame.GetInstance().IsRoleInGame)
             Enter();
         for (var since = Time.Now; Differences() is { Count: > 0 } differences; Live(1))
         {
             Assert.True(Time.Now - since < TimeSpan.FromSeconds(60), string.Join("\n", differences));
             // Closes open questions, such as whether to continue a fight.
-            PanelManager.GetInstance().ShowGround();
+            PanelManager.GetInstance().CloseAllViews();
             Request(Messages.Guild);
             Request(Messages.Mailbox);
         }
@@ -112,14 +112,14 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
     {
         const int TapsInAView = 12;
         // If a tap has led back to the role list, continue with the same hero.
-        if (!RoleInGame.GetInstance().IsAnyIn)
+        if (!RoleInGame.GetInstance().IsRoleInGame)
             Enter();
-        PanelManager.GetInstance().ShowGround();
+        PanelManager.GetInstance().CloseAllViews();
         if (random.Next(4) == 0 && !GameUtil.GetInstance().SpecialAction())
             FightWay.All.Values.ElementAt(random.Next(FightWay.All.Count)).Begin(this);
         else
             Views[random.Next(Views.Length)]();
-        for (var tap = 0; tap < TapsInAView && RoleInGame.GetInstance().IsAnyIn; tap++)
+        for (var tap = 0; tap < TapsInAView && RoleInGame.GetInstance().IsRoleInGame; tap++)
         {
             // Never confirm a warning, such as the one before the account is deleted.
             View<WaringConfirmDialog>().Hide();

@@ -29,7 +29,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
     /// <summary>Asks for the fight at a gate, or with 0 to return to the one that is running. The server's record begins the fight.</summary>
     public void Challenge(long world)
     {
-        Last = null;
+        LastLeft = null;
         Request(Messages.AnotherWorldStart, world);
     }
 
@@ -46,10 +46,10 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
     {
         var place = Stage.heroSpawnPoint;
         FreeTeamManager.GetInstance().LoadTeam(state.Value!.TeamMemberValues, place);
-        Formation.Begin(Stage.spawnPoints);
+        Formation.PutInPlaces(Stage.spawnPoints);
         untilReport = ReportEvery;
         Later(SecondsUntilBosses,
-            WhileHeld(() => bosses.SpawnMissing(state.Value!.BossDamages, Stage, AnotherWorldRules.LevelAt(state.Value.FilterType),
+            IfStillRunning(() => bosses.SpawnMissing(state.Value!.BossDamages, Stage, AnotherWorldRules.LevelAt(state.Value.FilterType),
                 monster => World!.StatsOf(monster, state.Value.FilterType))));
         Open<AnotherWorldBossStateDialog>();
     }
@@ -94,5 +94,5 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
     }
 
     /// <summary>Returns whether the record belongs to the fight that the player has just left. Some servers don't number their fights.</summary>
-    bool IsLeft(MPBInfo battle) => battle.BattleId != 0 && Last?.BattleId == battle.BattleId;
+    bool IsLeft(MPBInfo battle) => battle.BattleId != 0 && LastLeft?.BattleId == battle.BattleId;
 }

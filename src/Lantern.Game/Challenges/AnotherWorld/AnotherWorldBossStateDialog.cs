@@ -77,7 +77,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
                 others = Node.Create<OtherFoes>(),
             ],
             [(bossStatePanel = Node.Create<FoePanel>()).OnStage()],
-            Exit(static () => Fight.WhileHeld(static () => Request(Messages.AnotherWorldExit))));
+            Exit(static () => Fight.IfStillRunning(static () => Request(Messages.AnotherWorldExit))));
         (band = Node.Create<ResultBand>().OnStage().WithHaul()).Hidden().Node.SetParent(edges);
         return edges;
     }

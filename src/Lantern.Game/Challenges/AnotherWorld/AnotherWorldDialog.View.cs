@@ -43,7 +43,7 @@ public sealed partial class AnotherWorldDialog
     static AnotherWorldMonsterTemplate? WorldOf(AnotherWorldChallenge gate) => ScriptObjectManager.GetInstance().GetAnotherWorldMonsterTemplate(gate.Index);
 
     /// <summary>Returns the monsters with their master last, because the last figure stands in front.</summary>
-    static IEnumerable<Posed> FoesOf(AnotherWorldMonsterTemplate world) => world.monsterTemplates.Select(Posed.Foe).Reverse();
+    static IEnumerable<PosterFigure> FoesOf(AnotherWorldMonsterTemplate world) => world.monsterTemplates.Select(PosterFigure.Foe).Reverse();
 
     IEnumerable<FightCard> CardOf(AnotherWorldChallenge gate)
     {
@@ -54,7 +54,7 @@ public sealed partial class AnotherWorldDialog
         [
             new(world.mapModuleTemplate, master.GetName(), Word(isDead ? "已击杀" : gate.Status == GateStatus.Fought ? "挑战中" : "空闲"), () => Choose(gate))
             {
-                Foes = [Posed.Foe(master) with { IsShadow = isDead }],
+                Foes = [PosterFigure.Foe(master) with { IsShadow = isDead }],
                 IsChosen = gate.AnotherWorldChallengeId == chosenId,
             },
         ];
@@ -70,17 +70,17 @@ public sealed partial class AnotherWorldDialog
             : $"{Word("目标难度")}{Colon}{AnotherWorldManager.NumberToStar(mine.MinChallengeLevel)}{Space}({Word("已解锁")}{Colon}{AnotherWorldManager.NumberToStar(mine.UnlockLevel)})";
         poster.Left(party is null
             ? Alone()
-            : Posed.Party(party.RoleInfos.Take(PartyRules.MostMembers).Select(Seen), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
+            : PosterFigure.Party(party.RoleInfos.Take(PartyRules.MostMembers).Select(Seen), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
         btExitParty.Node.Active = party is not null && !IsFighting;
         btCreateParty.Node.Active = mine is not null && party is null;
         btPartyJoin.Node.Active = btCreateParty.Node.Active && TeamManager.GetInstance().members.Count > 1;
         ShowMainButton();
     }
 
-    static IEnumerable<Posed> Alone() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
-        ? [Posed.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade }] : [];
+    static IEnumerable<PosterFigure> Alone() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+        ? [PosterFigure.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade }] : [];
 
-    static Posed Seen(AnotherWorldRoleInfo member) => Posed.Hero(member.RoleBaseInfo.RoleJobIndex, member.RoleBaseInfo.RoleSkinIndex) with
+    static PosterFigure Seen(AnotherWorldRoleInfo member) => PosterFigure.Hero(member.RoleBaseInfo.RoleJobIndex, member.RoleBaseInfo.RoleSkinIndex) with
     {
         Name = member.RoleBaseInfo.RoleName,
         NameColor = member.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper,
@@ -100,14 +100,14 @@ public sealed partial class AnotherWorldDialog
             { TeamInfo: null } => (Word("寻找队伍"), true),
             _ when IsFighting => (Word("继续挑战"), true),
             { TeamInfo.RoleInfos.Count: < PartyRules.MostMembers } info => (Word(info.MineInfo?.IsLFG == true ? "队友正在赶来" : "人数不足"), false),
-            _ when !Gates.Rests.IsOver => ("", false),
+            _ when !Gates.NextFightAt.IsOver => ("", false),
             _ => (Word("开始挑战"), true),
         };
         if (txMain.Text != text)
             btMain.Answered();
         (txMain.Text, btMain.Interactable) = (text, isPossible);
         if (text == "")
-            TimeUtils.GetInstance().AddTimeCountdown(txMain, Gates.Rests, RefreshAnotherWorldInfo);
+            TimeUtils.GetInstance().AddTimeCountdown(txMain, Gates.NextFightAt, RefreshAnotherWorldInfo);
     }
 
     protected override Node Build() => Lobby.Of("异界", txStory = Muted(), poster = Node.Create<Poster>(),
@@ -116,10 +116,10 @@ public sealed partial class AnotherWorldDialog
                 Press(Row(Lobby.Fact("stamper", txRewardTimes = Text()), Icon("plus", 30, Theme.Paper)).Spacing(Theme.SmallGap), BuyReward), Spacer(),
                 Press(Row((txMinChallengeLevel = Text("", 28)).Bold().OneLine(), Icon("chevron-down", 30, Theme.Paper))
                     .Spacing(Theme.SmallGap).Height(72), EditLeastDifficulty)),
-            Lobby.Acts(
+            Lobby.ActionBar(
                 Lobby.Shop(OpenShop),
-                btExitParty = Lobby.Sign("exit-door", "离开队伍", static () => Request(Messages.AnotherWorldLeave)),
-                btPartyJoin = Lobby.Sign("three-friends", "带上队友", static () => Request(Messages.AnotherWorldParty)),
+                btExitParty = Lobby.SmallButton("exit-door", "离开队伍", static () => Request(Messages.AnotherWorldLeave)),
+                btPartyJoin = Lobby.SmallButton("three-friends", "带上队友", static () => Request(Messages.AnotherWorldParty)),
                 btCreateParty = Button("创建队伍", Create).Width(240),
                 btMain = PrimaryButton(txMain = Text(), OnMainClick)),
         ],

@@ -89,14 +89,14 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
     {
         if (Info?.MineInfo?.IsLFG != true && !MayGo())
             return;
-        btMain.Rest();
+        btMain.WaitForAnswer();
         Request(Messages.AnotherWorldSeeking);
     }
 
     /// <summary>Requests the fight. The button is disabled for a moment, because some servers would begin another one on a second tap.</summary>
     void Challenge(long gate)
     {
-        btMain.Rest();
+        btMain.WaitForAnswer();
         AnotherWorldBossManager.GetInstance().Challenge(gate);
     }
 
@@ -109,7 +109,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
             View<AnotherWorldTeamActionDialog>()
                 .Show(true, new KnownPlayer(member.RoleId, face.RoleName, face.RoleJobIndex, face.RoleSkinIndex, face.RoleLevel));
         else
-            ProfileManager.GetInstance().Look(member.RoleId);
+            ProfileManager.GetInstance().ShowWithActions(member.RoleId);
     }
 
     void OnMainClick()

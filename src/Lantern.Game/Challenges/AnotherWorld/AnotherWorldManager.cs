@@ -15,7 +15,7 @@ public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStart
     public readonly Watched<AnotherWorldInfo?> info = RoleInGame.Value<AnotherWorldInfo?>(null);
 
     /// <summary>When the party can begin the next fight.</summary>
-    public Deadline Rests { get; private set; }
+    public Deadline NextFightAt { get; private set; }
 
     /// <summary>Number of gates whose boss is still alive.</summary>
     public readonly Watched<int> alive = new(0);
@@ -36,7 +36,7 @@ public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStart
             list => challenges.Reset(list.AnotherWorldChallengeValues.OrderBy(static gate => (gate.Status, gate.AnotherWorldChallengeId))));
         messages.On(Messages.AnotherWorld, mine =>
         {
-            Rests = Deadline.In(mine.TeamInfo?.StartBattleWaitSecond ?? 0);
+            NextFightAt = Deadline.In(mine.TeamInfo?.StartBattleWaitSecond ?? 0);
             // Some members come without any data about their role.
             foreach (var member in mine.TeamInfo?.RoleInfos ?? [])
                 member.RoleBaseInfo ??= new();

@@ -18,12 +18,12 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
     protected override void Refresh()
     {
         var role = RoleManager.GetInstance().GetCurrentLocalRoleState() ?? new();
-        var hero = Posed.Hero(role.job.Value, role.skinIndex.Value);
+        var hero = PosterFigure.Hero(role.job.Value, role.skinIndex.Value);
         ways.Show(
         [
             Way<ArenaSingleDialog>(ArenaStages.Job, "职业竞技", "同一门功夫,看谁更高明。", ArenaRules.ArenaLevel, [hero], [hero with { IsShadow = true }]),
             Way<ArenaTeamDialog>(ArenaStages.Team, "组队竞技", "四个人,一条心。", ArenaRules.ArenaLevel,
-                [hero, Posed.Hero(3, 0), Posed.Hero(5, 0), Posed.Hero(11, 0)], Strangers),
+                [hero, PosterFigure.Hero(3, 0), PosterFigure.Hero(5, 0), PosterFigure.Hero(11, 0)], Strangers),
             Way<PkDialog>(ArenaStages.Duel, "积分对决", "月下过招,点到为止。", ArenaRules.DuelLevel, [hero], [Strangers[2]]),
         ]);
     }
@@ -32,10 +32,10 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
     /// Silhouettes for opponents that aren't known yet. They use the same jobs as the player's party, so that fewer figures have to
     /// be painted.
     /// </summary>
-    internal static Posed[] Strangers => [.. new[] { 5, 11, 3, 4 }.Select(static job => Posed.Hero(job, 0) with { IsShadow = true })];
+    internal static PosterFigure[] Strangers => [.. new[] { 5, 11, 3, 4 }.Select(static job => PosterFigure.Hero(job, 0) with { IsShadow = true })];
 
-    FightCard Way<T>(MapModuleTemplate stage, string name, string what, int soulLevel, IReadOnlyList<Posed> heroes,
-        IReadOnlyList<Posed> foes) where T : BaseView, new() =>
+    FightCard Way<T>(MapModuleTemplate stage, string name, string what, int soulLevel, IReadOnlyList<PosterFigure> heroes,
+        IReadOnlyList<PosterFigure> foes) where T : BaseView, new() =>
         new(stage, Word(name), Word(what), () =>
         {
             if (!RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(soulLevel))

@@ -46,5 +46,5 @@ sealed class UiArenaJobLogItem : ListRow<ArenaSameJobBattleLogValue>
         Column(txName = Text("", 30).Plain().Bold().OneLine(), txTime = Muted("", 24).OneLine(), txDamage = Muted("", 24).OneLine(16)).Spacing(2).GrowX(),
         Column((txResult = Text("", 32)).Bold().Right(), (txRank = Text("", 26)).Right().OneLine()).Spacing(4).Width(190))
         .Padding(new Insets(Theme.Margin, 0)).Height(Height),
-        () => ProfileManager.GetInstance().Glance(IsAttacker ? Item.TargetRoleId : Item.AttackerRoleId));
+        () => ProfileManager.GetInstance().ShowWithoutActions(IsAttacker ? Item.TargetRoleId : Item.AttackerRoleId));
 }

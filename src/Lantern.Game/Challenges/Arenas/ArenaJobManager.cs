@@ -19,9 +19,9 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
 
     protected override IndexTemplate? Place => ArenaStages.Named("职业竞技");
 
-    protected override int HeartLevel => 3;
+    protected override int DamageBuffLevel => 3;
 
-    protected override bool GetsFiercer => false;
+    protected override bool DamageBuffGrows => false;
 
     protected override bool EndsWithJourney => false;
 

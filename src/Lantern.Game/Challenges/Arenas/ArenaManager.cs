@@ -37,7 +37,7 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
             NewRivals = Deadline.In(lobby.RefreshWaitDuring);
             // Setting an equal value doesn't update the views, but the waiting time has changed.
             if (lobby.Equals(jobArena.Value))
-                jobArena.Tell();
+                jobArena.NotifyChanged();
             jobArena.Value = lobby;
         });
         messages.On(Messages.JobArenaLog, log =>

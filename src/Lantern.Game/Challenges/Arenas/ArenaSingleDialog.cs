@@ -28,7 +28,7 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
     protected override void Refresh()
     {
         var role = RoleManager.GetInstance().GetCurrentLocalRoleState() ?? new();
-        var own = Posed.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade };
+        var own = PosterFigure.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade };
         txMineAttackPower.Text = $"{Word("狩猎值")} {role.attackPower.Value:N0}";
         poster.Show(ArenaStages.Job);
         if (Info.Value is not { } info)
@@ -40,9 +40,9 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
         // The server sends the lowest rank first.
         var targets = info.ArenaSameJobTargetInfos.Reverse().ToList();
         poster.Left(own with { Mark = $"{info.CurrentRank}" }).Right(targets.Select(static target =>
-            Posed.Hero(target.TargetRoleJobId, target.TargetRoleSkinIndex) with
+            PosterFigure.Hero(target.TargetRoleJobId, target.TargetRoleSkinIndex) with
             {
-                Mark = $"{target.TargetRoleRank}", Tap = () => ProfileManager.GetInstance().Glance(target.TargetRoleId)
+                Mark = $"{target.TargetRoleRank}", Tap = () => ProfileManager.GetInstance().ShowWithoutActions(target.TargetRoleId)
             }));
         contentList.Show(targets);
         txTodayMaxRank.Text = $"{Word("今日排名")}{Colon}{(info.TodayMaxRank < 1 ? Word("无") : info.TodayMaxRank)}";
@@ -70,11 +70,11 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
     protected override Node Build() => Lobby.Of("职业竞技", txTodayMaxRank = Muted(), poster = Node.Create<Poster>(),
         [
             Row(Lobby.Fact("stamper", txLeftChallengeTimes = Text()).GrowX(), Lobby.Fact("hunter-eyes", txMineAttackPower = Text())),
-            Lobby.Acts(
+            Lobby.ActionBar(
                 Lobby.Ranks(Open<ArenaRankingsDialog>),
-                Lobby.Sign("scroll-unfurled", "战报", Open<ArenaJobLogDialog>),
+                Lobby.SmallButton("scroll-unfurled", "战报", Open<ArenaJobLogDialog>),
                 Lobby.Shop(OpenShop),
-                Lobby.Sign("question", "帮助", static () => Ask("每天挑战5次。打赢排在前面的人,就取代他的名次;别人也会来抢你的。赢一场得4枚挑战令,输了也得1枚;午夜再按当天最好的名次发奖。")),
+                Lobby.SmallButton("question", "帮助", static () => Ask("每天挑战5次。打赢排在前面的人,就取代他的名次;别人也会来抢你的。赢一场得4枚挑战令,输了也得1枚;午夜再按当天最好的名次发奖。")),
                 btRefreshTargets = Button(txRefresh = Text(), static () => Request(Messages.JobArenaRivals))),
         ],
         Scroll(contentList = Rows<ArenaSameJobTargetInfo, UiArenaTargetItem>(UiArenaTargetItem.Height, "擂台上没有别人。")).GrowY().Awaits(Info));
@@ -121,7 +121,7 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
         else if (ArenaManager.GetInstance().jobArena.Value?.LeftChallengeTimes > 0)
         {
             // Some servers would begin another fight on a second tap.
-            btChallenge.Rest();
+            btChallenge.WaitForAnswer();
             Request(Messages.JobArenaBattle, Item.TargetRoleId);
         }
         else
@@ -132,5 +132,5 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
         (txRank = Text("", 38)).Bold().Centered().OneLine().Width(80), roleShapeImage = ItemSlot(80),
         Column(txRoleName = Text("", 30).Plain().Bold().OneLine(), txFacts = Muted("", 24).OneLine(16)).Spacing(2).GrowX(),
         btChallenge = Button((txChallenge = Text()).Bold(), Challenge).Size(190, 88)).Padding(new Insets(4, 0, 10, 0)).Height(Height),
-        () => ProfileManager.GetInstance().Glance(Item.TargetRoleId));
+        () => ProfileManager.GetInstance().ShowWithoutActions(Item.TargetRoleId));
 }

@@ -57,7 +57,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
         var party = Info?.TeamArenaPartyInfo;
         poster.Left(party is null
             ? Alone()
-            : Posed.Party(party.TeamArenaPartyMembers.Take(PartyRules.MostMembers).Select(Seen), Open<ArenaTeamLFGRoleListDialog>));
+            : PosterFigure.Party(party.TeamArenaPartyMembers.Take(PartyRules.MostMembers).Select(Seen), Open<ArenaTeamLFGRoleListDialog>));
         txScore.Text = party is null ? $"{Word("积分")}{Colon}--  {Word("排名")}{Colon}--" : $"{Word("积分")}{Colon}{party.PartyScore}  {Word("排名")}{Colon}{party.PartyRank}";
         txLeftChallengeTimes.Text = Info is null ? "…" : party is null ? Word("没有队伍") : $"{Word("奖励")}{Colon}{party.LeftRewardsTimes}/{party.MaxRewardsTimes}";
         txLeftChallengeTimes.Color = party is { LeftRewardsTimes: < 1 } ? Theme.Cinnabar : Theme.Paper;
@@ -99,7 +99,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     /// </summary>
     void Gather(IRequest step)
     {
-        btMain.Rest();
+        btMain.WaitForAnswer();
         Request(step);
     }
 
@@ -117,7 +117,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             ShowMainButton();
             if (!SyncUtils.IsAnswered(status))
                 SyncUtils.GetInstance().BadNetWork(StartMatch);
-        }, begins: true);
+        }, startsFight: true);
     }
 
     void RefreshRank() => MixDPUtils.GetInstance().BaseRequest(Messages.TeamArenaRanks, status =>
@@ -126,10 +126,10 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             SyncUtils.GetInstance().BadNetWork(RefreshRank);
     });
 
-    static IEnumerable<Posed> Alone() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
-        ? [Posed.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade }] : [];
+    static IEnumerable<PosterFigure> Alone() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+        ? [PosterFigure.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade }] : [];
 
-    static Posed Seen(TeamArenaPartyMember member) => Posed.Hero(member.MemberBaseInfo.RoleJobIndex, member.MemberBaseInfo.RoleSkinIndex) with
+    static PosterFigure Seen(TeamArenaPartyMember member) => PosterFigure.Hero(member.MemberBaseInfo.RoleJobIndex, member.MemberBaseInfo.RoleSkinIndex) with
     {
         Name = member.MemberBaseInfo.RoleName,
         NameColor = member.MemberBaseInfo.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper,
@@ -144,7 +144,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             View<ArenaTeamActionDialog>()
                 .Show(true, new KnownPlayer(member.RoleId, member.RoleName, member.RoleJobIndex, member.RoleSkinIndex, member.RoleLevel));
         else
-            ProfileManager.GetInstance().Look(member.RoleId);
+            ProfileManager.GetInstance().ShowWithActions(member.RoleId);
     }
 
     static void OpenShop()
@@ -159,11 +159,11 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     protected override Node Build() => Lobby.Of("组队竞技", txScore = Muted(), poster = Node.Create<Poster>(),
         [
             Lobby.Fact("locked-chest", txLeftChallengeTimes = Text()),
-            Lobby.Acts(
-                Lobby.Sign("scroll-unfurled", "战报", Open<ArenaTeamLogDialog>),
+            Lobby.ActionBar(
+                Lobby.SmallButton("scroll-unfurled", "战报", Open<ArenaTeamLogDialog>),
                 Lobby.Shop(OpenShop),
-                Lobby.Sign("question", "帮助", static () => Ask("最多四人一队,对手也有这么多人。赢一场涨20分,输一场掉20分。每天前3场胜利各得5枚挑战令。打完一场,休战30秒。")),
-                btExitParty = Lobby.Sign("exit-door", "离开队伍", AskToLeave),
+                Lobby.SmallButton("question", "帮助", static () => Ask("最多四人一队,对手也有这么多人。赢一场涨20分,输一场掉20分。每天前3场胜利各得5枚挑战令。打完一场,休战30秒。")),
+                btExitParty = Lobby.SmallButton("exit-door", "离开队伍", AskToLeave),
                 btCreateParty = Button("创建队伍", () => Gather(Messages.TeamArenaCreation)).Width(240),
                 btMain = PrimaryButton(txMain = Text(), OnMainClick)),
         ],
@@ -212,7 +212,7 @@ sealed class UiTeamArenaRankItem : ListRow<TeamArenaRankValue>
         protected override Node Build()
         {
             matchRoleShape = ItemSlot(88);
-            matchRoleShape.Tapped = () => ProfileManager.GetInstance().Glance(Item.RoleId);
+            matchRoleShape.Tapped = () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId);
             return matchRoleShape;
         }
     }

@@ -94,5 +94,5 @@ sealed class UiArenaTeamLogRoleItem : ListRow<Figures>
         slMakeDamage = Meter(Text("伤害", 22), txMakeDamage = Text("", 22), dealt),
         slTakeDamage = Meter(Text("承伤", 22), txTakeDamage = Text("", 22), taken),
         Row(Muted("控制", 22).GrowX(), txMakeControl = Text("", 22))).Spacing(6).Padding(new Insets(12, 10)).On(Theme.Card),
-        () => ProfileManager.GetInstance().Glance(Item.Member.BaseInfo?.RoleId ?? 0)).Node;
+        () => ProfileManager.GetInstance().ShowWithoutActions(Item.Member.BaseInfo?.RoleId ?? 0)).Node;
 }

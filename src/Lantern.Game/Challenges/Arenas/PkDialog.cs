@@ -38,7 +38,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
     protected override void Refresh()
     {
         var role = RoleManager.GetInstance().GetCurrentLocalRoleState() ?? new();
-        poster.Show(ArenaStages.Duel).Left(Posed.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade })
+        poster.Show(ArenaStages.Duel).Left(PosterFigure.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade })
             .Right(ArenaChooseTypeDialog.Strangers[2]);
         txStatus.Text = Data.Value?.PkRoleStatus is not { } status ? "" : status.Tier is >= 1 and <= 4
             ? $"{Word($"Tier {status.Tier}[{levels[status.Tier - 1]}]")}  {Word("积分")}{Colon}{status.Score}" : $"{Word("积分")}{Colon}{status.Score}";
@@ -86,7 +86,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         return Lobby.Of("积分对决", txStatus = Muted(), poster = Node.Create<Poster>(),
             [
                 Lobby.Fact("stamper", txLeftTimes = Text()),
-                Lobby.Acts(Button("组队", () => Start(DuelKind.WithParty)), PrimaryButton("单人", () => Start(DuelKind.Alone))),
+                Lobby.ActionBar(Button("组队", () => Start(DuelKind.WithParty)), PrimaryButton("单人", () => Start(DuelKind.Alone))),
             ],
             Tabs(tiers),
             Scroll(ranks = Rows<DuelPlace, DuelPlaceRow>(72, "榜上还有空位。")).GrowY().Awaits(Data));

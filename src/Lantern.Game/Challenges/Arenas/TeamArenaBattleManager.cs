@@ -11,9 +11,9 @@ public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManage
 
     protected override MapModuleTemplate Stage => ArenaStages.Team;
 
-    protected override int HeartLevel => 1;
+    protected override int DamageBuffLevel => 1;
 
-    protected override bool GetsFiercer => false;
+    protected override bool DamageBuffGrows => false;
 
     public void Refresh(TeamArenaBattleInfo battle)
     {

@@ -25,7 +25,7 @@ sealed class BossCard : Component
 
     public void Show(MapModuleTemplate stage, FighterTemplate boss, string condition)
     {
-        poster.Show(stage).Right(Posed.Foe(boss) with { IsShadow = condition != "" });
+        poster.Show(stage).Right(PosterFigure.Foe(boss) with { IsShadow = condition != "" });
         txName.Text = $"Lv.{boss.level} {boss.GetName()}";
         txName.Color = condition == "" ? Theme.Gold : Theme.MutedPaper;
         Line.Text = condition;

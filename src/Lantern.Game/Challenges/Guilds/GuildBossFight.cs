@@ -26,7 +26,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
     protected override FighterTemplate Boss => Find(state.Value!)!.Value.Boss;
 
     /// <summary>Decides which bonus of the heroes counts: the one against bosses or the one in dungeons.</summary>
-    protected virtual BattleType Kind => BattleType.Dungeon;
+    protected virtual BattleType BattleType => BattleType.Dungeon;
 
     protected override IndexTemplate? Place => Boss;
 
@@ -34,7 +34,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     public void Challenge(int bossIndex)
     {
-        Last = null;
+        LastLeft = null;
         Request(Start, bossIndex);
     }
 
@@ -45,7 +45,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
     protected virtual bool IsDead(TRecord boss) => false;
 
     /// <summary>Copies from the first record which boss it is, because later ones may not contain that.</summary>
-    protected abstract void Name(TRecord boss, TRecord first);
+    protected abstract void CopyIndex(TRecord boss, TRecord first);
 
     /// <summary>Returns the template and the stage of a boss, or null if the game data doesn't know it.</summary>
     protected abstract (FighterTemplate Boss, MapModuleTemplate Stage)? Find(TRecord boss);
@@ -53,7 +53,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
     protected override void Init()
     {
         base.Init();
-        CombatLogic.GetInstance().AddBattle(Kind, () => IsRunning);
+        CombatLogic.GetInstance().AddBattle(BattleType, () => IsRunning);
         var messages = ServerMsgManager.GetInstance();
         messages.On(Fight, Update);
         messages.On(End, () => Exit(true));
@@ -83,12 +83,12 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
         EndIn(SecondsLeft(boss));
         if (state.Value is { } known)
         {
-            Name(boss, known);
+            CopyIndex(boss, known);
             state.Value = boss;
             if (IsDead(boss))
                 Finish(isDead: true);
         }
-        else if (Find(boss) is not null && (Last is null || VersionOf(Last) != VersionOf(boss)))
+        else if (Find(boss) is not null && (LastLeft is null || VersionOf(LastLeft) != VersionOf(boss)))
             Begin(boss);
     }
 }

@@ -15,7 +15,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
     public readonly WatchedList<GuildShareBossValue> shared = RoleInGame.List<GuildShareBossValue>();
 
     /// <summary>The remaining health of the bosses that can be killed.</summary>
-    public readonly WatchedList<GuildBossValue> worn = RoleInGame.List<GuildBossValue>();
+    public readonly WatchedList<GuildBossValue> killableBosses = RoleInGame.List<GuildBossValue>();
 
     /// <summary>When each of the <see cref="shared"/> bosses is reset, by index.</summary>
     readonly Dictionary<int, Deadline> ends = [];
@@ -40,13 +40,13 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
     }
 
     /// <summary>Returns the members of the party that take part, optionally only those of the player's guild.</summary>
-    public static IEnumerable<Posed> Party(bool ofGuild = false)
+    public static IEnumerable<PosterFigure> Party(bool ofGuild = false)
     {
         var own = SyncUtils.GetInstance().GetRoleId();
         var guild = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.encryptionRoleStateData.guildName;
         return TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
             .Where(state => !ofGuild || state.id == own || state.guildName == guild)
-            .Select(state => Posed.Hero(state.jobId, state.skinIndex) with
+            .Select(state => PosterFigure.Hero(state.jobId, state.skinIndex) with
             {
                 Name = state.name, NameColor = state.id == own ? Theme.Jade : Theme.Paper, Line = $"L{state.unlockLevel}"
             });
@@ -60,16 +60,16 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
             if (guild is not null)
                 return;
             shared.Forget();
-            worn.Forget();
+            killableBosses.Forget();
         });
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.GuildHunterBossTimes, left => freeTimes.Value = Math.Max(0, left.Value));
         // Bosses that the message doesn't contain are unchanged.
-        messages.On(Messages.GuildShareBosses, info => worn.Reset(info.GuildBossValues.Concat(worn).DistinctBy(static boss => boss.Index)));
+        messages.On(Messages.GuildShareBosses, info => killableBosses.Reset(info.GuildBossValues.Concat(killableBosses).DistinctBy(static boss => boss.Index)));
         messages.On(Messages.GuildShareBossesV2, data =>
         {
             foreach (var boss in data.GuildShareBossValues)
-                ends[boss.BossIndex] = EndOf(boss).Again(boss.LeftTime);
+                ends[boss.BossIndex] = EndOf(boss).Resync(boss.LeftTime);
             shared.Reset(data.GuildShareBossValues.Where(static boss => ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(boss.BossIndex) is not null)
                 .OrderBy(static boss => boss.BossIndex));
         });

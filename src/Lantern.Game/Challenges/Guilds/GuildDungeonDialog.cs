@@ -72,7 +72,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         var dungeon = Template;
         txDesc.Text = dungeon.GetGlobalDesc();
         poster.Show(dungeon.guildDungeonLevels[^1].guildDungeonLevelValues[0].mainRoom.baseMapModule).Left(GuildBossManager.Party(ofGuild: true))
-            .Right(Posed.Foe(dungeon.finalBossTemplate));
+            .Right(PosterFigure.Foe(dungeon.finalBossTemplate));
         difficultyPanel.Node.Active = Data.Index == NoDungeon;
         levels.Show(dungeon.guildDungeonLevels.Select((level, i) =>
             new FloorShown(level.guildDungeonLevelValues[0], i < GuildDungeonManager.LevelsDone(Data), IsRunning && i == Data.LevelIndex)));
@@ -195,11 +195,11 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         }
         difficultyPanel = Tabs([.. choices]);
         var lobby = Lobby.Of("公会地牢", txDesc = Muted(), poster = Node.Create<Poster>(),
-            [Lobby.Acts(
+            [Lobby.ActionBar(
                 btRewardsCheck = Lobby.Rewards(ShowRewards),
                 Lobby.Ranks(() => View<GuildDungeonRankDialog>().ShowGuildDungeonRank(Templates, difficultNames, Templates.IndexOf(Template))),
-                btGiveUpDungeon = Lobby.Sign("cycle", "放弃地牢", GiveUp).Harsh(),
-                btCloseDungeon = Lobby.Sign("exit-door", "结束地牢", Close).Harsh(),
+                btGiveUpDungeon = Lobby.SmallButton("cycle", "放弃地牢", GiveUp).Destructive(),
+                btCloseDungeon = Lobby.SmallButton("exit-door", "结束地牢", Close).Destructive(),
                 btMain = PrimaryButton(txMain = Text(), Go).Once())],
             difficultyPanel,
             Column(

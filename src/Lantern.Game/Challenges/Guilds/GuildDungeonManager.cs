@@ -75,7 +75,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.GuildDungeon, Open);
         messages.On(Messages.GuildDungeonRoom, RefreshGuildDungeonData);
-        messages.On(Messages.GuildDungeonTime, seconds => openUntil.Value = seconds.Value > 0 ? openUntil.Value.Again(seconds.Value) : default);
+        messages.On(Messages.GuildDungeonTime, seconds => openUntil.Value = seconds.Value > 0 ? openUntil.Value.Resync(seconds.Value) : default);
         messages.On(Messages.GuildDungeonText, static text => Say(text.Value));
         messages.On(Messages.GuildDungeonClose, static () =>
         {
@@ -106,7 +106,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         var team = TeamManager.GetInstance();
         team.LoadTeam(Stage.heroSpawnPoint);
         ShowParty();
-        Formation.Begin(Stage.spawnPoints);
+        Formation.PutInPlaces(Stage.spawnPoints);
         RefreshBuffs();
         (untilCheck, untilSpawn) = (CheckEvery, SecondsUntilBosses);
         View<GuildDungeonStateDialog>().Show();
@@ -177,7 +177,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         untilCheck = CheckEvery;
         // An unchanged number is out of date, and would restart the countdown.
         if (state.Value?.LevelLeftTimeSecs != dungeon.LevelLeftTimeSecs)
-            Ends = Ends.Again(dungeon.LevelLeftTimeSecs);
+            Ends = Ends.Resync(dungeon.LevelLeftTimeSecs);
         if (state.Value is not { } old)
         {
             Begin(dungeon);

@@ -74,8 +74,8 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         [txStatus = Clock(static () => Fight.Ends, ProgressAt)], [bossStatePanel = Node.Create<FoePanel>().OnStage(), rooms = Node.Create<RoomList>().OnStage(),
             band = Node.Create<ResultBand>().OnStage().Hidden()],
         Exit(static () => Request(Messages.GuildDungeonLeave)),
-        btStartBattle = Act("crossed-swords", "开始挑战", static () => Request(Messages.GuildDungeonLevelStart)),
-        btStopBattle = Act("cross", "停止挑战", static () => Request(Messages.GuildDungeonLevelStop)));
+        btStartBattle = ActionButton("crossed-swords", "开始挑战", static () => Request(Messages.GuildDungeonLevelStart)),
+        btStopBattle = ActionButton("cross", "停止挑战", static () => Request(Messages.GuildDungeonLevelStop)));
 }
 
 /// <summary>The other rooms, on the left edge of the stage: the boss, its health and the number of players. A tap takes the player there.</summary>
@@ -140,7 +140,7 @@ sealed class RoomList : Component
         /// <summary>Takes the player to the room. By a quick second tap, this row may already show the room just left, so that tap is ignored.</summary>
         void Go()
         {
-            button.Renew();
+            button.MarkAsNew();
             Request(Messages.GuildDungeonRoomChange, Item.Index);
         }
 

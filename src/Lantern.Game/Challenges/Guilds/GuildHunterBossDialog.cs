@@ -26,11 +26,11 @@ public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
     {
         var boss = Prey.First();
         txDesc.Text = boss.GetGlobalDesc();
-        poster.Show(boss.mapModuleTemplate).Left(GuildBossManager.Party()).Right(Posed.Foe(boss));
+        poster.Show(boss.mapModuleTemplate).Left(GuildBossManager.Party()).Right(PosterFigure.Foe(boss));
         drops.Show(DropSlot.Of(Prey));
         var giants = GuildBossManager.Bosses(GuildBossType.Single).ToList();
         others.Show([new FightCard(giants[0].mapModuleTemplate, Word("合力围猎"), Word("谁砍下的,都算大家的。"),
-            Open<GuildShareBossDialog>) { Foes = [.. giants.Select(Posed.Foe)] }]);
+            Open<GuildShareBossDialog>) { Foes = [.. giants.Select(PosterFigure.Foe)] }]);
         ShowPrice();
     }
 
@@ -46,7 +46,7 @@ public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
         [
             Row(Lobby.Fact("stamper", Text().Shows(GuildBossManager.GetInstance().freeTimes, static times => $"{Word("免费次数")}{Colon}{times}")).GrowX(),
                 (txPrice = Text("", 28)).Bold().OneLine()),
-            Lobby.Acts(btOpen = PrimaryButton("挑战", Open<GuildHunterBossSelectDialog>)),
+            Lobby.ActionBar(btOpen = PrimaryButton("挑战", Open<GuildHunterBossSelectDialog>)),
         ],
         Heading("奖励"),
         drops = Rows<ShowDropValue, DropSlot>(Row()),

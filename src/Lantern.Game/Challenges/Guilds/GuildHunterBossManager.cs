@@ -16,7 +16,7 @@ public sealed class GuildHunterBossManager : GuildBossFight<GuildHunterBossManag
 
     protected override bool IsDead(GuildBossValue boss) => boss.IsDead;
 
-    protected override void Name(GuildBossValue boss, GuildBossValue first) => boss.Index = first.Index;
+    protected override void CopyIndex(GuildBossValue boss, GuildBossValue first) => boss.Index = first.Index;
 
     protected override (FighterTemplate, MapModuleTemplate)? Find(GuildBossValue boss) => TemplateOf(boss);
 

@@ -10,7 +10,7 @@ public sealed class GuildShareBossDialog : BaseDialog<GuildShareBossDialog>
 
     static IEnumerable<GuildHunterBossTemplate> Bosses => GuildBossManager.Bosses(GuildBossType.Single);
 
-    protected override void SetUp() => GuildBossManager.GetInstance().worn.Bind(this, _ => Refresh());
+    protected override void SetUp() => GuildBossManager.GetInstance().killableBosses.Bind(this, _ => Refresh());
 
     protected override void OnShow() => Request(Messages.GuildShareBosses, new Int32Array2Data { Values = { Bosses.Select(static boss => boss.index.Value) } });
 
@@ -29,7 +29,7 @@ sealed class UiShareBossItem : ListRow<GuildHunterBossTemplate>
     {
         var condition = GuildBossManager.ConditionOf(boss.unlockLevel.Value);
         card.Show(boss.mapModuleTemplate, boss, condition);
-        var known = GuildBossManager.GetInstance().worn.FirstOrDefault(known => known.Index == boss.index.Value);
+        var known = GuildBossManager.GetInstance().killableBosses.FirstOrDefault(known => known.Index == boss.index.Value);
         var (left, most) = known is null
             ? (boss.GetStateValue(StateType.MaxHp).Value, boss.GetStateValue(StateType.MaxHp).Value)
             : (known.CurrentHp, known.MaxHp);

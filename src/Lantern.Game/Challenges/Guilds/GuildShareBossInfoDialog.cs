@@ -63,7 +63,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
     /// <summary>Begins the fight. The button is disabled for a moment, because some servers would begin another one on a second tap.</summary>
     void Challenge() => GuildBossManager.Challenge(() =>
     {
-        btClick.Rest();
+        btClick.WaitForAnswer();
         GuildShareBossManagerV2.GetInstance().Challenge(Item.BossIndex);
     });
 

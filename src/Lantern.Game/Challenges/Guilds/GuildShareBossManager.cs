@@ -10,7 +10,7 @@ public sealed class GuildShareBossManager : GuildBossFight<GuildShareBossManager
     protected override Message<Int64Array2Data, GuildBossValue> Fight => Messages.GuildShareBoss;
     protected override Message End => Messages.GuildShareBossEnd;
     protected override BaseView Frame => View<GuildBossStateDialog>();
-    protected override BattleType Kind => BattleType.WorldBoss;
+    protected override BattleType BattleType => BattleType.WorldBoss;
 
     protected override long VersionOf(GuildBossValue boss) => boss.Version;
 
@@ -18,7 +18,7 @@ public sealed class GuildShareBossManager : GuildBossFight<GuildShareBossManager
 
     protected override bool IsDead(GuildBossValue boss) => boss.IsDead;
 
-    protected override void Name(GuildBossValue boss, GuildBossValue first) => boss.Index = first.Index;
+    protected override void CopyIndex(GuildBossValue boss, GuildBossValue first) => boss.Index = first.Index;
 
     protected override (FighterTemplate, MapModuleTemplate)? Find(GuildBossValue boss) => GuildHunterBossManager.TemplateOf(boss);
 }

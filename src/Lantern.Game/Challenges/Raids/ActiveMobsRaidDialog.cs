@@ -84,8 +84,8 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     static ActiveMobsRaidTemplate? RaidOf(ActiveMobsRaidInfo info) =>
         ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(info.ActiveMobsRaidData.ActiveIndex);
 
-    static IEnumerable<Posed> Own() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
-        ? [Posed.Hero(role.job.Value, role.skinIndex.Value)]
+    static IEnumerable<PosterFigure> Own() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+        ? [PosterFigure.Hero(role.job.Value, role.skinIndex.Value)]
         : [];
 
     static void Ask() => Request(Messages.MobsRaid);
@@ -160,7 +160,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     /// </summary>
     void SignOff()
     {
-        btMain.Rest();
+        btMain.WaitForAnswer();
         Request(Messages.MobsRaidSignOff);
     }
 
@@ -178,10 +178,10 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     protected override Node Build() => window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(),
         [
             times = Lobby.Fact("stamper", txTimes = Text()),
-            Lobby.Acts(
+            Lobby.ActionBar(
                 Lobby.Shop(static () => View<MapShopDialog>().Show(ScriptObjectManager.GetInstance().GetShopTemplate(Shop)!)),
                 Lobby.Ranks(static () => View<ActiveMobsRaidRankDialog>().AskForMobsRaid()),
-                btCancel = Lobby.Sign("cross", "取消", SignOff),
+                btCancel = Lobby.SmallButton("cross", "取消", SignOff),
                 btMain = PrimaryButton(txMain = Text(), () => main())),
         ],
         Row((txState = Heading()).GrowX(), Lobby.Fact("hourglass", Text().CountsDown(static () => Raids.LobbyEnds, TimeOf))),
@@ -200,7 +200,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
         {
             face.Show(Icons.OfHero(player.JobIndex, player.SkinIndex), Theme.Gold);
             face.Count.Text = $"L{player.RoleUnlockLevel}";
-            face.Tapped = () => ProfileManager.GetInstance().Glance(Item.RoleId);
+            face.Tapped = () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId);
         }
 
         protected override Node Build() => face = ItemSlot(96);

@@ -56,7 +56,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     /// <summary>Joins the battle. The fight begins with the server's next state.</summary>
     public void Join()
     {
-        Last = null;
+        LastLeft = null;
         Request(Messages.MobsRaidEntry);
     }
 
@@ -71,7 +71,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         {
             if (info.ActiveMobsRaidData is not { } data || ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(data.ActiveIndex) is null)
                 return;
-            LobbyEnds = LobbyEnds.Again(data.StateOverSecond);
+            LobbyEnds = LobbyEnds.Resync(data.StateOverSecond);
             lobby.Value = info;
         });
         messages.On(Messages.MobsRaidTempRank, rank => ranks.Value = rank);
@@ -82,11 +82,11 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         // Further left the ranking would cover the heroes.
         TeamManager.GetInstance().LoadTeam(Vector2.Zero);
         TeamManager.GetInstance().LoadAllMember();
-        Formation.Begin(Stage.spawnPoints);
+        Formation.PutInPlaces(Stage.spawnPoints);
         untilReport = ReportEvery;
         dead.Clear();
         versions.Clear();
-        waves.Call(SecondsUntilSpawn);
+        waves.Schedule(SecondsUntilSpawn);
         (isWon.Value, ranks.Value) = (false, null);
         View<ActiveMobsRaidProgressDialog>().Show();
     }
@@ -117,7 +117,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
             return;
         if (!IsRunning)
         {
-            if (!GameUtil.GetInstance().SpecialAction() && Last?.ActiveMobsRaidValue.Version != raid.ActiveMobsRaidValue.Version)
+            if (!GameUtil.GetInstance().SpecialAction() && LastLeft?.ActiveMobsRaidValue.Version != raid.ActiveMobsRaidValue.Version)
                 Begin(raid);
             return;
         }
@@ -129,7 +129,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         if (HasBosses && waves.Count > 0)
         {
             waves.Clear();
-            Formation.Take(Stage.spawnPoints);
+            Formation.SendToPlaces(Stage.spawnPoints);
         }
         // Forgets the monsters. Those that the server still lists once the bosses are dead are spawned again.
         if (HasBosses)
@@ -139,8 +139,8 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         }
         bosses.KillOne(version => !raid.ActiveMobsRaidValue.BossDamages.Any(boss => boss.Version == version && boss.BossHP > 0));
         isWon.Value = HasBosses && raid.ActiveMobsRaidValue.BossDamages.All(static boss => boss.BossHP < 1);
-        if (!waves.IsCalled)
-            waves.Call(SecondsUntilSpawn);
+        if (!waves.IsScheduled)
+            waves.Schedule(SecondsUntilSpawn);
     }
 
     void Spawn()

@@ -37,7 +37,7 @@ public sealed class BoxString : Component
         var isEarned = progress >= reward.progress.Value;
         box.Show(Icons.Get(item.sprite), isEarned ? ItemUtil.GetInstance().GetRarityColor(item) : unearned);
         box.Glows = isEarned;
-        box.TellOf(item);
+        box.DescribeOnTap(item);
         box.Count.Text = $"{reward.progress}";
         var place = Math.Clamp((float)reward.progress.Value / most, 0, 1);
         box.Pin(place, 0.5f);

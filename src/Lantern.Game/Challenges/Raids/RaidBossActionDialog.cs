@@ -64,7 +64,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         window.Title.Text = $"Lv.{Template.levelLimitMin} {Template.GetName()}";
         txLine.Text = Template.GetGlobalDesc();
         txLife.Text = $"{Template.baseHp.Value:N0}";
-        poster.Show(Template.mapModuleTemplate).Right(Template.monsterTemplates.Select(Posed.Foe));
+        poster.Show(Template.mapModuleTemplate).Right(Template.monsterTemplates.Select(PosterFigure.Foe));
         items.Show(Template.GetRewardsList());
         ShowParty();
     }
@@ -76,9 +76,9 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     {
         var search = Raids.search.Value;
         poster.Left(search is not null
-            ? search.MatchRoleInfos.Select(static role => Posed.Hero(role.JobIndex, role.SkinIndex) with { Name = role.RoleName })
+            ? search.MatchRoleInfos.Select(static role => PosterFigure.Hero(role.JobIndex, role.SkinIndex) with { Name = role.RoleName })
             : TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
-                .Select(static role => Posed.Hero(role.jobId, role.skinIndex) with { Name = role.name, Line = $"Lv.{role.level}" }));
+                .Select(static role => PosterFigure.Hero(role.jobId, role.skinIndex) with { Name = role.name, Line = $"Lv.{role.level}" }));
         found.Show(search?.MatchRoleInfos ?? []);
         txMain.Text = search is null ? Word("开始匹配") : $"{Word("匹配中").TrimEnd('.', '…')}...{Space}({search.MatchRoleInfos.Count})";
         btMain.Interactable = search is null;
@@ -92,7 +92,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         ranks.Show(data.RoleDamageRankValues.Select(role => new Ranked(role.Rank, role.RoleId, role.RoleName, role.JobIndex, role.SkinIndex,
             DamageRankDialog.Short(role.Damage))
         {
-            Gains = Ranked.GainsOf(Template?.rankRewards, role.Rank),
+            Rewards = Ranked.RewardsOf(Template?.rankRewards, role.Rank),
         }));
     }
 
@@ -109,7 +109,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         else
         {
             // Some servers would begin another fight on a second tap.
-            asked.Rest();
+            asked.WaitForAnswer();
             Request(how, raid.RaidBossIndex);
         }
     }
@@ -120,10 +120,10 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
                 Lobby.Fact(Icon("heart-plus", 32, Theme.Cinnabar), txLife = Text()),
                 Lobby.Fact("hourglass", Text().CountsDown(() => Raids.EndOf(raid), TimeUtils.GetInstance().GetCountdownTimeStringFull)))
                 .Spacing(Theme.LargeGap),
-            Lobby.Acts(
+            Lobby.ActionBar(
                 Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template.GetRewardsList())),
-                btParty = Lobby.Sign("three-friends", "组队", () => Start(Messages.RaidBossPartyStart, btParty)),
-                btCancel = Lobby.Sign("cross", "取消", static () => Request(Messages.RaidBossMatchEnd)),
+                btParty = Lobby.SmallButton("three-friends", "组队", () => Start(Messages.RaidBossPartyStart, btParty)),
+                btCancel = Lobby.SmallButton("cross", "取消", static () => Request(Messages.RaidBossMatchEnd)),
                 btMain = PrimaryButton(txMain = Text(), () => Start(Messages.RaidBossSoloStart, btMain))),
         ],
         found = Rows<MatchRoleInfo, FoundRow>(Grid(2, 112)),
@@ -140,8 +140,8 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
             row.Show(new(role.RoleId, $"Lv.{role.Level} {role.RoleName}", role.JobIndex, role.SkinIndex, role.Level));
             var status = role.MatchStatus switch
             {
-                SeekerStatus.UntilAllAreThere => Word("等人齐"),
-                SeekerStatus.NoLonger => Word("直接开始"),
+                SeekerStatus.WaitsForFullParty => Word("等人齐"),
+                SeekerStatus.StartsNow => Word("直接开始"),
                 _ => "",
             };
             row.Line.Text = role.AttackPower < 0 ? status : $"{Word("狩猎值")}{Colon}{role.AttackPower}  {status}";

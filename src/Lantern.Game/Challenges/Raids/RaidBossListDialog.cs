@@ -14,10 +14,10 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
     Button btBuy = null!;
 
     /// <summary>Returns the figures of a swarm. They stand in three lines, so their order makes sure that no line is all of one kind.</summary>
-    public static IEnumerable<Posed> SwarmOf(ActiveMobsRaidTemplate raid, int number = Swarm)
+    public static IEnumerable<PosterFigure> SwarmOf(ActiveMobsRaidTemplate raid, int number = Swarm)
     {
         var kinds = raid.mobsRaidSpawnDetail.mobsRaidMobs;
-        return Enumerable.Range(0, number).Select(i => Posed.Foe(kinds[(kinds.Count % 3 == 0 ? i + i / 3 : i) % kinds.Count].monsterTemplate));
+        return Enumerable.Range(0, number).Select(i => PosterFigure.Foe(kinds[(kinds.Count % 3 == 0 ? i + i / 3 : i) % kinds.Count].monsterTemplate));
     }
 
     protected override void SetUp() => RaidManager.GetInstance().raids.Bind(this, _ => Refresh());
@@ -47,7 +47,7 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
         var locked = FightCard.ForSouls(raid.levelLimitMin.Value);
         return new(raid.mapModuleTemplate, raid.GetName(), LevelsOf(raid), () => View<RaidBossActionDialog>().Show(value))
         {
-            Foes = [.. raid.monsterTemplates.Select(Posed.Foe)],
+            Foes = [.. raid.monsterTemplates.Select(PosterFigure.Foe)],
             Condition = locked != "" ? locked : value.Status == RaidStatus.Waits ? Word("等待开放") : "",
             Note = value.Status is RaidStatus.Open or RaidStatus.Waits ? "" : Word("结算中"),
             Until = RaidManager.GetInstance().EndOf(value),

@@ -63,7 +63,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
             TeamManager.GetInstance().LoadTeam(Vector2.Zero);
             TeamManager.GetInstance().LoadAllMember();
         }
-        Formation.Begin([bossPlace]);
+        Formation.PutInPlaces([bossPlace]);
         foreach (var monster in raid.monsterTemplates)
             bosses.Spawn(monster, 0, raid.monsterTemplates.Count < 2 ? bossPlace : bossPlace + 1.5f * CombatManager.GetInstance().Random.InsideUnitCircle);
         (collected, appliedAt, reportedAt) = (0, Now, Now);
@@ -104,7 +104,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
             return;
         EndIn(battle.LeftTime);
         held.BattleValue = battle;
-        state.Tell();
+        state.NotifyChanged();
         if (battle.LeftTime <= 0 && Ends != default && result.Value is null)
             ShowResult();
     }
@@ -119,6 +119,6 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
         appliedAt = Now;
         Raid!.Strike(state.Value!.BattleValue, collected);
         collected = 0;
-        state.Tell();
+        state.NotifyChanged();
     }
 }

@@ -55,7 +55,7 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
         var edges = Edges(
             [Clock(static () => Raid.Ends, static left => Raid.Ends == default ? "" : TimeUtils.GetInstance().GetCountdownTimeStringFull(left))],
             [foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul()],
-            Exit(static () => Raid.WhileHeld(RaidBossManager.GiveUp)));
+            Exit(static () => Raid.IfStillRunning(RaidBossManager.GiveUp)));
         (sparks = Node.WithRect(nameof(Sparks)).AddComponent<Sparks>()).Size(300, 300).Pin(0.5f, 0.5f).Node.SetParent(foe);
         return edges;
     }

@@ -24,7 +24,7 @@ public sealed class RaidManager : Singleton<RaidManager>, IStartsWithGame
         messages.On(Messages.RaidBosses, data =>
         {
             foreach (var raid in data.RaidBossValues)
-                ends[raid.RaidBossIndex] = EndOf(raid).Again(raid.LeftTime);
+                ends[raid.RaidBossIndex] = EndOf(raid).Resync(raid.LeftTime);
             raids.Reset(Sorted(data.RaidBossValues));
         });
         messages.On(Messages.RaidBossTimes, data =>

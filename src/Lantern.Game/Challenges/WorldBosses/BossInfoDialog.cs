@@ -53,7 +53,7 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
     {
         var living = Bosses.Find(boss);
         btGo.Node.Active = living is not null;
-        Cover(btGo, txGo, boss, IsHere ? "挑战" : "前往");
+        LabelButton(btGo, txGo, boss, IsHere ? "挑战" : "前往");
         ShowLife(living?.CurrentHp ?? boss.maxHp.Value, living?.MaxHp ?? boss.maxHp.Value);
     }
 

@@ -31,8 +31,8 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
     {
         window.Title.Text = NameOf(boss);
         txLine.Text = boss.GetGlobalDesc();
-        poster.Show(boss.mapModuleTemplate).Right(Posed.Foe(boss));
-        poster.Left(Role is { } role ? [Posed.Hero(role.job.Value, role.skinIndex.Value)] : []);
+        poster.Show(boss.mapModuleTemplate).Right(PosterFigure.Foe(boss));
+        poster.Left(Role is { } role ? [PosterFigure.Hero(role.job.Value, role.skinIndex.Value)] : []);
         ShowLife(left, most);
         drops.Show(found);
     }
@@ -44,7 +44,7 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
     }
 
     /// <summary>Labels a button with what it does or, if that isn't possible, with what is missing.</summary>
-    protected static void Cover(Button button, Label caption, WorldBossTemplate boss, string act, string? obstacle = null)
+    protected static void LabelButton(Button button, Label caption, WorldBossTemplate boss, string act, string? obstacle = null)
     {
         var isStrong = Role?.unlockLevel.Value >= boss.level.Value;
         button.Interactable = isStrong && obstacle is null;
@@ -65,7 +65,7 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
 
     protected sealed override Node Build()
     {
-        window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(), [Facts(), Lobby.Acts(Acts())],
+        window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(), [Facts(), Lobby.ActionBar(Acts())],
             [.. Choices(), Heading("奖励"), Scroll(drops = Rows<ShowDropValue, UiBoxItemView>(DropHeight, "", 2))]);
         slHp = Lobby.Life(poster, txHp = Text());
         return window;

@@ -28,7 +28,7 @@ public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
             return;
         ShowBoss(boss, boss.maxHp.Value, boss.maxHp.Value, BossDrops.OfCalled(boss));
         txChallengeTime.Text = $"{Word("限时")}{Colon}<color=#f33><b>{boss.summonLifeTime}s</b></color>";
-        Cover(btSummon, txSummon, boss, "召来");
+        LabelButton(btSummon, txSummon, boss, "召来");
         Allow(tgTeam, TeamManager.GetInstance().members.Count > 1);
         Allow(tgGuild, Role?.guildName is { Length: > 0 });
     }

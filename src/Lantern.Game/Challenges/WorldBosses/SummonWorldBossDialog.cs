@@ -30,7 +30,7 @@ public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
         if (Template is not { } template)
             return;
         ShowBoss(template, boss.CurrentHp, boss.MaxHp, BossDrops.OfCalled(template));
-        Cover(btChallenge, txChallenge, template, "挑战");
+        LabelButton(btChallenge, txChallenge, template, "挑战");
         Follow();
     }
 

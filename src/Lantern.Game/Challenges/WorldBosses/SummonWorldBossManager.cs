@@ -32,7 +32,7 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
         base.Init();
         Follow(Messages.SummonedBossSpawn, Messages.SummonedBossDeath, Messages.SummonedBossFight, Messages.SummonedBossFightEnd);
         ServerMsgManager.GetInstance().On(Messages.SummonedBosses, RefreshWorldBossList);
-        PanelManager.GetInstance().PutAway += () => awaited = 0;
+        PanelManager.GetInstance().ClosingAllViews += () => awaited = 0;
     }
 
     protected override void Show(SummonWorldBossValue boss) => View<SummonWorldBossDialog>().Show(boss);
@@ -62,5 +62,5 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
         Show(own);
     }
 
-    void HearTime(SummonWorldBossValue boss) => ends[boss.Id] = EndOf(boss).Again(boss.LifeTime);
+    void HearTime(SummonWorldBossValue boss) => ends[boss.Id] = EndOf(boss).Resync(boss.LifeTime);
 }

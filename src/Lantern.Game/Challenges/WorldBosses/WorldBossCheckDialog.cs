@@ -77,7 +77,7 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
         var isWaiting = called is null && Rebirths.ContainsKey(boss.index.Value);
         picture.Fill(new FightCard(boss.mapModuleTemplate, BossInfoDialog.NameOf(boss), "", Open)
         {
-            Foes = [Posed.Foe(boss) with { IsShadow = isWaiting }],
+            Foes = [PosterFigure.Foe(boss) with { IsShadow = isWaiting }],
             Condition = FightCard.ForSouls(boss.level.Value),
             OpensAnyway = true,
         });
@@ -89,7 +89,7 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
     void Open()
     {
         if (Item.Called is { } called)
-            SummonWorldBossManager.GetInstance().Look(called.Id);
+            SummonWorldBossManager.GetInstance().OpenDialog(called.Id);
         else
             View<BossInfoDialog>().Show(Item.Template);
     }
@@ -114,7 +114,7 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
     void Switch(bool isOn)
     {
         toggle.SetIsOnWithoutNotify(!isOn);
-        toggle.Rest();
+        toggle.WaitForAnswer();
         Request(Messages.BossAutoSwitch, Item.Template.index.Value);
     }
 

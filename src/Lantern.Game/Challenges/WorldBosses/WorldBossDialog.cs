@@ -56,7 +56,7 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
         }
         ShowLife(boss.CurrentHp, boss.MaxHp);
         var isHere = template.mapNodeTemplates.Contains(GameUtil.GetInstance().currentMap.Value!);
-        Cover(btChallenge, txChallenge, template, "挑战", isHere ? null : "距离过远");
+        LabelButton(btChallenge, txChallenge, template, "挑战", isHere ? null : "距离过远");
         btGo.Node.Active = !isHere && Role?.unlockLevel.Value >= template.level.Value;
     }
 

@@ -25,7 +25,7 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
             ? null : places.FirstOrDefault();
 
     /// <summary>Opens the dialog of a boss, if that boss is still there.</summary>
-    public void Look(long id)
+    public void OpenDialog(long id)
     {
         if (Find(id) is { } boss)
             Show(boss);
@@ -41,11 +41,11 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
             from boss in bosses
             let template = WorldBossManager.Template(boss.Index)
             where template is not null
-            select new MapBoss(template, boss.Id, () => Look(boss.Id))));
+            select new MapBoss(template, boss.Id, () => OpenDialog(boss.Id))));
     }
 
     /// <summary>Registers the messages for the appearance and the death of a boss, and for the state and the end of a fight.</summary>
-    protected void Follow(INews<Int32Data> spawn, INews<Int32Data> death, INews<TBoss> fight, INews<Int32Data> end)
+    protected void Follow(IServerMessage<Int32Data> spawn, IServerMessage<Int32Data> death, IServerMessage<TBoss> fight, IServerMessage<Int32Data> end)
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(spawn, static boss => Announce(boss.Value, static template => template.GetSpawnDialogue()));
@@ -89,13 +89,13 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
         if (Find(boss.Id) is { } known)
         {
             (known.MaxHp, known.CurrentHp) = (boss.MaxHp, boss.CurrentHp);
-            bosses.Tell(known);
+            bosses.NotifyChanged(known);
         }
         if (state.Value is not { } fought || fought.Id != boss.Id)
             return;
         // Updated in place, because reports must contain the version with which the fight began.
         (fought.MaxHp, fought.CurrentHp) = (boss.MaxHp, boss.CurrentHp);
-        state.Tell();
+        state.NotifyChanged();
     }
 
     TBoss? Find(long id) => bosses.FirstOrDefault(boss => boss.Id == id);

@@ -33,7 +33,7 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
         messages.On(Messages.WorldBosses, list => bosses.Reset(list.WorldBossValues));
         messages.On(Messages.WorldBossStart, boss => Challenge(boss, byItself: true));
         messages.On(Messages.BossReborn, info => rebirths.Value = info.RebornBossValues.DistinctBy(static boss => boss.BossIndex)
-            .ToDictionary(static boss => boss.BossIndex, boss => rebirths.Value.GetValueOrDefault(boss.BossIndex).Again(boss.RebornLeftDuring)));
+            .ToDictionary(static boss => boss.BossIndex, boss => rebirths.Value.GetValueOrDefault(boss.BossIndex).Resync(boss.RebornLeftDuring)));
         messages.On(Messages.BossAuto, info => auto.Value = info);
         messages.On(Messages.WorldBossTempRank, rank => ranks.Value = rank);
         messages.On(Messages.BossReward, found =>
@@ -54,7 +54,7 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
     /// <summary>Shows the rewards, unless a fight is running. Discards them if the role has left the game.</summary>
     void ShowReward()
     {
-        if (RoleInGame.GetInstance().HasLeft)
+        if (RoleInGame.GetInstance().IsBackInRoleList)
             reward = null;
         if (reward is null || IsRunning || SummonWorldBossManager.GetInstance().IsRunning)
             return;

@@ -80,10 +80,10 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     protected override Node Build()
     {
         btExitChallenge = Exit(static () =>
-            Called.IsRunning ? Called.WhileHeld(static () => Called.Exit(true)) : Walking.WhileHeld(static () => Walking.Exit(true)));
+            Called.IsRunning ? Called.IfStillRunning(static () => Called.Exit(true)) : Walking.IfStillRunning(static () => Walking.Exit(true)));
         (band = Node.Create<ResultBand>().OnStage()).Node.Active = false;
         return Edges([txLeftTime = Clock(static () => Called.Ends, TimeOf)],
             [panel = Node.Create<FoePanel>().OnStage(), ranks = Node.Create<LiveRanks>().OnStage(), band],
-            btExitChallenge, btExtendTime = Act("hourglass", "+30s", AskForTime));
+            btExitChallenge, btExtendTime = ActionButton("hourglass", "+30s", AskForTime));
     }
 }

@@ -26,7 +26,7 @@ public sealed class AiModule(CombatModule actor)
     public Vector2? ForceMovePosition { get; private set; }
 
     /// <summary>Whether the player has sent the fighter to that point.</summary>
-    public bool IsLed { get; private set; }
+    public bool IsSentByPlayer { get; private set; }
 
     /// <summary>Squared range in which targets are chosen.</summary>
     public float PatrolDistance { get; set; } = float.MaxValue;
@@ -42,7 +42,7 @@ public sealed class AiModule(CombatModule actor)
     public void StopRunning()
     {
         isRunning = false;
-        (ForceMovePosition, IsLed) = (null, false);
+        (ForceMovePosition, IsSentByPlayer) = (null, false);
         Stand();
     }
 
@@ -59,7 +59,7 @@ public sealed class AiModule(CombatModule actor)
     {
         if (!actor.GetMovementModule().IsActive)
             return;
-        (ForceMovePosition, IsLed) = (position, isLed);
+        (ForceMovePosition, IsSentByPlayer) = (position, isLed);
         (closest, stuckFor) = (float.MaxValue, 0);
         actor.GetMovementModule().MoveAble = true;
     }
@@ -96,7 +96,7 @@ public sealed class AiModule(CombatModule actor)
     bool HasArrived(float distanceSq)
     {
         const float LongestStuck = 0.5f, Step = 0.001f, PushedBack = 0.5f;
-        if (distanceSq < closest - Step || IsLed && MathF.Sqrt(distanceSq) > MathF.Sqrt(closest) + PushedBack)
+        if (distanceSq < closest - Step || IsSentByPlayer && MathF.Sqrt(distanceSq) > MathF.Sqrt(closest) + PushedBack)
             (closest, stuckFor) = (distanceSq, 0);
         else if (actor.GetMovementModule().IsMoveAble())
             stuckFor += CombatManager.GetInstance().Delta;
@@ -169,7 +169,7 @@ public sealed class AiModule(CombatModule actor)
 
     void EndForceMove()
     {
-        (ForceMovePosition, IsLed) = (null, false);
+        (ForceMovePosition, IsSentByPlayer) = (null, false);
         Stand();
         actor.GetCombat().SetCombatActionState(CombatActionState.Idle);
     }

@@ -58,7 +58,7 @@ public sealed class AnimationModule(CombatModule actor)
     }
 
     /// <summary>Advances the fall of a dead fighter by a step. Returns whether it is over.</summary>
-    internal bool Fall() => ++Step >= Times.End;
+    internal bool AdvanceFall() => ++Step >= Times.End;
 
     void Begin(FigureAction action, float speed = 1)
     {

@@ -14,7 +14,7 @@ public readonly record struct AnimationTimes(int Voice, int Blow, int End)
     const float SlowestSpeed = 0.5f, FastestSpeed = 4;
 
     /// <summary>Factors for the duration of animations, by the icon of the look; 1 for all others.</summary>
-    static readonly FrozenDictionary<string, float> paces = new Dictionary<string, float>
+    static readonly FrozenDictionary<string, float> durationFactors = new Dictionary<string, float>
     {
         ["ninja-heroic-stance"] = 0.8f, ["djinn"] = 0.85f, ["ranger"] = 0.9f, ["imp"] = 0.8f, ["snake"] = 0.8f, ["werewolf"] = 0.8f,
         ["wolf-head"] = 0.8f, ["vulture"] = 0.85f, ["scorpion"] = 0.85f, ["eagle-emblem"] = 0.85f,
@@ -25,7 +25,7 @@ public readonly record struct AnimationTimes(int Voice, int Blow, int End)
     /// <summary>Size from which a fighter counts as a boss. Bosses attack slowly and take longer to fall.</summary>
     internal const float BossSize = 1.5f;
 
-    const float BossPace = 1.4f;
+    const float BossDurationFactor = 1.4f;
 
     /// <summary>Additional steps before a boss's skill takes effect, as a visible warning.</summary>
     const int BossWarning = 25;
@@ -33,11 +33,11 @@ public readonly record struct AnimationTimes(int Voice, int Blow, int End)
     /// <param name="speed">Attacks per second. They only affect the normal attack.</param>
     public static AnimationTimes Of(CombatModuleTemplate look, FigureAction action, float speed = 1) => action switch
     {
-        FigureAction.Attack => new AnimationTimes(7, 10, 22).Stretched(PaceOf(look) / Math.Clamp(speed, SlowestSpeed, FastestSpeed)),
-        FigureAction.Strike => new AnimationTimes(8, 12, 26).Stretched(PaceOf(look)).After(WarningOf(look)),
-        FigureAction.Shoot => new AnimationTimes(12, 14, 26).Stretched(PaceOf(look)).After(WarningOf(look)),
-        FigureAction.Cast => new AnimationTimes(10, 16, 30).Stretched(PaceOf(look)).After(WarningOf(look)),
-        FigureAction.Die => new AnimationTimes(0, 0, 50).Stretched(PaceOf(look)),
+        FigureAction.Attack => new AnimationTimes(7, 10, 22).Stretched(DurationFactorOf(look) / Math.Clamp(speed, SlowestSpeed, FastestSpeed)),
+        FigureAction.Strike => new AnimationTimes(8, 12, 26).Stretched(DurationFactorOf(look)).After(WarningOf(look)),
+        FigureAction.Shoot => new AnimationTimes(12, 14, 26).Stretched(DurationFactorOf(look)).After(WarningOf(look)),
+        FigureAction.Cast => new AnimationTimes(10, 16, 30).Stretched(DurationFactorOf(look)).After(WarningOf(look)),
+        FigureAction.Die => new AnimationTimes(0, 0, 50).Stretched(DurationFactorOf(look)),
         _ => default,
     };
 
@@ -50,8 +50,8 @@ public readonly record struct AnimationTimes(int Voice, int Blow, int End)
         _ => FigureAction.Cast,
     };
 
-    static float PaceOf(CombatModuleTemplate look) =>
-        look.size >= BossSize ? BossPace : paces.GetValueOrDefault(look.icon, 1);
+    static float DurationFactorOf(CombatModuleTemplate look) =>
+        look.size >= BossSize ? BossDurationFactor : durationFactors.GetValueOrDefault(look.icon, 1);
 
     static int WarningOf(CombatModuleTemplate look) => look.size >= BossSize ? BossWarning : 0;
 

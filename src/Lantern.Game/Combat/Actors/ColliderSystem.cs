@@ -15,21 +15,21 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     int count;
 
     /// <summary>The part of the field that fighters don't leave, even when they are pushed. Heroes wait in its vertical middle.</summary>
-    internal (Vector2 Min, Vector2 Max) Sight { get; private set; } = (Field.Min, Field.Max);
+    internal (Vector2 Min, Vector2 Max) FightBounds { get; private set; } = (Field.Min, Field.Max);
 
     /// <summary>Keeps the fight in the middle of the stage, because panels cover the edges.</summary>
-    public void KeepTogether() => Sight = (new(-4.5f, -2.8f), new(6.5f, 2.4f));
+    public void NarrowFightBounds() => FightBounds = (new(-4.5f, -2.8f), new(6.5f, 2.4f));
 
-    /// <summary>Returns the end of a move. It stays on the field, and doesn't go further out of <see cref="Sight"/> than the start.</summary>
-    internal Vector2 KeepInSight(Vector2 from, Vector2 to) =>
-        Vector2.Clamp(Vector2.Clamp(to, Vector2.Min(from, Sight.Min), Vector2.Max(from, Sight.Max)), Field.Min, Field.Max);
+    /// <summary>Returns the end of a move. It stays on the field, and doesn't go further out of <see cref="FightBounds"/> than the start.</summary>
+    internal Vector2 ClampToBounds(Vector2 from, Vector2 to) =>
+        Vector2.Clamp(Vector2.Clamp(to, Vector2.Min(from, FightBounds.Min), Vector2.Max(from, FightBounds.Max)), Field.Min, Field.Max);
 
-    /// <summary>Sets the obstacles of a stage; null removes them. Also resets <see cref="Sight"/> to the whole field.</summary>
+    /// <summary>Sets the obstacles of a stage; null removes them. Also resets <see cref="FightBounds"/> to the whole field.</summary>
     public void SetStage(MapModuleTemplate? stage)
     {
         tileColliders = stage?.tileBodyColliders ?? [];
         fullTileColliders = stage?.fullTileColliders ?? [];
-        Sight = (Field.Min, Field.Max);
+        FightBounds = (Field.Min, Field.Max);
     }
 
     internal void Join(Body body)

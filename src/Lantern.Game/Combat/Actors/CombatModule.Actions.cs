@@ -40,7 +40,7 @@ public sealed partial class CombatModule
             return;
         Leave(CombatActionState.Dead);
         animationModule.OnDead();
-        CombatSpawner.GetInstance().Fall(this);
+        CombatSpawner.GetInstance().AddFallen(this);
     }
 
     /// <summary>Takes the fighter off the stage at once, even while it is falling.</summary>

@@ -59,13 +59,13 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
             Recycle(falling[i]);
     }
 
-    internal void Fall(CombatModule actor) => falling.Add(actor);
+    internal void AddFallen(CombatModule actor) => falling.Add(actor);
 
     /// <summary>Removes dead fighters whose fall is over.</summary>
     internal void FixedStep()
     {
         for (var i = falling.Count - 1; i >= 0; i--)
-            if (falling[i].GetAnimationModule().Fall())
+            if (falling[i].GetAnimationModule().AdvanceFall())
                 Recycle(falling[i]);
     }
 

@@ -20,13 +20,13 @@ public static class Formation
     const float LongestWalk = 2.2f;
 
     /// <summary>Sends the heroes to their places, except those that the player has sent elsewhere.</summary>
-    public static void Take(ReadOnlySpan<Vector2> spawnPoints)
+    public static void SendToPlaces(ReadOnlySpan<Vector2> spawnPoints)
     {
         var (heroes, side) = (CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero), SideOf(spawnPoints));
         foreach (var hero in heroes)
         {
             var mind = hero.GetCombatModule().GetAiModule();
-            if (!IsThere(hero) || mind.IsLed)
+            if (!IsThere(hero) || mind.IsSentByPlayer)
                 continue;
             var (place, home) = (hero.GetPosition(), HomeOf(hero, heroes, side));
             var way = home - place;
@@ -35,7 +35,7 @@ public static class Formation
     }
 
     /// <summary>Puts the heroes of a party that has just arrived directly into their places.</summary>
-    public static void Begin(ReadOnlySpan<Vector2> spawnPoints)
+    public static void PutInPlaces(ReadOnlySpan<Vector2> spawnPoints)
     {
         var (heroes, side) = (CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero), SideOf(spawnPoints));
         foreach (var (hero, home) in heroes.Where(IsThere).Select(hero => (hero, HomeOf(hero, heroes, side))).ToArray())
@@ -66,7 +66,7 @@ public static class Formation
                     below++;
             }
         var line = (IsInFront(hero) ? FrontLine : BackLine) - below % 2 * Staggered;
-        var (min, max) = ColliderSystem.GetInstance().Sight;
+        var (min, max) = ColliderSystem.GetInstance().FightBounds;
         return new Vector2(line * side, (min.Y + max.Y) / 2 + (below - (inLine - 1) / 2f) * Apart);
     }
 

@@ -103,7 +103,7 @@ public sealed class MovementModule(CombatModule actor) : Body
         ColliderSystem.GetInstance().Join(this);
     }
 
-    internal override void OnMovePosition(Vector2 position) => Position = Wanted = ColliderSystem.GetInstance().KeepInSight(Position, position);
+    internal override void OnMovePosition(Vector2 position) => Position = Wanted = ColliderSystem.GetInstance().ClampToBounds(Position, position);
 
     static long After(float seconds) => CombatManager.GetInstance().Now + (long)MathF.Round(seconds * 1000);
 

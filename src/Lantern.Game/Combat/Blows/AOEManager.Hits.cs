@@ -57,7 +57,7 @@ public sealed partial class AOEManager
             found.Add(new Hit(area, area.Position + fight.Random.InsideUnitCircle * area.Radius / flatness, null));
     }
 
-    void FindInside(AoeEffect area, Places all)
+    void FindInside(AoeEffect area, FighterPositions all)
     {
         var left = area.Detail.targetNumber == 0 ? int.MaxValue : area.Detail.targetNumber;
         var radiusSq = area.Radius * area.Radius;

@@ -73,7 +73,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         foreach (var area in areas)
         {
             if (area.Spared.Count > 0)
-                area.Forgive(fight.Now);
+                area.EndSparing(fight.Now);
             if (area.Speed > 0)
                 Move(area);
         }

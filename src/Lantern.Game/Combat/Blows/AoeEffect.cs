@@ -52,7 +52,7 @@ public sealed class AoeEffect
     internal CombatMod? LeftOut => Detail.targetInfluenceType == TargetInfluenceType.FriendlyNoSelf ? Creator : null;
 
     /// <summary>Lets the area hit fighters again whose last hit was long enough ago.</summary>
-    internal void Forgive(long now)
+    internal void EndSparing(long now)
     {
         for (var i = Spared.Count - 1; i >= 0; i--)
             if (now - Spared[i].Time > Detail.effectFrequency.Value)

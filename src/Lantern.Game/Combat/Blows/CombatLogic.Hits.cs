@@ -50,26 +50,26 @@ public sealed partial class CombatLogic
         attacker.OnHitTarget(hit.DamageType, isTriggered);
         target.OnGetDamage(attacker, hit.SkillIndex, hit.Damage, isTriggered ? 1 : 0);
         if (isTriggered)
-            Answer(attacker, target);
+            ApplyThorns(attacker, target);
         if (!target.HasLeft)
             target.GetCombatModule().OnGetDamageAnimation();
         if (!isTriggered)
             return;
         if (!target.HasLeft && target.GetTag() != CombatTag.PlayerHero && knockDuringArray[(int)hit.DamageType] is > 0 and var during)
             target.GetCombatModule().GetMovementModule().Hold(during);
-        TellKind(attacker, target, hit.DamageType);
-        TellCause(attacker, target, hit);
+        ReportDamageType(attacker, target, hit.DamageType);
+        ReportTriggerType(attacker, target, hit);
     }
 
     /// <summary>Lets the target's thorns hit back, even after a miss, but never in answer to thorns.</summary>
-    static void Answer(CombatMod attacker, CombatMod target)
+    static void ApplyThorns(CombatMod attacker, CombatMod target)
     {
         var thorns = target.GetCombatState(StateType.Thorns);
         if (thorns > 0)
             GetInstance().GetDamage(target, attacker, [Hit(attacker, ThornsSkill, DamageType.Normal, thorns, DamageTriggerType.NoTrigger)], null);
     }
 
-    static void TellKind(CombatMod attacker, CombatMod target, DamageType damageType)
+    static void ReportDamageType(CombatMod attacker, CombatMod target, DamageType damageType)
     {
         switch (damageType)
         {
@@ -85,7 +85,7 @@ public sealed partial class CombatLogic
         }
     }
 
-    static void TellCause(CombatMod attacker, CombatMod target, HitEntry hit)
+    static void ReportTriggerType(CombatMod attacker, CombatMod target, HitEntry hit)
     {
         if (hit.TriggerType is not (DamageTriggerType.NormalAttack or DamageTriggerType.SkillAttack))
             return;

@@ -59,7 +59,7 @@ public sealed partial class SkillLogic
         if (damage > 0 || release.Skill.skillTargetDetail!.targetInfluenceType != TargetInfluenceType.Enemy)
             Push(in release, target);
         foreach (var area in release.Skill.aoeEffects)
-            LeaveArea(in release, target, area, level);
+            CreateArea(in release, target, area, level);
         AddBuffs(in release, user, skill.ownerSkillBuffDetails, level);
         RemoveBuffs(user, skill.ownerRemoveBuffs);
         if (release.Skill.gfxDetail.effect is { IsAoeEffect: false } effect)

@@ -30,7 +30,7 @@ public sealed partial class SkillLogic
         }
     }
 
-    static void LeaveArea(in Release release, CombatMod target, AoeDetail area, int level)
+    static void CreateArea(in Release release, CombatMod target, AoeDetail area, int level)
     {
         var user = release.User;
         var atPosition = release.Skill.skillTargetDetail!.pickTargetType == PickTargetType.AOEPosition;

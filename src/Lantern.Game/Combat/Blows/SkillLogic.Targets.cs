@@ -3,7 +3,7 @@ namespace Lantern.Game.Combat;
 public sealed partial class SkillLogic
 {
     /// <summary>A skill with a short cooldown and several targets is only used if there are at least this many opponents.</summary>
-    const int Crowd = 3;
+    const int MinEnemies = 3;
     const float QuickCooldown = 2;
 
     /// <summary>Squared range in which an opponent must be before a user leaves an area around itself.</summary>
@@ -17,7 +17,7 @@ public sealed partial class SkillLogic
         if (detail.targetInfluenceType == TargetInfluenceType.Enemy
             && skill.coolTime.At(skillLevel) < QuickCooldown
             && detail.influenceNumber.At(skillLevel) >= 2
-            && CountEnemies(user) < Crowd)
+            && CountEnemies(user) < MinEnemies)
             return null;
         var target = Pick(user, detail, skillLevel, skill.aoeEffects is [{ targetInfluenceType: TargetInfluenceType.Enemy }, ..]);
         return target is not null && Allows(detail.skillUseLimit, user, target) ? target : null;
@@ -44,7 +44,7 @@ public sealed partial class SkillLogic
     static int CountEnemies(CombatMod user) => user.Fight.GetCombatCount(user.GetTargetTags());
 
     /// <summary>Picks the target of a skill. A skill that affects opponents around its user waits until one is near.</summary>
-    CombatMod? Pick(CombatMod user, SkillTargetDetail detail, int level, bool leavesArea)
+    CombatMod? Pick(CombatMod user, SkillTargetDetail detail, int level, bool createsArea)
     {
         switch (detail.pickTargetType)
         {
@@ -55,7 +55,7 @@ public sealed partial class SkillLogic
             case PickTargetType.Own when detail is { targetInfluenceType: TargetInfluenceType.Enemy, influenceArea.baseValue.Value: > 0 }:
                 var area = detail.influenceArea.At(level);
                 return Prefer(user, detail, user.GetTargetTags(), area * area) is null ? null : user;
-            case PickTargetType.Own when leavesArea:
+            case PickTargetType.Own when createsArea:
                 return Prefer(user, detail, user.GetTargetTags(), AreaReachSq) is null ? null : user;
             case PickTargetType.Own:
                 return user;

@@ -64,7 +64,7 @@ public sealed partial class SkillLogic
         }
         if (info.skillTargetDetail is not { } detail)
             return;
-        var centre = Pick(user, detail, level, leavesArea: false);
+        var centre = Pick(user, detail, level, createsArea: false);
         // If no friendly fighter is found, the user takes its place.
         if (centre is null && detail.pickTargetType == PickTargetType.Friendly)
             centre = user;

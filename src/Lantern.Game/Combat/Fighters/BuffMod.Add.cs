@@ -27,9 +27,9 @@ public sealed partial class BuffMod
             return;
         owner.Fight.Note(CombatEvent.Buff, owner, buffTemplate.index.Value, stack);
         if (Find(buffTemplate.index.Value) is { } known)
-            Join(known, creator, level, stack, left, step);
+            Merge(known, creator, level, stack, left, step);
         else
-            Land(buffTemplate, creator, level, stack, left, step);
+            AddNew(buffTemplate, creator, level, stack, left, step);
     }
 
     float Scaled(float during, BuffType buffType, CombatMod? creator) => buffType == BuffType.DeBuff
@@ -55,7 +55,7 @@ public sealed partial class BuffMod
         }
     }
 
-    void Join(CombatBuffData known, CombatMod? creator, int level, int stack, float left, SkillAdvancedDetail? step)
+    void Merge(CombatBuffData known, CombatMod? creator, int level, int stack, float left, SkillAdvancedDetail? step)
     {
         var (oldLevel, oldStack) = (known.buffLevel, known.stack);
         if (level >= oldLevel)
@@ -74,7 +74,7 @@ public sealed partial class BuffMod
         Tell(BuffChangedAction.Added);
     }
 
-    void Land(BuffTemplate buffTemplate, CombatMod? creator, int level, int stack, float left, SkillAdvancedDetail? step)
+    void AddNew(BuffTemplate buffTemplate, CombatMod? creator, int level, int stack, float left, SkillAdvancedDetail? step)
     {
         var buff = owner.Fight.UnusedBuffs.TryPop(out var unused) ? unused : new CombatBuffData();
         buff.buffTemplate = buffTemplate;

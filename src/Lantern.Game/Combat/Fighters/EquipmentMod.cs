@@ -57,7 +57,7 @@ public sealed partial class EquipmentMod
         else
             worn[slot] = (template, item);
         if (template.equipmentType == EquipmentType.MainHands)
-            Arm(template, ItemUtil.GetInstance().GetStateForgeLevel(template, item.ItemExtraValue2));
+            SetMainHand(template, ItemUtil.GetInstance().GetStateForgeLevel(template, item.ItemExtraValue2));
         if (template.equipmentType == EquipmentType.SubHands)
             weaponState!.subHandsTypes.Add(template.subHandsType);
         if (template.equipmentType is EquipmentType.MainHands or EquipmentType.SubHands)
@@ -71,7 +71,7 @@ public sealed partial class EquipmentMod
                 weaponState.subHandsTypes.Add(type);
     }
 
-    void Arm(EquipmentTemplate weapon, int forgeLevel)
+    void SetMainHand(EquipmentTemplate weapon, int forgeLevel)
     {
         for (var i = 0; i < weaponState!.weaponAttacks.Length; i++)
             weaponState.weaponAttacks[i] = i < weapon.mainState.Count

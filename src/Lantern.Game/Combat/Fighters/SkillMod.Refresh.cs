@@ -36,7 +36,7 @@ public sealed partial class SkillMod
         KeepJobSkills();
         foreach (var job in roleSkills.roleJobValues)
             foreach (var shared in ScriptObjectManager.GetInstance().GetJobTemplate(job.jobIndex)?.shareSkills ?? [])
-                Share(shared, job.jobLevel);
+                AddSharedSkill(shared, job.jobLevel);
         SortSkillList(static (_, skill) => skill);
         RefreshPassiveStates();
         RefreshChargeSkill();
@@ -68,7 +68,7 @@ public sealed partial class SkillMod
     }
 
     /// <summary>Adds a skill that a job shares, at the level that the job's level allows, unless the player has switched it off.</summary>
-    void Share(SkillTemplate template, int jobLevel)
+    void AddSharedSkill(SkillTemplate template, int jobLevel)
     {
         var index = template.index.Value;
         var level = template.learnLevels.TakeWhile(needed => needed.Value <= jobLevel).Count();

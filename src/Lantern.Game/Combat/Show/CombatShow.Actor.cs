@@ -49,10 +49,10 @@ public sealed partial class CombatShow
             (module, Figure, number) = (newModule, figure, newNumber);
             var animation = module.GetAnimationModule();
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
-            figure.Goal = lastPlace = module.GetMovementModule().GetPosition();
+            figure.RealPlace = lastPlace = module.GetMovementModule().GetPosition();
             (pace, isWalking) = (0, false);
             figure.IsInFront = module.GetCombat().GetTag() is CombatTag.PlayerHero;
-            figure.IsGreat = module.Template.size >= AnimationTimes.BossSize && module.GetCombat().GetTag() is CombatTag.Mob;
+            figure.IsBoss = module.Template.size >= AnimationTimes.BossSize && module.GetCombat().GetTag() is CombatTag.Mob;
             figure.Side = module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.PlayerBattlePet ? Theme.Jade : Theme.Cinnabar;
         }
 
@@ -79,7 +79,7 @@ public sealed partial class CombatShow
 
         public void Follow(ShadowStage stage, float delta)
         {
-            Figure.Goal = Approach(Figure.Goal, module.GetMovementModule().GetPosition(), delta);
+            Figure.RealPlace = Approach(Figure.RealPlace, module.GetMovementModule().GetPosition(), delta);
             var combat = module.GetCombat();
             var mostHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
             Figure.Health = Math.Clamp(combat.GetTempCombatState().hp / mostHp, 0, 1);
@@ -88,7 +88,7 @@ public sealed partial class CombatShow
             Figure.Shield = combat.GetCurrentShield() / mostHp;
             Walk(delta);
             FollowMoves(stage);
-            Figure.Sparks = combat.GetTempCombatState().cp;
+            Figure.ComboPoints = combat.GetTempCombatState().cp;
             Figure.SetMark(marks.ElementAtOrDefault(module.TeamIndex) ?? "");
             var isNamed = IsNamed(stage);
             Figure.SetName(isNamed ? module.GetCombatName() : "");
@@ -120,7 +120,7 @@ public sealed partial class CombatShow
                 Figure.Lunge = LungeOf(animation.Action);
                 if (animation.Action == FigureAction.Die)
                     ShowFall(stage, animation.Times.End * step);
-                else if (Figure.IsGreat && animation.Action is not (FigureAction.None or FigureAction.Attack))
+                else if (Figure.IsBoss && animation.Action is not (FigureAction.None or FigureAction.Attack))
                     stage.Show(warning, Figure.Place, Figure.Place, Figure.Breadth * FootRoom, animation.Times.Blow * step);
             }
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
@@ -136,7 +136,7 @@ public sealed partial class CombatShow
             var way = foe.Place - Figure.Place;
             var distance = way.Length();
             var gap = distance - Room * (Figure.Breadth + foe.Breadth);
-            return way * (Math.Clamp(gap, 0, Figure.IsGreat ? FarthestOfBosses : Farthest) / Math.Max(distance, 0.1f));
+            return way * (Math.Clamp(gap, 0, Figure.IsBoss ? FarthestOfBosses : Farthest) / Math.Max(distance, 0.1f));
         }
 
         /// <summary>
@@ -155,12 +155,12 @@ public sealed partial class CombatShow
         void ShowFall(ShadowStage stage, float seconds)
         {
             stage.Show(ash, Figure.BodyPlace, Figure.BodyPlace, Figure.Height / 2.4f, seconds);
-            if (!Figure.IsGreat)
+            if (!Figure.IsBoss)
                 return;
             stage.Show(quake, Figure.BodyPlace, Figure.BodyPlace, Figure.Breadth * FootRoom);
             stage.Show(souls, Figure.BodyPlace, Figure.BodyPlace + new Vector2(0, Figure.Height / 2), Figure.Height / 2, seconds);
             foreach (var witness in stage.Figures)
-                witness.Hold(LastBreath);
+                witness.Pause(LastBreath);
         }
 
         bool IsNamed(ShadowStage stage) =>
@@ -178,7 +178,7 @@ public sealed partial class CombatShow
                     continue;
                 var stacks = Math.Clamp(buff.stack, 1, Math.Max(1, look.EffectMaxStack));
                 var growth = 1 + LevelGrowth * Math.Min(buff.buffLevel, look.EffectMaxLevel) + (look.IsTriggerEffect ? Flare(stage.Time) : 0);
-                stage.Keep(look, PlaceOf(look.effectAnchor), look.size * growth * Figure.Height / 3, buff.buffLeftDuring * 2, number, stacks);
+                stage.ShowLasting(look, PlaceOf(look.effectAnchor), look.size * growth * Figure.Height / 3, buff.buffLeftDuring * 2, number, stacks);
             }
         }
     }

@@ -20,7 +20,8 @@ public sealed partial class CombatShow
             if (area.Detail.aoeEffect is not { } look)
                 continue;
             var presence = Math.Min(area.SecondsLeft, area.Detail.duringTime - area.SecondsLeft) / Coming;
-            stage.Keep(look, SeenAt(area.Position, area.Radius * AreaReach, SidesOf(area)), area.Radius * AreaReach, Math.Max(presence, 0.1f), area.UseCount);
+            stage.ShowLasting(look, SeenAt(area.Position, area.Radius * AreaReach, SidesOf(area)),
+                area.Radius * AreaReach, Math.Max(presence, 0.1f), area.UseCount);
         }
     }
 
@@ -54,9 +55,9 @@ public sealed partial class CombatShow
             if (!pets.TryGetValue(pet, out var figure))
             {
                 pets.Add(pet, figure = stage.Enter(pet.Template.Look));
-                figure.Goal = pet.GetPosition();
+                figure.RealPlace = pet.GetPosition();
             }
-            figure.Goal = Actor.Approach(figure.Goal, pet.GetPosition(), delta);
+            figure.RealPlace = Actor.Approach(figure.RealPlace, pet.GetPosition(), delta);
             figure.IsMirrored = pet.FlipX;
             figure.Walk(pet.IsMoving ? pet.Template.moveSpeed : 0);
         }

@@ -23,7 +23,7 @@ public sealed partial class CombatShow
                 continue;
             if (module.GetAiModule().ForceMovePosition is { } point)
             {
-                if (module.GetAiModule().IsLed)
+                if (module.GetAiModule().IsSentByPlayer)
                     ShowLine(actor.Figure.Place, point, ledTo, 0.5f);
             }
             else if (module.GetCurrentTarget() is { } target && actors.TryGetValue(target.GetCombatModule(), out var enemy))
@@ -35,7 +35,7 @@ public sealed partial class CombatShow
 
     void ShowLine(Vector2 from, Vector2 to, EffectTemplate mark, float strength)
     {
-        stage.Keep(mark, to, MarkReach, 1, lineCount);
+        stage.ShowLasting(mark, to, MarkReach, 1, lineCount);
         if (lineCount == lines.Count)
             lines.Add(AddLine());
         var line = lines[lineCount++];

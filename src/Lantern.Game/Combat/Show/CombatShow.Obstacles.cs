@@ -43,13 +43,13 @@ public sealed partial class CombatShow
     }
 
     /// <summary>Adds an object among the fighters that doesn't block their way. It stays until another place is shown.</summary>
-    public void Put(string icon, Color color, float size, Vector2 position) => Stand(icon, color, size, position);
+    public void AddObject(string icon, Color color, float size, Vector2 position) => Stand(icon, color, size, position);
 
     Figure Stand(string icon, Color color, float size, Vector2 position)
     {
         var figure = stage.Enter(new CombatModuleTemplate { icon = icon, color = color, size = size });
-        (figure.Goal, figure.IsFighter) = (position, false);
-        figure.Hold(float.MaxValue);
+        (figure.RealPlace, figure.IsFighter) = (position, false);
+        figure.Pause(float.MaxValue);
         standing.Add(figure);
         return figure;
     }

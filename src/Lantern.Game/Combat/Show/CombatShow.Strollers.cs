@@ -4,17 +4,17 @@ namespace Lantern.Game.Combat.Show;
 
 public sealed partial class CombatShow
 {
-    readonly List<Stroller> strollers = [];
+    readonly List<Bystander> strollers = [];
 
     /// <summary>Adds a character that takes part in no fight, such as another player in a village.</summary>
-    public Stroller Welcome(CombatModuleTemplate look, string name, Vector2 place)
+    public Bystander AddBystander(CombatModuleTemplate look, string name, Vector2 place)
     {
-        var stroller = new Stroller(stage.Enter(look), name, place);
+        var stroller = new Bystander(stage.Enter(look), name, place);
         strollers.Add(stroller);
         return stroller;
     }
 
-    public void Leave(Stroller stroller)
+    public void Leave(Bystander stroller)
     {
         if (strollers.Remove(stroller))
             stage.Leave(stroller.Figure);
@@ -22,17 +22,17 @@ public sealed partial class CombatShow
 }
 
 /// <summary>A character on the stage that doesn't fight. When its <see cref="Place"/> changes, its figure walks there.</summary>
-public sealed class Stroller
+public sealed class Bystander
 {
     const float Speed = 1.8f;
 
     /// <summary>Longest distance that is walked, half the width of the stage. Beyond it the figure jumps.</summary>
     const float LongestWay = 8;
 
-    internal Stroller(Figure figure, string name, Vector2 place)
+    internal Bystander(Figure figure, string name, Vector2 place)
     {
         (Figure, Place) = (figure, place);
-        (figure.Goal, figure.HidesHealth, figure.IsMirrored) = (place, true, place.X > 0);
+        (figure.RealPlace, figure.HidesHealth, figure.IsMirrored) = (place, true, place.X > 0);
         figure.SetName(name);
     }
 
@@ -42,10 +42,10 @@ public sealed class Stroller
 
     internal void Step(float delta)
     {
-        var way = Place - Figure.Goal;
+        var way = Place - Figure.RealPlace;
         var (distance, stride) = (way.Length(), Speed * delta);
         var isThere = distance <= stride || distance > LongestWay;
-        Figure.Goal = isThere ? Place : Figure.Goal + way / distance * stride;
+        Figure.RealPlace = isThere ? Place : Figure.RealPlace + way / distance * stride;
         Figure.Walk(isThere ? 0 : Speed);
         if (!isThere)
             Figure.IsMirrored = way.X < 0;

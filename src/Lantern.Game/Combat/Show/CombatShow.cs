@@ -56,7 +56,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     public void LeapPast(CombatMod user, CombatMod other, Vector2 position)
     {
         if (FigureOf(user) is { } figure && FigureOf(other) is { } foe)
-            (figure.Goal, figure.Aside) = (position, 2 * foe.Aside - figure.Aside);
+            (figure.RealPlace, figure.Aside) = (position, 2 * foe.Aside - figure.Aside);
     }
 
     /// <summary>Only for monsters. The skills of heroes without an animation are blessings and follow-ups of other blows.</summary>

@@ -15,7 +15,7 @@ sealed class Crowd
     const float Room = 8, Swarm = 18, LeastSize = 0.75f;
 
     /// <summary>Maximum distance from the real place, in world units. It is larger for broad figures, but not for bosses.</summary>
-    const float FarthestAside = 3.2f, FarthestOfTheGreat = 3.8f, BossBreadth = 2.4f;
+    const float FarthestAside = 3.2f, FarthestAsideBroad = 3.8f, BossBreadth = 2.4f;
 
     /// <summary>Limits of the picture: to each side, upwards, and for the feet.</summary>
     const float Edge = 8.4f, Ceiling = 8.5f, Floor = -3.9f;
@@ -50,7 +50,7 @@ sealed class Crowd
     {
         var size = float.Lerp(1, LeastSize, Math.Clamp((figures.Count - Room) / (Swarm - Room), 0, 1));
         foreach (var figure in figures)
-            if (figure is { IsFighter: true, IsInFront: false, IsGreat: false })
+            if (figure is { IsFighter: true, IsInFront: false, IsBoss: false })
                 figure.Scale = float.Lerp(figure.Scale, size, step);
     }
 
@@ -85,14 +85,14 @@ sealed class Crowd
     /// <summary>Limits how far a figure is moved aside, and keeps it inside the picture.</summary>
     static Vector2 KeepInSight(Figure figure, Vector2 aside)
     {
-        var farthest = figure.Breadth > BossBreadth ? FarthestAside : Math.Clamp(FarthestAside * figure.Breadth, FarthestAside, FarthestOfTheGreat);
+        var farthest = figure.Breadth > BossBreadth ? FarthestAside : Math.Clamp(FarthestAside * figure.Breadth, FarthestAside, FarthestAsideBroad);
         if (aside.LengthSquared() > farthest * farthest)
             aside = Vector2.Normalize(aside) * farthest;
         var (left, right) = figure.Footing;
-        var place = figure.Goal + aside;
+        var place = figure.RealPlace + aside;
         // A figure broader than the stage stands in its middle.
         var (first, last) = (Math.Min(-Edge - left, 0), Math.Max(Edge - right, 0));
-        var highest = figure.IsGreat ? Math.Max(NearestBoss, BossCeiling - figure.Height) : Math.Max(0, Ceiling - figure.Height);
-        return new Vector2(Math.Clamp(place.X, first, last), Math.Clamp(place.Y, Floor, highest)) - figure.Goal;
+        var highest = figure.IsBoss ? Math.Max(NearestBoss, BossCeiling - figure.Height) : Math.Max(0, Ceiling - figure.Height);
+        return new Vector2(Math.Clamp(place.X, first, last), Math.Clamp(place.Y, Floor, highest)) - figure.RealPlace;
     }
 }

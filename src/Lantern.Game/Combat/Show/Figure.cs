@@ -31,10 +31,10 @@ public sealed partial class Figure
     internal float Size => Dressed.Size * Scale;
 
     /// <summary>Real place of the feet, before figures are moved apart.</summary>
-    public Vector2 Goal { get; set; }
+    public Vector2 RealPlace { get; set; }
 
     /// <summary>Place where the figure is drawn, moved aside if another figure would hide it.</summary>
-    public Vector2 Place => Goal + Aside;
+    public Vector2 Place => RealPlace + Aside;
 
     internal Vector2 Aside { get; set; }
 
@@ -48,10 +48,10 @@ public sealed partial class Figure
     internal Vector2 BodyPlace => Place + advance;
 
     /// <summary>Whether this is a boss, whose skills are announced and whose death has special effects.</summary>
-    public bool IsGreat { get; set; }
+    public bool IsBoss { get; set; }
 
     /// <summary>Rises from 0 to 1 while a boss prepares a skill, and is 0 again once the skill takes effect.</summary>
-    internal float Wrath => IsGreat && action is (FigureAction.Cast or FigureAction.Shoot or FigureAction.Strike) && ActionTime < 1 ? ActionTime : 0;
+    internal float SkillPreparation => IsBoss && action is (FigureAction.Cast or FigureAction.Shoot or FigureAction.Strike) && ActionTime < 1 ? ActionTime : 0;
 
     /// <summary>Colour of the fighter's side.</summary>
     public Color Side { get; set; } = Theme.Cinnabar;
@@ -69,7 +69,7 @@ public sealed partial class Figure
     public float Shield { get; set; }
 
     /// <summary>Combo points, shown as sparks below the health bar.</summary>
-    public int Sparks { get; set; }
+    public int ComboPoints { get; set; }
 
     /// <summary>Effect of the normal attack; null for a plain spark.</summary>
     public EffectTemplate? Blow => kind.Blow;
@@ -145,11 +145,11 @@ public sealed partial class Figure
     {
         Flash = Math.Min(1, 0.5f + strength * 0.5f);
         flinch = Math.Max(flinch, strength);
-        Hold(0.03f + 0.03f * strength);
+        Pause(0.03f + 0.03f * strength);
     }
 
     /// <summary>Stops the animation for some seconds, for example to give weight to a hit.</summary>
-    public void Hold(float forSeconds) => hold = Math.Max(hold, forSeconds);
+    public void Pause(float forSeconds) => hold = Math.Max(hold, forSeconds);
 
     internal void Begin(FigureKind newKind, Dressed dressed)
     {
@@ -157,8 +157,8 @@ public sealed partial class Figure
         (action, walkSpeed, flinch, hold, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
         (Aside, Scale, Lunge, advance) = (Vector2.Zero, 1, Vector2.Zero, Vector2.Zero);
         // A facing of 0 makes the figure unfold from zero width.
-        (IsMirrored, looksLeft, facing, IsFighter, IsInFront, IsGreat) = (false, false, 0, true, false, false);
-        (Name, Speech, Mark, Health, LateHealth, Shield, Sparks) = (null, null, null, 1, 1, 0, 0);
+        (IsMirrored, looksLeft, facing, IsFighter, IsInFront, IsBoss) = (false, false, 0, true, false, false);
+        (Name, Speech, Mark, Health, LateHealth, Shield, ComboPoints) = (null, null, null, 1, 1, 0, 0);
         Stance.Clear();
     }
 

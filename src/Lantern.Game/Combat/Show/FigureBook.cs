@@ -36,84 +36,88 @@ public static class FigureBook
         ["djinn"] = WindSpirit.Kind,
         ["deku-tree"] = ForestSpirit.Kind,
         ["robe"] = Wizard.Kind,
-        ["imp"] = hopper with { Figure = "imp", Blow = Blows.Claws },
-        ["snake"] = snake with { Figure = "snake", Blow = Blows.Claws },
-        ["boar"] = beast with { Figure = "boar", Blow = Blows.Smash, Attack = Beast.Gore },
+        ["imp"] = hopper with { Figure = "imp", Blow = AttackEffects.Claws },
+        ["snake"] = snake with { Figure = "snake", Blow = AttackEffects.Claws },
+        ["boar"] = beast with { Figure = "boar", Blow = AttackEffects.Smash, Attack = Beast.Gore },
         ["scarecrow"] = hopper with { Figure = "scarecrow" },
-        ["werewolf"] = man with { Figure = "moon-wolf", Blow = Blows.Claws, Attack = Golem.Claw },
-        ["ghost"] = ghost with { Figure = "wisp", Blow = Blows.Wisp },
-        ["angular-spider"] = bug with { Figure = "spider", Blow = Blows.Claws },
-        ["hooded-figure"] = man with { Figure = "robber", Blow = Blows.Cut, Attack = Golem.Hew },
+        ["werewolf"] = man with { Figure = "moon-wolf", Blow = AttackEffects.Claws, Attack = Golem.Claw },
+        ["ghost"] = ghost with { Figure = "wisp", Blow = AttackEffects.Wisp },
+        ["angular-spider"] = bug with { Figure = "spider", Blow = AttackEffects.Claws },
+        ["hooded-figure"] = man with { Figure = "robber", Blow = AttackEffects.Cut, Attack = Golem.Hew },
         ["robber"] = man with
         {
-            Figure = "robber-chief", Blow = Blows.Cut, Walk = Golem.Trudge, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Warrior.Kind.Cast
+            Figure = "robber-chief", Blow = AttackEffects.Cut, Walk = Golem.Trudge, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Warrior.Kind.Cast
         },
-        ["fireflake"] = bird with { Figure = "firefly", Blow = Blows.Light, Cast = Golem.Conjure },
-        ["scorpion"] = bug with { Figure = "scorpion", Blow = Blows.Stab },
-        ["sand-snake"] = snake with { Figure = "python", Blow = Blows.Claws },
-        ["dust-cloud"] = ghost with { Figure = "mirage", Blow = Blows.Ghost },
-        ["egyptian-sphinx"] = beast with { Figure = "tomb-guardian", Blow = Blows.Claws, Walk = Beast.Plod, Cast = Beast.Rear },
-        ["golem-head"] = giant with { Figure = "clay-soldier", Blow = Blows.Stab, Attack = Golem.Thrust, Strike = Golem.Smash },
-        ["vulture"] = bird with { Figure = "vulture", Blow = Blows.Claws },
-        ["evil-tree"] = giant with { Figure = "tree-demon", Blow = Blows.Thorn, Attack = Golem.Claw, Cast = Golem.Conjure },
-        ["asian-lantern"] = ghost with { Figure = "lantern-ghost", Blow = Blows.Fire },
-        ["fox-head"] = man with { Figure = "fox", Blow = Blows.Fire, Walk = Walker.Sweep, Attack = Golem.Claw, Cast = Golem.Conjure },
-        ["lion"] = beast with { Figure = "stone-lion", Blow = Blows.Smash, Walk = Beast.Plod, Attack = Beast.Rear },
-        ["duality-mask"] = ghost with { Figure = "painted-skin", Blow = Blows.Claws, Attack = Golem.Claw },
-        ["wolf-head"] = beast with { Figure = "snow-wolf", Blow = Blows.Claws, Strike = Beast.Bite },
-        ["ice-golem"] = giant with { Figure = "ice-spirit", Blow = Blows.Frost, Cast = Golem.Conjure },
-        ["person-in-blizzard"] = ghost with { Figure = "snow-woman", Blow = Blows.Frost },
-        ["sasquatch"] = giant with { Figure = "snow-ape", Blow = Blows.Smash, Strike = Drifter.Stomp },
-        ["crab"] = bug with { Figure = "crab", Blow = Blows.Claws },
-        ["oyster-pearl"] = hopper with { Figure = "clam-maiden", Blow = Blows.Light, Cast = Golem.Conjure },
-        ["mermaid"] = ghost with { Figure = "merfolk", Blow = Blows.Stab, Attack = Golem.Thrust, Fall = Drifter.Drop },
-        ["triton-head"] = man with { Figure = "sea-yaksha", Blow = Blows.Stab, Walk = Golem.Trudge, Attack = Golem.Thrust, Strike = Golem.Smash },
-        ["samurai-helmet"] = man with { Figure = "bamboo-guard", Blow = Blows.Cut, Attack = Golem.Hew },
-        ["eagle-emblem"] = bird with { Figure = "thunder-bird", Blow = Blows.Bolt },
-        ["lizardman"] = man with { Figure = "dragon-guard", Blow = Blows.Stab, Attack = Golem.Thrust, Strike = Golem.Smash },
-        ["mounted-knight"] = ghost with { Figure = "cloud-general", Blow = Blows.Stab, Attack = Golem.Thrust },
-        ["rat"] = beast with { Figure = "fire-rat", Blow = Blows.Fire, Attack = Beast.Bite, Cast = Beast.Rear },
-        ["black-knight-helm"] = giant with { Figure = "gate-general", Blow = Blows.Cut, Attack = Golem.Hew, Strike = Golem.Smash },
-        ["wyvern"] = dragon with { Figure = "young-dragon", Blow = Blows.Fire },
-        ["dragon-head"] = dragon with { Figure = "old-dragon", Blow = Blows.Claws },
-        ["sea-serpent"] = dragon with { Figure = "jiao", Blow = Blows.Claws },
-        ["sea-dragon"] = dragon with { Figure = "jiao", Blow = Blows.Claws },
-        ["spiked-dragon-head"] = dragon with { Figure = "torch-dragon", Blow = Blows.Fire },
-        ["gargoyle"] = giant with { Figure = "mountain-demon", Blow = Blows.Smash, Strike = Golem.Claw, Cast = Golem.Conjure },
-        ["skeleton-inside"] = ghost with { Figure = "bone-lady", Blow = Blows.Claws, Attack = Golem.Claw, Fall = Golem.Crumble },
-        ["minotaur"] = giant with { Figure = "bull-demon", Blow = Blows.Cut, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Golem.Conjure },
-        ["executioner-hood"] = man with { Figure = "faceless-judge", Blow = Blows.Ghost, Walk = Walker.Sweep, Attack = Golem.Hew, Cast = Golem.Conjure },
-        ["manacles"] = ghost with { Figure = "impermanence", Blow = Blows.Ghost, Attack = Golem.Hew, Fall = Walker.Fall },
-        ["witch-face"] = man with { Figure = "meng-po", Blow = Blows.Wisp, Walk = Walker.Sweep, Attack = Golem.Hew, Cast = Golem.Conjure },
-        ["axe-swing"] = giant with { Figure = "xingtian", Blow = Blows.Cut, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Golem.Conjure },
-        ["eclipse-flare"] = ghost with { Figure = "hanba", Blow = Blows.Fire, Attack = Golem.Claw },
-        ["burning-skull"] = ghost with { Figure = "hanba", Blow = Blows.Fire, Attack = Golem.Claw },
-        ["evil-bat"] = bird with { Figure = "bat", Blow = Blows.Claws },
-        ["puppet"] = ghost with { Figure = "paper-man", Blow = Blows.Ghost, Stand = Walker.Breathe, Walk = Drifter.Hop, Flinch = Walker.Flinch },
+        ["fireflake"] = bird with { Figure = "firefly", Blow = AttackEffects.Light, Cast = Golem.Conjure },
+        ["scorpion"] = bug with { Figure = "scorpion", Blow = AttackEffects.Stab },
+        ["sand-snake"] = snake with { Figure = "python", Blow = AttackEffects.Claws },
+        ["dust-cloud"] = ghost with { Figure = "mirage", Blow = AttackEffects.Ghost },
+        ["egyptian-sphinx"] = beast with { Figure = "tomb-guardian", Blow = AttackEffects.Claws, Walk = Beast.Plod, Cast = Beast.Rear },
+        ["golem-head"] = giant with { Figure = "clay-soldier", Blow = AttackEffects.Stab, Attack = Golem.Thrust, Strike = Golem.Smash },
+        ["vulture"] = bird with { Figure = "vulture", Blow = AttackEffects.Claws },
+        ["evil-tree"] = giant with { Figure = "tree-demon", Blow = AttackEffects.Thorn, Attack = Golem.Claw, Cast = Golem.Conjure },
+        ["asian-lantern"] = ghost with { Figure = "lantern-ghost", Blow = AttackEffects.Fire },
+        ["fox-head"] = man with { Figure = "fox", Blow = AttackEffects.Fire, Walk = Walker.Sweep, Attack = Golem.Claw, Cast = Golem.Conjure },
+        ["lion"] = beast with { Figure = "stone-lion", Blow = AttackEffects.Smash, Walk = Beast.Plod, Attack = Beast.Rear },
+        ["duality-mask"] = ghost with { Figure = "painted-skin", Blow = AttackEffects.Claws, Attack = Golem.Claw },
+        ["wolf-head"] = beast with { Figure = "snow-wolf", Blow = AttackEffects.Claws, Strike = Beast.Bite },
+        ["ice-golem"] = giant with { Figure = "ice-spirit", Blow = AttackEffects.Frost, Cast = Golem.Conjure },
+        ["person-in-blizzard"] = ghost with { Figure = "snow-woman", Blow = AttackEffects.Frost },
+        ["sasquatch"] = giant with { Figure = "snow-ape", Blow = AttackEffects.Smash, Strike = Drifter.Stomp },
+        ["crab"] = bug with { Figure = "crab", Blow = AttackEffects.Claws },
+        ["oyster-pearl"] = hopper with { Figure = "clam-maiden", Blow = AttackEffects.Light, Cast = Golem.Conjure },
+        ["mermaid"] = ghost with { Figure = "merfolk", Blow = AttackEffects.Stab, Attack = Golem.Thrust, Fall = Drifter.Drop },
+        ["triton-head"] = man with { Figure = "sea-yaksha", Blow = AttackEffects.Stab, Walk = Golem.Trudge, Attack = Golem.Thrust, Strike = Golem.Smash },
+        ["samurai-helmet"] = man with { Figure = "bamboo-guard", Blow = AttackEffects.Cut, Attack = Golem.Hew },
+        ["eagle-emblem"] = bird with { Figure = "thunder-bird", Blow = AttackEffects.Bolt },
+        ["lizardman"] = man with { Figure = "dragon-guard", Blow = AttackEffects.Stab, Attack = Golem.Thrust, Strike = Golem.Smash },
+        ["mounted-knight"] = ghost with { Figure = "cloud-general", Blow = AttackEffects.Stab, Attack = Golem.Thrust },
+        ["rat"] = beast with { Figure = "fire-rat", Blow = AttackEffects.Fire, Attack = Beast.Bite, Cast = Beast.Rear },
+        ["black-knight-helm"] = giant with { Figure = "gate-general", Blow = AttackEffects.Cut, Attack = Golem.Hew, Strike = Golem.Smash },
+        ["wyvern"] = dragon with { Figure = "young-dragon", Blow = AttackEffects.Fire },
+        ["dragon-head"] = dragon with { Figure = "old-dragon", Blow = AttackEffects.Claws },
+        ["sea-serpent"] = dragon with { Figure = "jiao", Blow = AttackEffects.Claws },
+        ["sea-dragon"] = dragon with { Figure = "jiao", Blow = AttackEffects.Claws },
+        ["spiked-dragon-head"] = dragon with { Figure = "torch-dragon", Blow = AttackEffects.Fire },
+        ["gargoyle"] = giant with { Figure = "mountain-demon", Blow = AttackEffects.Smash, Strike = Golem.Claw, Cast = Golem.Conjure },
+        ["skeleton-inside"] = ghost with { Figure = "bone-lady", Blow = AttackEffects.Claws, Attack = Golem.Claw, Fall = Golem.Crumble },
+        ["minotaur"] = giant with { Figure = "bull-demon", Blow = AttackEffects.Cut, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Golem.Conjure },
+        ["executioner-hood"] = man with
+        {
+            Figure = "faceless-judge", Blow = AttackEffects.Ghost, Walk = Walker.Sweep, Attack = Golem.Hew, Cast = Golem.Conjure
+        },
+        ["manacles"] = ghost with { Figure = "impermanence", Blow = AttackEffects.Ghost, Attack = Golem.Hew, Fall = Walker.Fall },
+        ["witch-face"] = man with { Figure = "meng-po", Blow = AttackEffects.Wisp, Walk = Walker.Sweep, Attack = Golem.Hew, Cast = Golem.Conjure },
+        ["axe-swing"] = giant with { Figure = "xingtian", Blow = AttackEffects.Cut, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Golem.Conjure },
+        ["eclipse-flare"] = ghost with { Figure = "hanba", Blow = AttackEffects.Fire, Attack = Golem.Claw },
+        ["burning-skull"] = ghost with { Figure = "hanba", Blow = AttackEffects.Fire, Attack = Golem.Claw },
+        ["evil-bat"] = bird with { Figure = "bat", Blow = AttackEffects.Claws },
+        ["puppet"] = ghost with { Figure = "paper-man", Blow = AttackEffects.Ghost, Stand = Walker.Breathe, Walk = Drifter.Hop, Flinch = Walker.Flinch },
         ["sea-turtle"] = beast with
         {
-            Figure = "turtle", Blow = Blows.Smash, Walk = Beast.Plod, Attack = Beast.Bite, Strike = Drifter.Stomp, Cast = Beast.Rear
+            Figure = "turtle", Blow = AttackEffects.Smash, Walk = Beast.Plod, Attack = Beast.Bite, Strike = Drifter.Stomp, Cast = Beast.Rear
         },
-        ["shambling-zombie"] = man with { Figure = "frozen-corpse", Blow = Blows.Frost, Walk = Drifter.Hop, Attack = Drifter.Swoop },
-        ["shrimp"] = man with { Figure = "shrimp", Blow = Blows.Stab, Walk = Drifter.Hop, Attack = Golem.Thrust },
-        ["skeleton"] = man with { Figure = "skeleton", Blow = Blows.Cut, Attack = Golem.Hew, Fall = Golem.Crumble },
-        ["velociraptor"] = beast with { Figure = "bone-dragon", Blow = Blows.Claws, Walk = Beast.Trot, Attack = Beast.Bite, Fall = Golem.Crumble },
+        ["shambling-zombie"] = man with { Figure = "frozen-corpse", Blow = AttackEffects.Frost, Walk = Drifter.Hop, Attack = Drifter.Swoop },
+        ["shrimp"] = man with { Figure = "shrimp", Blow = AttackEffects.Stab, Walk = Drifter.Hop, Attack = Golem.Thrust },
+        ["skeleton"] = man with { Figure = "skeleton", Blow = AttackEffects.Cut, Attack = Golem.Hew, Fall = Golem.Crumble },
+        ["velociraptor"] = beast with { Figure = "bone-dragon", Blow = AttackEffects.Claws, Walk = Beast.Trot, Attack = Beast.Bite, Fall = Golem.Crumble },
         ["fairy"] = bird with { Figure = "fairy" },
         ["fox"] = beast with { Figure = "fox-cub" },
-        ["saber-toothed-cat-head"] = beast with { Figure = "nian", Blow = Blows.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
-        ["tiger-head"] = beast with { Figure = "qiongqi", Blow = Blows.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
-        ["oni"] = beast with { Figure = "taowu", Blow = Blows.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
+        ["saber-toothed-cat-head"] = beast with { Figure = "nian", Blow = AttackEffects.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
+        ["tiger-head"] = beast with { Figure = "qiongqi", Blow = AttackEffects.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
+        ["oni"] = beast with { Figure = "taowu", Blow = AttackEffects.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
         ["shambling-mound"] = ghost with
         {
-            Figure = "hundun", Blow = Blows.Ghost, Stand = Beast.Prowl, Walk = Beast.Plod, Attack = Drifter.Stomp, Flinch = Beast.Flinch
+            Figure = "hundun", Blow = AttackEffects.Ghost, Stand = Beast.Prowl, Walk = Beast.Plod, Attack = Drifter.Stomp, Flinch = Beast.Flinch
         },
         ["carnivore-mouth"] = hopper with
         {
-            Figure = "taotie", Blow = Blows.Smash, Stand = Drifter.Float, Strike = Beast.Bite, Cast = Golem.Conjure, Fall = Golem.Crumble
+            Figure = "taotie", Blow = AttackEffects.Smash, Stand = Drifter.Float, Strike = Beast.Bite, Cast = Golem.Conjure, Fall = Golem.Crumble
         },
         ["hydra"] = bug with
         {
-            Figure = "xiangliu", Blow = Blows.Claws, Stand = Hydra.Sway, Walk = Hydra.Slither, Attack = Hydra.Strike, Cast = Hydra.Strike, Fall = Hydra.Collapse
+            Figure = "xiangliu", Blow = AttackEffects.Claws, Stand = Hydra.Sway, Walk = Hydra.Slither,
+            Attack = Hydra.Strike, Cast = Hydra.Strike, Fall = Hydra.Collapse
         },
     }.ToFrozenDictionary();
 
@@ -127,7 +131,7 @@ public static class FigureBook
     internal static Cutout Dress(CombatModuleTemplate look) => look.ornament == FigureOrnament.None
         ? Undressed(look)
         : skins.GetOrAdd((look.icon, look.ornament),
-            static (key, look) => Undressed(look).Before(FigureFile.Get($"skins/{key.Item2}".ToLowerInvariant())), look);
+            static (key, look) => Undressed(look).InFrontOf(FigureFile.Get($"skins/{key.Item2}".ToLowerInvariant())), look);
 
     static Cutout Undressed(CombatModuleTemplate look) => Of(look).Figure is { Length: > 0 } figure
         ? FigureFile.Get(figure)

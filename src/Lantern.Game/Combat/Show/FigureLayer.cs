@@ -50,8 +50,8 @@ sealed class FigureLayer : Graphic
         // The light behind a figure shows its side. In a large crowd it would only brighten other figures.
         if (figures.Count <= MostGlowing)
             builder.AddGlows(mesh, dressed, figure.Stance, Color.Lerp(glow, figure.Side, 0.4f).WithAlpha(0.5f * opacity));
-        if (figure.Wrath > 0)
-            builder.AddGlows(mesh, dressed, figure.Stance, wrath.WithAlpha(figure.Wrath));
+        if (figure.SkillPreparation > 0)
+            builder.AddGlows(mesh, dressed, figure.Stance, wrath.WithAlpha(figure.SkillPreparation));
         builder.AddBodies(mesh, dressed, figure.Stance, Color.White.WithAlpha(opacity));
         if (figure.Flash > 0)
             builder.AddGlows(mesh, dressed, figure.Stance, flash.WithAlpha(figure.Flash * 0.6f / Math.Max(1, figure.Breadth)), cover: false);

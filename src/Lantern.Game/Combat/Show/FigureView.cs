@@ -30,10 +30,10 @@ public sealed class FigureView : Graphic, IFrameStep
     public float Reflection { get; set; }
 
     /// <summary>Whether the figure is animated.</summary>
-    public bool IsAlive { get; set; } = true;
+    public bool IsAnimated { get; set; } = true;
 
     /// <summary>Whether a tall figure is drawn smaller, so that its horns or wings don't rise above the rectangle.</summary>
-    public bool IsWhole { get; set; }
+    public bool FitsHeight { get; set; }
 
     /// <summary>The look to show; null shows nothing.</summary>
     public CombatModuleTemplate? Look
@@ -57,7 +57,7 @@ public sealed class FigureView : Graphic, IFrameStep
 
     public void FrameStep()
     {
-        if (!IsAlive || look is null)
+        if (!IsAnimated || look is null)
             return;
         time += App.Clock.Delta;
         Pose();
@@ -68,7 +68,7 @@ public sealed class FigureView : Graphic, IFrameStep
         if (look is null || Node.Rect is not { Size: { X: > 0, Y: > 0 } } rect)
             return;
         var side = Math.Min(rect.Size.X, rect.Size.Y);
-        if (IsWhole)
+        if (FitsHeight)
             side *= Math.Min(1, Room / (FigureBook.Dress(look).Top + stance[Joint.Root].Shift.Y));
         var scale = side / Room;
         if (dressed is null || dressed.Size != scale)

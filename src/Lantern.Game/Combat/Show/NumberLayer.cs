@@ -101,7 +101,7 @@ sealed class NumberLayer : Graphic
     }
 
     /// <summary>Holds back the newest numbers of a fighter until the shot that hits it has arrived.</summary>
-    public void Await(Figure over, float seconds)
+    public void Delay(Figure over, float seconds)
     {
         foreach (ref var number in CollectionsMarshal.AsSpan(numbers))
             if (number.Over == over && number.Age == 0)

@@ -99,7 +99,7 @@ sealed class PlateLayer : Graphic
         mesh.Add(min - rim, min + size + rim, piece, Theme.Night.WithAlpha(0.88f));
         Part(figure.LateHealth, chip.WithAlpha(0.85f));
         Part(figure.Health, figure.Side);
-        for (var spark = 0; spark < figure.Sparks; spark++)
+        for (var spark = 0; spark < figure.ComboPoints; spark++)
             mesh.Add(min + new Vector2(spark * 0.16f, -0.13f), min + new Vector2(spark * 0.16f + 0.12f, -0.05f), piece, Theme.Gold);
         if (figure.Shield > 0)
             mesh.Add(min + new Vector2(0, size.Y * 0.62f), min + new Vector2(size.X * Math.Min(1, figure.Shield), size.Y), piece, shield);

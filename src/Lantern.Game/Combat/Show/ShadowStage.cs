@@ -74,8 +74,8 @@ public sealed class ShadowStage : Component, IFrameStep
     /// <summary>Shows a lasting effect in this frame. Call it in every frame until the effect ends.</summary>
     /// <param name="reach">World units from the middle to the edge.</param>
     /// <param name="presence">Rises from 0 to 1 when the effect appears, and falls back to 0 when it ends.</param>
-    public void Keep(EffectTemplate effect, Vector2 at, float reach, float presence, int number, int stacks = 1) =>
-        effects.Keep(effect, at, reach, Time + number * 0.37f, presence, number, stacks);
+    public void ShowLasting(EffectTemplate effect, Vector2 at, float reach, float presence, int number, int stacks = 1) =>
+        effects.AddLasting(effect, at, reach, Time + number * 0.37f, presence, number, stacks);
 
     /// <summary>Shows a rising number; 0 = a miss.</summary>
     public void ShowNumber(DamageNumberColor color, int amount, Vector2 at) => numberLayer.Add(color, amount, at);
@@ -88,7 +88,7 @@ public sealed class ShadowStage : Component, IFrameStep
     public void AwaitFlight(EffectTemplate effect, Figure over)
     {
         if (Shots.FlightOf(effect) is > 0 and var seconds)
-            numberLayer.Await(over, seconds);
+            numberLayer.Delay(over, seconds);
     }
 
     /// <summary>Ends all effects and numbers and empties the cache of looks, before another place is shown.</summary>

@@ -43,7 +43,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
         if (isCrafting && owned > before)
         {
             isCrafting = false;
-            btCraft.Renew();
+            btCraft.MarkAsNew();
             sparks.Burst(ItemUtil.GetInstance().GetRarityColor(Product));
             AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
         }

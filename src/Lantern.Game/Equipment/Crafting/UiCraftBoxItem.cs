@@ -19,7 +19,7 @@ sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
         if (recipe == CraftOrder.Gap)
             return;
         var item = recipe.targetItemTemplate;
-        itemIcon.Depict(item);
+        itemIcon.ShowIcon(item);
         itemIcon.Count.Text = item is EquipmentTemplate || recipe.craftNum.Value == 1 ? "" : $"x{recipe.craftNum}";
         txName.Text = item.GetName();
         txName.Color = itemIcon.Color;

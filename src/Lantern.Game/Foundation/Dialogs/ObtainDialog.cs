@@ -17,7 +17,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     double reportedAt = double.NegativeInfinity;
 
     /// <summary>Real time of the last server request that continues an action of the player, in seconds.</summary>
-    double continuedAt = double.NegativeInfinity;
+    double playerActionAt = double.NegativeInfinity;
 
     GainStrip overTitle = null!;
     GainStrip onStage = null!;
@@ -34,16 +34,16 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     public bool IsFromFight => UiRoot.GetInstance().HasStage && !IsQuiet
         && (App.Clock.RealSeconds - AskedAt > AnswerTime || reportedAt >= AskedAt || PanelManager.GetInstance().FindTop() is null);
 
-    double AskedAt => Math.Max(App.Pointer.ClickedAt, continuedAt);
+    double AskedAt => Math.Max(App.Pointer.ClickedAt, playerActionAt);
 
     GainStrip StripFor(bool isFromFight) =>
         isFromFight || UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().FindTop()?.Home != UiRoot.GetInstance().Screens ? onStage : overTitle;
 
     /// <summary>Marks the next gains as won in the fight.</summary>
-    public void ExpectFromFight() => reportedAt = App.Clock.RealSeconds;
+    public void MarkNextAsFromFight() => reportedAt = App.Clock.RealSeconds;
 
     /// <summary>Marks the next gains as the result of an action of the player.</summary>
-    public void ExpectFromPlayer() => continuedAt = App.Clock.RealSeconds;
+    public void MarkNextAsFromPlayer() => playerActionAt = App.Clock.RealSeconds;
 
     /// <summary>Shows a gain as text. Its sign has <paramref name="ownColor"/> unless that is transparent.</summary>
     /// <param name="isFromFight">Whether the gain comes from the fight; null to use <see cref="IsFromFight"/>.</param>

@@ -111,7 +111,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     }
 
     /// <summary>Closes the open question and drops those that wait, unless it can't be cancelled.</summary>
-    protected internal override void GiveWay()
+    protected internal override void HideWithAllViews()
     {
         if (asked is { CanBeCancelled: true })
             waiting.Clear();

@@ -4,7 +4,7 @@ namespace Lantern.Game.Foundation.Lists;
 /// Shows one row per item; created with Rows of <see cref="Look.Blocks"/>. The items are set with <see cref="Show"/>, or follow the list of a manager
 /// with <see cref="Shows"/>.
 /// </summary>
-public abstract class RowList<T, V> : Component, IWritten where V : ListRow<T>, new()
+public abstract class RowList<T, V> : Component, ILevelDependentText where V : ListRow<T>, new()
 {
     readonly List<V> rows = [];
     List<T> items = [];

@@ -7,7 +7,7 @@ namespace Lantern.Game.Foundation.Screens;
 /// <see cref="Component.Build"/> for its layout, <see cref="SetUp"/> for what happens once, <see cref="OnShow"/> for what happens at each opening, and
 /// <see cref="Refresh"/> for texts that it writes itself. Overrides don't have to call the base method.
 /// </summary>
-public abstract class BaseView : Component, IClosable, IWritten
+public abstract class BaseView : Component, IClosable, ILevelDependentText
 {
     bool isSetUp;
     Action? fill;
@@ -22,7 +22,7 @@ public abstract class BaseView : Component, IClosable, IWritten
     protected internal abstract Node Home { get; }
 
     /// <summary>Whether this is a base screen, which stays open below all views that the player opens.</summary>
-    protected internal virtual bool IsGround => false;
+    protected internal virtual bool IsBaseScreen => false;
 
     /// <summary>Whether the view waits for a decision of the player.</summary>
     protected internal virtual bool IsQuestion => false;
@@ -35,7 +35,7 @@ public abstract class BaseView : Component, IClosable, IWritten
         Node.Active = true;
         if (!keepCurrentDeep)
             Node.MoveToFront();
-        if (!IsGround)
+        if (!IsBaseScreen)
             Node.ScrollUp();
         try
         {
@@ -67,7 +67,7 @@ public abstract class BaseView : Component, IClosable, IWritten
     }
 
     /// <summary>Closes the view because the player goes back to the base screen.</summary>
-    protected internal virtual void GiveWay() => Hide();
+    protected internal virtual void HideWithAllViews() => Hide();
 
     /// <summary>The close button of the view's window, or null if none is visible.</summary>
     public Button? CloseButton => Node.GetComponentInChildren<WindowFrame>() is { CloseButton: { IsShown: true } close } ? close : null;

@@ -7,7 +7,7 @@ public sealed class PanelManager : Singleton<PanelManager>
     readonly List<BasePanel> basePanels = [];
 
     /// <summary>Raised before all open views close. Listeners forget requests whose answer would open a view.</summary>
-    public event Action? PutAway;
+    public event Action? ClosingAllViews;
 
     /// <summary>Returns the dialog or panel of this class. On first use it is created and set up, but not shown.</summary>
     public T Get<T>() where T : BaseView, new()
@@ -37,7 +37,7 @@ public sealed class PanelManager : Singleton<PanelManager>
         var root = UiRoot.GetInstance();
         foreach (var layer in (ReadOnlySpan<Node>)[root.Dialogs, root.Screens, root.Panels])
             for (var i = layer.Children.Count - 1; i >= 0; i--)
-                if (layer.Children[i] is { Active: true } node && node.GetComponent<BaseView>() is { IsGround: false } view
+                if (layer.Children[i] is { Active: true } node && node.GetComponent<BaseView>() is { IsBaseScreen: false } view
                     && (orQuestion || !view.IsQuestion))
                     return view;
         return null;
@@ -45,12 +45,12 @@ public sealed class PanelManager : Singleton<PanelManager>
 
     /// <summary>Closes all views above the base screen.</summary>
     /// <param name="andQuestions">Whether to close questions, too, instead of leaving them open.</param>
-    public void ShowGround(bool andQuestions = true)
+    public void CloseAllViews(bool andQuestions = true)
     {
-        App.Current.Notify(PutAway);
+        App.Current.Notify(ClosingAllViews);
         for (var view = FindTop(andQuestions); view is not null; view = FindTop(andQuestions))
         {
-            view.GiveWay();
+            view.HideWithAllViews();
             if (view.IsShown)
                 return;
         }
@@ -60,11 +60,11 @@ public sealed class PanelManager : Singleton<PanelManager>
     /// Writes the texts of all open views and their lists again after the hero's level has risen. Views on the stage are left out: they would only repeat
     /// the result of a fight.
     /// </summary>
-    public void WriteAgain()
+    public void RefreshOpenViews()
     {
         var stage = UiRoot.GetInstance().Stage;
-        foreach (var view in views.Values.Where(view => view is { IsShown: true, IsGround: false } && view.Home != stage).ToList())
-            WriteAgain(view.Node);
+        foreach (var view in views.Values.Where(view => view is { IsShown: true, IsBaseScreen: false } && view.Home != stage).ToList())
+            RefreshOpenViews(view.Node);
     }
 
     /// <summary>Returns the number of visible panels, however they were shown or hidden.</summary>
@@ -86,11 +86,11 @@ public sealed class PanelManager : Singleton<PanelManager>
             AddPanel(panel);
     }
 
-    static void WriteAgain(Node node)
+    static void RefreshOpenViews(Node node)
     {
         for (var i = 0; i < node.Components.Count; i++)
-            (node.Components[i] as IWritten)?.Translate();
+            (node.Components[i] as ILevelDependentText)?.Translate();
         for (var i = 0; i < node.Children.Count; i++)
-            WriteAgain(node.Children[i]);
+            RefreshOpenViews(node.Children[i]);
     }
 }

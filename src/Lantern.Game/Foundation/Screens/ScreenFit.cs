@@ -10,7 +10,7 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
     const float fitRate = 18;
 
     /// <summary>World units from the middle of the screen up to the world's origin. Puts the origin on the stage, the upper part of the screen.</summary>
-    const float belowStage = 5.35f;
+    const float originAboveMiddle = 5.35f;
 
     Camera mainCamera = null!;
     float viewDistance = fitRate;
@@ -46,7 +46,7 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
         var extent = ExtentOn(App.Screen.Ratio / width / height);
         mainCamera.Width = width;
         mainCamera.OrthographicSize = extent * height;
-        mainCamera.Node.LocalPosition = new Vector3(0, extent * (1 - height) - belowStage, 0);
+        mainCamera.Node.LocalPosition = new Vector3(0, extent * (1 - height) - originAboveMiddle, 0);
     }
 
     float ExtentOn(float ratio) => ratio < 1.5f

@@ -23,7 +23,7 @@ public class Watched<T>(T value, bool isKnown = true)
             if (IsKnown && EqualityComparer<T>.Default.Equals(this.value, value))
                 return;
             (this.value, IsKnown) = (value, true);
-            Tell();
+            NotifyChanged();
         }
     }
 
@@ -31,22 +31,22 @@ public class Watched<T>(T value, bool isKnown = true)
     public void Forget(T value)
     {
         (this.value, IsKnown) = (value, false);
-        Tell();
+        NotifyChanged();
     }
 
     /// <summary>Notifies the listeners. Has to be called after the content of a list or message was changed in place.</summary>
-    public void Tell() => App.Current.Notify(Changed, value);
+    public void NotifyChanged() => App.Current.Notify(Changed, value);
 
     /// <summary>
     /// Calls <paramref name="show"/> now, at each change and when the language changes, until the view is destroyed. While the view is hidden, the call
     /// waits until it is shown.
     /// </summary>
-    public void Bind(Component view, Action<T> show) => view.Node.Attach(new Binding(this, show, isPatient: true));
+    public void Bind(Component view, Action<T> show) => view.Node.Attach(new Binding(this, show, waitsWhileHidden: true));
 
     /// <summary>Like <see cref="Bind"/>, but also calls a hidden view, because the value may be what decides whether it is shown.</summary>
     public void BindAlways(Component view, Action<T> show)
     {
-        var binding = new Binding(this, show, isPatient: false);
+        var binding = new Binding(this, show, waitsWhileHidden: false);
         view.Node.Attach(binding);
         // A hidden component doesn't wake, so it has to start listening here.
         if (!view.Node.Active)
@@ -56,7 +56,7 @@ public class Watched<T>(T value, bool isKnown = true)
     /// <summary>Adds a listener for each change. It can't be removed, so this is for managers, which live as long as the game.</summary>
     public void AddListener(Action<T> listener) => Changed += listener;
 
-    sealed class Binding(Watched<T> watched, Action<T> show, bool isPatient) : Component, ITranslated
+    sealed class Binding(Watched<T> watched, Action<T> show, bool waitsWhileHidden) : Component, ITranslated
     {
         bool isBehind = true;
         bool listens;
@@ -91,7 +91,7 @@ public class Watched<T>(T value, bool isKnown = true)
                 watched.Changed -= Follow;
                 return;
             }
-            isBehind = isPatient && !IsShown;
+            isBehind = waitsWhileHidden && !IsShown;
             if (!isBehind)
                 show(value);
         }

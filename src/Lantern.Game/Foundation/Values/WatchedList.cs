@@ -4,7 +4,7 @@ namespace Lantern.Game.Foundation.Values;
 
 /// <summary>
 /// A list that a manager holds and that views show row by row: <c>Rows&lt;Item, ItemRow&gt;(112, "…").Shows(bag)</c>. After
-/// changing an item in place, call <see cref="Tell(T)"/>, which updates only its row.
+/// changing an item in place, call <see cref="NotifyChanged(T)"/>, which updates only its row.
 ///
 /// Until the items are set, the rows show that they wait. A list that the game fills by itself starts with its items instead:
 /// <c>new([])</c>.
@@ -35,7 +35,7 @@ public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
         set
         {
             items[index] = value;
-            Tell();
+            NotifyChanged();
         }
     }
 
@@ -46,7 +46,7 @@ public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
         items.Clear();
         items.AddRange(all);
         IsKnown = true;
-        Tell();
+        NotifyChanged();
     }
 
     /// <summary>Removes all items and marks the list as unknown.</summary>
@@ -54,7 +54,7 @@ public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
     {
         items.Clear();
         IsKnown = false;
-        Tell();
+        NotifyChanged();
     }
 
     /// <summary>Adds an item. If the list already has <paramref name="most"/> items, the first one is removed.</summary>
@@ -63,19 +63,19 @@ public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
         if (items.Count >= most)
             items.RemoveAt(0);
         items.Add(item);
-        Tell();
+        NotifyChanged();
     }
 
     public void Remove(T item)
     {
         if (items.Remove(item))
-            Tell();
+            NotifyChanged();
     }
 
-    public void Tell(T item)
+    public void NotifyChanged(T item)
     {
         App.Current.Notify(ItemChanged, item);
-        Tell();
+        NotifyChanged();
     }
 
     /// <summary>Returns a struct, so that a foreach loop allocates nothing.</summary>

@@ -7,4 +7,4 @@ public interface ITranslated
 }
 
 /// <summary>A component whose texts may also depend on the hero's level. They are written again when it rises.</summary>
-public interface IWritten : ITranslated;
+public interface ILevelDependentText : ITranslated;

@@ -36,7 +36,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     Node? target;
 
     /// <summary>Step and target of the last note. <see cref="isRead"/> tells whether the player has had enough time to read it.</summary>
-    (GuideStep? Step, Node? Target) told;
+    (GuideStep? Step, Node? Target) lastNote;
     bool isRead;
     (Vector2 Min, Vector2 Max) shown;
     float untilLook;
@@ -69,7 +69,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
             Enabled = step is not null;
             // The next hero starts with an unread note.
             if (step is null)
-                told = default;
+                lastNote = default;
             Look();
         });
         lit.GetComponent<Panel>()!.CatchesPointer = thread.GetComponent<Panel>()!.CatchesPointer = false;
@@ -81,7 +81,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         untilLook = LookEvery;
         target = Guide.current.Value is { } step ? Find(step.Event) : null;
         // Show the note for a new step or target. If the player has just opened another view, the light on its close button is enough.
-        if (target is not null && (told.Step != Guide.current.Value || target != told.Target && target != WayBack))
+        if (target is not null && (lastNote.Step != Guide.current.Value || target != lastNote.Target && target != WayBack))
             Tell();
         lit.Node.Active = target is not null;
         slip.Node.Active = target is not null && !isRead;
@@ -94,7 +94,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 
     void Tell()
     {
-        told = (Guide.current.Value, target);
+        lastNote = (Guide.current.Value, target);
         isRead = false;
         Later(ReadingTime, () => isRead = true, this);
     }
@@ -244,10 +244,10 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         thread = Layer().On(new PanelStyle { Fill = Theme.Gold }).Pin(0.5f, 0.5f);
         var skip = Press(Row(Text("跳过", 26, faint).Bold().OneLine()).Height(Theme.TouchSize), static () => Guide.TriggerEvent(Guide.current.Value!.Event));
         // The next step appears at once. Ignore the second of two quick taps, so that the player can read it.
-        skip.LeadsOut().AddListener(() => skip.Renew());
+        skip.ClosesView().AddListener(() => skip.MarkAsNew());
         slip = Row(
             Icon("lantern-flame", 56, Theme.Cinnabar), txText = Text("", 30, ink).Bold().GrowX(), txProgress = Text("", Theme.SmallText, faint).Bold(), skip,
-            Press(Layer(Icon("cross", 28, faint).Pin(0.5f, 0.5f)).Size(64, Theme.TouchSize), Guide.Skip).LeadsOut())
+            Press(Layer(Icon("cross", 28, faint).Pin(0.5f, 0.5f)).Size(64, Theme.TouchSize), Guide.Skip).ClosesView())
             .Padding(new Insets(Theme.Gap, Theme.SmallGap)).On(paper).Width(940).Pin(0.5f, 0.5f);
         return Layer(lit, thread, slip).Stretch().Named(nameof(GuideHint));
     }

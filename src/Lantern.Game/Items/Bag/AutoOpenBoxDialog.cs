@@ -25,7 +25,7 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
         if (ScriptObjectManager.GetInstance().GetItemTemplate(itemIndex) is not { } template)
             return;
         itemTemplate = template;
-        image.Depict(template);
+        image.ShowIcon(template);
         (openCounter, lastLeft, refusals) = (Pause, -1, 0);
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
         Show();
@@ -53,7 +53,7 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
             return;
         }
         txNumber.Text = $"x{left}";
-        ObtainDialog.GetInstance().ExpectFromPlayer();
+        ObtainDialog.GetInstance().MarkNextAsFromPlayer();
         Request(Messages.ItemUse, stacks[0].Id);
         AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
         if (left == 0 || itemTemplate.suppliesDetail.requireCostItems.Exists(cost => inventory.GetTargetItemNum(cost.key, true) < cost.value.Value))

@@ -29,11 +29,11 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 
     /// <summary>Returns whether an item can be dismantled. Not possible for locked items and for equipment with much forge and enchant experience.</summary>
     public static bool IsAllowed(EncryptionItemData item) =>
-        !item.IsLocked && !ItemUtil.IsTooDear(item.EnchantExp, item.ForgeExp)
+        !item.IsLocked && !ItemUtil.IsTooValuableToDismantle(item.EnchantExp, item.ForgeExp)
             && DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType) is { CanBeSold: true };
 
     /// <summary>Returns whether the item was forged or enchanted.</summary>
-    public static bool IsWorkedOn(EncryptionItemData item) =>
+    public static bool IsForgedOrEnchanted(EncryptionItemData item) =>
         item is not { ItemExtraValue: 0, ItemExtraValue2: 0, ForgeExp: 0, EnchantExp: 0, ItemExtraValue3: 0 };
 
     public void AddItem(EncryptionItemData item) => AddItems([item]);
@@ -63,7 +63,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     }
 
     /// <summary>Returns whether a tap on an item in the bag changes the list. True for a double tap even if its first tap has emptied the list.</summary>
-    public bool IsMeant(EncryptionItemData item) => IsOpened() || IsSecondTap(item);
+    public bool HandlesTap(EncryptionItemData item) => IsOpened() || IsSecondTap(item);
 
     /// <summary>Handles a tap on an item in the bag: adds it to the list or removes it. A double tap does the same with all items of its kind.</summary>
     public void Tap(EncryptionItemData item)
@@ -85,7 +85,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
             .Where(other => (other.ItemIndex, other.IsBinding, other.IsBroken) == (item.ItemIndex, item.IsBinding, item.IsBroken));
         // Equipment that was forged or enchanted is only added if the player taps it.
         if (IsInDeleteList(item))
-            AddItems(alike.Where(static other => IsAllowed(other) && !IsWorkedOn(other)));
+            AddItems(alike.Where(static other => IsAllowed(other) && !IsForgedOrEnchanted(other)));
         else
             RemoveItems(alike);
     }
@@ -132,7 +132,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         sellCounter = Pause;
         autoSell.Value = !autoSell.Value && IsOpened();
         // Otherwise the second of two quick taps would stop it again.
-        btStart.Renew();
+        btStart.MarkAsNew();
     }
 
     void OnFixedStep()
@@ -142,7 +142,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
             return;
         sellCounter = 0;
         var next = localItemDatas[0];
-        ObtainDialog.GetInstance().ExpectFromPlayer();
+        ObtainDialog.GetInstance().MarkNextAsFromPlayer();
         Request(Messages.ItemRemoval, new Int64Array2Data { Values = { next.Id, next.ItemType } });
         Keep(item => item != next);
     }

@@ -26,10 +26,10 @@ static class InventoryOrder
     }
 
     /// <summary>Sort key. Locked items and lower equipment slots come first; for everything else, higher values come first.</summary>
-    readonly record struct Key(bool IsFree, int Slot, int Level, Rarity Rarity, int Index, int Number, long Id) : IComparable<Key>
+    readonly record struct Key(bool IsUnlocked, int Slot, int Level, Rarity Rarity, int Index, int Number, long Id) : IComparable<Key>
     {
         public int CompareTo(Key other) =>
-            (IsFree, Slot, other.Level, other.Rarity, other.Index, other.Number, other.Id)
-                .CompareTo((other.IsFree, other.Slot, Level, Rarity, Index, Number, Id));
+            (IsUnlocked, Slot, other.Level, other.Rarity, other.Index, other.Number, other.Id)
+                .CompareTo((other.IsUnlocked, other.Slot, Level, Rarity, Index, Number, Id));
     }
 }

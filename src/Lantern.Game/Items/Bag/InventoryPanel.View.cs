@@ -17,7 +17,7 @@ public sealed partial class InventoryPanel
     RowList<StatLine, StatChip> stats = null!;
     RowList<BagValue, BagSlot> bags = null!;
     Button btStorage = null!;
-    Pocket[] pockets = null!;
+    BagTab[] pockets = null!;
 
     protected override Node Build() => Page("背包",
         Column(
@@ -50,7 +50,7 @@ public sealed partial class InventoryPanel
         (txLevel = Text("", Theme.SmallText)).Bold().Outlined(3).Pin(0, 1, 16, -12),
         slots[(int)EquipmentType.Pet].Pin(1, 0, -10, 10)).Height(376).On(Theme.SmallStage);
 
-    static Pocket[] Pockets(params Node[] bagPanel) =>
+    static BagTab[] Pockets(params Node[] bagPanel) =>
         [new(ItemType.Equipment, "装备"), new(ItemType.Item, "材料"), new(ItemType.Supplies, "补给"), new(ItemType.Special, "特殊", bagPanel)];
 }
 

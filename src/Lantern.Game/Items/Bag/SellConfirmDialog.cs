@@ -23,7 +23,7 @@ public sealed class SellConfirmDialog : BaseDialog<SellConfirmDialog>
         List<Gain> gains = [.. ItemUtil.GetInstance().GetSellRewards(item).Select(static reward => Gain.Of(reward.Item, reward.Number, reward.IsBound))];
         rewards.Show(gains);
         txWarning.Text = Word(gains.Count == 0 ? "什么也没有。" : "这件装备强化或附魔过,拆解后无法找回。");
-        txWarning.Node.Active = gains.Count == 0 || DeleteListDialog.IsWorkedOn(item);
+        txWarning.Node.Active = gains.Count == 0 || DeleteListDialog.IsForgedOrEnchanted(item);
     }
 
     void Sell()

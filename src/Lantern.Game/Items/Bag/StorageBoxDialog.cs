@@ -135,7 +135,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         StorageBoxManager.GetInstance().Take(entry, number);
         // Now the button buys the item or belongs to another one, so ignore the second of two quick taps. If items are left, it takes more of them.
         if (number == entry.ItemNumber)
-            btTake.Renew();
+            btTake.MarkAsNew();
     }
 
     void Buy()

@@ -36,14 +36,14 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         button.Interactable = item == InventoryOrder.Free
             || (deleteList.IsOpened() ? DeleteListDialog.IsAllowed(item) : !IsWarehouseOpen || WarehouseManager.IsAllowed(item));
         deleteCover.Node.Active = deleteList.IsInDeleteList(item);
-        btGoForge.Node.Active = !deleteList.IsOpened() && !IsWarehouseOpen && IsForgedHere(item);
+        btGoForge.Node.Active = !deleteList.IsOpened() && !IsWarehouseOpen && HasForgeButton(item);
     }
 
-    static bool IsForgedHere(EncryptionItemData item) => item.origin is { } own
+    static bool HasForgeButton(EncryptionItemData item) => item.origin is { } own
         && ItemUtil.GetInstance().Find(item) is EquipmentTemplate { rarity: <= Rarity.SuperRare } piece && ItemUtil.CanForge(piece, own)
         && ItemUtil.GetInstance().GetForgeStarNum(piece, item.ItemExtraValue2) < FewStars;
 
-    int Goal() => ItemUtil.GetInstance().Find(Item) is { index.Value: CarriedItem.FirstPack, itemType: ItemType.Supplies }
+    int Goal() => ItemUtil.GetInstance().Find(Item) is { index.Value: CarriedItemActions.FirstPack, itemType: ItemType.Supplies }
         ? GuideEvent.OpenPack
         : PieceComparison.IsUpgrade(Item) ? GuideEvent.Wear
         : 0;
@@ -52,13 +52,13 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
     {
         if (IsFree)
             return;
-        if (deleteList.IsMeant(Item))
+        if (deleteList.HandlesTap(Item))
             deleteList.Tap(Item);
         else if (IsWarehouseOpen)
         {
             WarehouseManager.Put(Item);
             // The next item moves into this slot, so ignore the second of two quick taps.
-            button.Renew();
+            button.MarkAsNew();
         }
         else
             ItemUtil.GetInstance().ShowItemData(Item);
@@ -82,5 +82,5 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
             .On(new PanelStyle { Fill = Theme.Cinnabar.WithAlpha(0.7f), Radius = Theme.Radius }).Stretch(),
         btGoForge = Press(Layer(Layer(Icon("anvil", 30, Theme.Paper).Pin(0.5f, 0.5f)).Size(44, 44).Pin(1, 0.5f, -6)
             .On(new PanelStyle { Fill = Theme.Night, Border = Theme.MutedPaper, Radius = 999 })).Size(64, Theme.TouchSize).Pin(1, 0.5f),
-            () => View<ForgeConfirmDialog>().SetDataRefreshInfo(Item, false))), Open).Held(Look).Guides(Goal, 2);
+            () => View<ForgeConfirmDialog>().SetDataRefreshInfo(Item, false))), Open).OnLongPress(Look).Guides(Goal, 2);
 }

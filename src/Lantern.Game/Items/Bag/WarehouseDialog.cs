@@ -15,12 +15,12 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
     protected override void OnShow()
     {
         Warehouse.isOpen.Value = true;
-        Warehouse.Turn(Warehouse.pageIndex.Value);
+        Warehouse.RequestPage(Warehouse.pageIndex.Value);
     }
 
     protected override void OnHide() => Warehouse.isOpen.Value = false;
 
-    static void Turn(int pages) => Warehouse.Turn(Warehouse.pageIndex.Value + pages);
+    static void Turn(int pages) => Warehouse.RequestPage(Warehouse.pageIndex.Value + pages);
 
     protected override Node Build()
     {
@@ -37,7 +37,7 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
                 Column(Title("仓库"), Muted("", Theme.SmallText).Centered()
                     .Shows(Warehouse.page, static page => $"{page.PageIndex + 1}/{WarehouseRules.Pages}")).Spacing(0).GrowX(),
                 forward,
-                IconButton("cross", Hide).LeadsOut()),
+                IconButton("cross", Hide).ClosesView()),
             Layer(places.Stretch()).GrowY().Awaits(Warehouse.page),
             Muted("点选背包里的道具放入,点选仓库里的取出,按住可以查看。", Theme.SmallText).Centered())
             .Padding(new Insets(Theme.Margin, 12, Theme.Margin, Theme.Margin)).Height(InventoryPanel.HeadHeight).On(Theme.Window))
@@ -75,7 +75,7 @@ sealed class UiWarehouseItem : ListRow<WarehousePlace>
         {
             WarehouseManager.Take(item);
             // The next item moves into this slot, so ignore the second of two quick taps.
-            button.Renew();
+            button.MarkAsNew();
         }
         else if (Item.IsForSale)
             Ask(() => $"{Word("扩容1格仓库")}\n<color=#849BE4>{Word("价格")}{Colon}{WarehouseRules.SlotPrice}<sprite=23></color>",
@@ -89,5 +89,5 @@ sealed class UiWarehouseItem : ListRow<WarehousePlace>
     }
 
     protected override Node Build() => button = Press(Layer(
-        (slot = Node.Create<PieceSlot>()).Stretch(), expandIcon = Icon("padlock", 44, Theme.Line).Pin(0.5f, 0.5f)), Tap).Held(Look);
+        (slot = Node.Create<PieceSlot>()).Stretch(), expandIcon = Icon("padlock", 44, Theme.Line).Pin(0.5f, 0.5f)), Tap).OnLongPress(Look);
 }

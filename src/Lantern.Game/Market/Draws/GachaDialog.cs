@@ -13,10 +13,10 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
 
     static GachaManager Draws => GachaManager.GetInstance();
 
-    static GachaTemplate Gacha => Draws.state.Value?.Gacha ?? ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.Offered)!;
+    static GachaTemplate Gacha => Draws.state.Value?.Gacha ?? ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.ActiveGacha)!;
 
     /// <summary>Returns the background scenery, which <see cref="GachaRewardDialog"/> uses too.</summary>
-    internal static Rect Stage() => Landscape.Of(sky, ground, "old-pine", "far-pagoda", "", "", "tea-house");
+    internal static Rect Background() => Landscape.Of(sky, ground, "old-pine", "far-pagoda", "", "", "tea-house");
 
     /// <summary>Returns the display of the player's gems.</summary>
     internal static StackLayout Purse() =>
@@ -24,7 +24,7 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
 
     protected override void SetUp() => Draws.state.Bind(this, _ => ShowState());
 
-    protected override void OnShow() => Request(Messages.Gacha, GachaManager.Offered);
+    protected override void OnShow() => Request(Messages.Gacha, GachaManager.ActiveGacha);
 
     protected override void Refresh() => ShowState();
 
@@ -83,7 +83,7 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
                 DrawButton(Text("抽 1 次"), 1, isMain: false, static () => GachaManager.AskToDraw(Gacha, 1)),
                 DrawButton(Text("抽 10 次"), 10, isMain: true, static () => GachaManager.AskToDraw(Gacha, 10))));
         page.Content.GetComponent<StackLayout>()!.Spacing(Theme.Gap);
-        Layer(Stage(), Layer(Icon("stone-lantern", 430, Color.FromHex("#3A120C")).Pin(0.5f, 0.5f)).Size(0, 0).At(0.5f, Landscape.LanternHeight))
+        Layer(Background(), Layer(Icon("stone-lantern", 430, Color.FromHex("#3A120C")).Pin(0.5f, 0.5f)).Size(0, 0).At(0.5f, Landscape.LanternHeight))
             .Stretch().Node.SetParent(page);
         page.Frame.Node.MoveToFront();
         IconButton("question", Help).Pin(0, 1, 12, -12).Node.SetParent(page.Frame);

@@ -14,7 +14,7 @@ public sealed record DrawState(GachaTemplate Gacha, int SinceS)
 public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
 {
     /// <summary>Index of the gacha template that the game uses.</summary>
-    public const int Offered = 2;
+    public const int ActiveGacha = 2;
 
     public readonly Watched<DrawState?> state = RoleInGame.Value<DrawState?>(null);
 
@@ -57,7 +57,7 @@ public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
     /// <summary>Shows the prizes, unless the role has left the game. They are in the storage in any case.</summary>
     static void ShowPrizes(GachaRewardList prizes)
     {
-        if (!RoleInGame.GetInstance().HasLeft)
+        if (!RoleInGame.GetInstance().IsBackInRoleList)
             View<GachaRewardDialog>().Show(prizes);
     }
 

@@ -18,13 +18,13 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
     const float LineSag = 60, LineWidth = 3, OneSize = 320, UsualSize = 150, NameWidth = 210;
 
     /// <summary>Number of lanterns on each string for two to ten prizes.</summary>
-    static readonly int[] lines = [3, 4, 3];
+    static readonly int[] lanternsPerString = [3, 4, 3];
 
     static readonly PanelStyle night = new() { Fill = Color.FromHex("#07060C").WithAlpha(0.86f) };
 
     readonly List<PrizeLantern> lanterns = [];
     GachaTemplate gacha = null!;
-    Rect strings = null!;
+    Rect lanternArea = null!;
     Label txHint = null!;
     StackLayout ways = null!;
     int opened;
@@ -89,17 +89,17 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
     /// <summary>Replaces the lanterns. A single prize hangs in the middle and is larger; several are spread over three strings.</summary>
     void Hang(IReadOnlyList<GachaRewardItemValue> prizes)
     {
-        foreach (var child in strings.Node.Children.ToArray())
+        foreach (var child in lanternArea.Node.Children.ToArray())
             child.Destroy();
         lanterns.Clear();
         var third = (prizes.Count + 2) / 3;
-        var perLine = prizes.Count == 1 ? [1] : prizes.Count <= lines.Sum() ? lines : [third, third, third];
+        var perLine = prizes.Count == 1 ? [1] : prizes.Count <= lanternsPerString.Sum() ? lanternsPerString : [third, third, third];
         var next = 0;
         for (var line = 0; line < perLine.Length; line++)
         {
             var height = prizes.Count == 1 ? 0.72f : 0.9f - 0.27f * line;
             var thread = Layer().Stretch().Node.AddComponent<Garland>();
-            thread.Node.SetParent(strings);
+            thread.Node.SetParent(lanternArea);
             thread.Height = height;
             for (var i = 0; i < perLine[line] && next < prizes.Count; i++, next++)
             {
@@ -108,7 +108,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
                 var sag = 4 * LineSag * share * (1 - share);
                 lantern.Node.Rect!.AnchorMin = lantern.Node.Rect.AnchorMax = new Vector2(share, height);
                 lantern.Node.Rect.Position = new Vector2(0, -sag);
-                lantern.Node.SetParent(strings);
+                lantern.Node.SetParent(lanternArea);
                 lanterns.Add(lantern);
             }
         }
@@ -121,9 +121,9 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
     }
 
     protected override Node Build() => Layer(
-        GachaDialog.Stage(),
+        GachaDialog.Background(),
         Press(Layer().On(night).Stretch(), OpenAll),
-        strings = Layer().Stretch(new Insets(0, 90, 0, 330)),
+        lanternArea = Layer().Stretch(new Insets(0, 90, 0, 330)),
         Column(
             Row(GachaDialog.Purse()).Aligned(Align.Center, Align.Center),
             Spacer(),
@@ -175,7 +175,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
             slot.Show(item is null ? null : Icons.Get(item.sprite), color);
             slot.Count.Text = prize.ItemNumber > 1 ? $"{prize.ItemNumber}" : "";
             slot.IsBound = prize.IsBound;
-            slot.TellOf(item);
+            slot.DescribeOnTap(item);
             var name = Text(item?.name ?? "", 24).Bold().Centered().Outlined().Width(Math.Max(NameWidth, size));
             open = Column(slot, name).Spacing(4).Aligned(Align.Start, Align.Center).Pin(0.5f, 1, 0, -Thread).Hidden().Node.Rect!;
             closed = Layer(Icon(Tier.Sign(), size, Color.Lerp(color, Color.White, 0.35f)).Pin(0.5f, 0.5f)).Size(size, size).Pin(0.5f, 1, 0, -Thread + 6);

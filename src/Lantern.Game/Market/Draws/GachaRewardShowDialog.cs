@@ -42,7 +42,7 @@ public sealed class GachaRewardShowDialog : BaseDialog<GachaRewardShowDialog>
         protected override void Show(EditorGachaRewardItem prize)
         {
             var item = prize.itemTemplate;
-            slot.Depict(item);
+            slot.ShowIcon(item);
             slot.Count.Text = $"{prize.number}";
             slot.IsBound = prize.isBound;
             txName.Text = item.GetName();

@@ -11,11 +11,11 @@ public sealed class GachaShopDialog : BaseDialog<GachaShopDialog>
 
     public int GetCrystalNumber() => GachaManager.GetInstance().crystals.Value;
 
-    protected override void OnShow() => Request(Messages.GachaShop, GachaManager.Offered);
+    protected override void OnShow() => Request(Messages.GachaShop, GachaManager.ActiveGacha);
 
     /// <summary>Shows the offers, except skins that the player has already unlocked for all their jobs.</summary>
     protected override void Refresh() =>
-        offers.Show(ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.Offered)!.gachaExchangeItems.Where(static offer =>
+        offers.Show(ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.ActiveGacha)!.gachaExchangeItems.Where(static offer =>
         offer.targetItemTemplate.suppliesDetail.jobSkins is not { Count: > 0 } skins
             || skins.Exists(static skin => !SkinManager.GetInstance().IsUnlock(skin.key.index.Value, skin.value.Value))));
 
@@ -34,7 +34,7 @@ sealed class UiGachaShopItem : ListRow<EditorGachaExchangeItem>
     protected override void Show(EditorGachaExchangeItem offer)
     {
         var item = offer.targetItemTemplate;
-        slot.Depict(item);
+        slot.ShowIcon(item);
         txName.Text = ItemUtil.GetInstance().GetRarityColorString(item, $"{item.GetName()} x{offer.targetItemNumber}");
         txMoney.Text = $"{offer.moneyValue}";
     }
@@ -92,7 +92,7 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
         Hide();
         var item = offer.targetItemTemplate;
         Request(Messages.GachaExchange,
-            new Int32Array2Data { Values = { GachaManager.Offered, item.index.Value, (int)item.itemType, offer.targetItemNumber.Value, number.Number } });
+            new Int32Array2Data { Values = { GachaManager.ActiveGacha, item.index.Value, (int)item.itemType, offer.targetItemNumber.Value, number.Number } });
     }
 
     protected override Node Build() => Window("道具详情",

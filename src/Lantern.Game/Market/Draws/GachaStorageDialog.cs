@@ -8,7 +8,7 @@ public sealed class GachaStorageDialog : BaseDialog<GachaStorageDialog>
 {
     const int Columns = 5;
 
-    protected override void OnShow() => Request(Messages.GachaStorage, GachaManager.Offered);
+    protected override void OnShow() => Request(Messages.GachaStorage, GachaManager.ActiveGacha);
 
     protected override Node Build() => Window("奖品箱",
         Scroll(Rows<GachaRewardItemValue, UiGachaStorageItem>(150, "还没有奖品。抽到的会先放在这里。", Columns).Shows(GachaManager.GetInstance().storage)));
@@ -44,7 +44,7 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
     Offer obtain = null!;
     Offer giveUp = null!;
 
-    static GachaTemplate? Gacha => ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.Offered);
+    static GachaTemplate? Gacha => ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.ActiveGacha);
 
     /// <summary>What the player gets for giving up the prize; null if it can't be given up.</summary>
     EditorGachaGiveUpItem? Worth => Gacha?.gachaGiveUpItems.Find(known =>
@@ -86,7 +86,7 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
     void Do(Request<Int64Array2Data> what)
     {
         Hide();
-        Request(what, new Int64Array2Data { Values = { GachaManager.Offered, prize.RewardId, number.Number } });
+        Request(what, new Int64Array2Data { Values = { GachaManager.ActiveGacha, prize.RewardId, number.Number } });
     }
 
     protected override Node Build() => Window("道具详情",

@@ -16,7 +16,7 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
     protected override void SetUp()
     {
         ArtifactManager.GetInstance().progress.Bind(this, _ => Refresh());
-        ArtifactManager.GetInstance().reports.Bind(this, _ => Refresh());
+        ArtifactManager.GetInstance().rowMessageCount.Bind(this, _ => Refresh());
         TeamManager.GetInstance().members.Bind(this, _ => Refresh());
         foreach (var list in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(list).Bind(this, _ => cells.Refresh());

@@ -23,7 +23,7 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
 
     protected override void SetUp()
     {
-        ArtifactManager.GetInstance().reports.Bind(this, _ => Refresh());
+        ArtifactManager.GetInstance().rowMessageCount.Bind(this, _ => Refresh());
         // After a lost connection the progress is requested again. The answer to a hand-in may have got lost as well, so request the rows, too.
         ArtifactManager.GetInstance().progress.Bind(this, _ => { if (artifactTemplate is { } shown) ArtifactManager.GetInstance().Ask(shown); });
         foreach (var list in Enum.GetValues<ItemType>())

@@ -36,7 +36,7 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     readonly Dictionary<int, ArtifactRowInfo> progressArtifactInfos = [];
 
     /// <summary>Counts the messages about rows. Views that show rows bind to it.</summary>
-    public readonly Watched<int> reports = RoleInGame.Value(0);
+    public readonly Watched<int> rowMessageCount = RoleInGame.Value(0);
 
     /// <summary>Completed levels of each artifact, as of the last request.</summary>
     public readonly Watched<ArtifactProgressInfo> progress = RoleInGame.Value(new ArtifactProgressInfo());
@@ -79,7 +79,7 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     void Keep(Dictionary<int, ArtifactRowInfo> infos, ArtifactRowInfo info)
     {
         infos[info.ArtifactIndex] = info;
-        reports.Value++;
+        rowMessageCount.Value++;
     }
 
     ArtifactItem? GetItem(ArtifactTemplate artifact, ArtifactStateInfo row, ArtifactProgressType type)

@@ -72,7 +72,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         upgrade.Node.Active = !isTop;
         var cost = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level));
         upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithHeld()}\n<color=#A7A08E>{Bonus(level + 1)}</color>",
-            MobCardLevels.Limit(info) is null);
+            MobCardLevels.RaiseRefusal(info) is null);
 
         string Share(int have, int need) => isTop
             ? $"<b><color=#59C134>{have}</color></b>"
@@ -81,7 +81,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
 
     static void ExplainLimit()
     {
-        if (MobCardLevels.Limit(MobCardManager.GetInstance().progress.Value) is { } limit)
+        if (MobCardLevels.RaiseRefusal(MobCardManager.GetInstance().progress.Value) is { } limit)
             Toast(limit);
     }
 
@@ -98,7 +98,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
                 Row(txLevel = Text("", 34, Theme.Gold).Bold().GrowX(), txRequire = Text("", Theme.SmallText).Right()),
                 Row((slider = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", Theme.SmallText).Bold()),
                 txBonus = Text("", Theme.SmallText, Theme.Jade),
-                upgrade = Offer(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).Refusing(ExplainLimit)).Dearer())
+                upgrade = Offer(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).Refusing(ExplainLimit)).Once())
                 .Awaits(MobCardManager.GetInstance().progress),
             Tabs(first = KindTab("挂机", MobCardKind.Idle), KindTab("地牢", MobCardKind.Dungeon), KindTab("首领", MobCardKind.Boss)),
             Scroll(uiMobCardAdapter = Rows<MobCard, UiMobCardItemView>(300, "", 4)).Awaits(MobCardManager.GetInstance().cards));

@@ -55,7 +55,7 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
         var handedIn = of.GetHandedIn(need);
         var isDone = handedIn >= need.value.Value;
         var isReady = !item.IsTable && of.CanHandIn(need);
-        icon.Depict(need.key);
+        icon.ShowIcon(need.key);
         icon.Glows = isReady;
         txNumber.Text = need.key.itemType == ItemType.Equipment ? $"+{need.value}" : item.IsTable ? $"{need.value}" : $"{handedIn}/{need.value}";
         txNumber.Color = isDone ? Theme.Jade : isReady ? Theme.Gold : Theme.MutedPaper;

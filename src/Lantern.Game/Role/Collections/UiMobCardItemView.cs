@@ -40,7 +40,7 @@ sealed class UiMobCardItemView : ListRow<MobCard>
     protected override Node Build()
     {
         icon = Node.WithRect("Figure").AddComponent<FigureView>();
-        (icon.IsAlive, icon.IsWhole) = (false, true);
+        (icon.IsAnimated, icon.FitsHeight) = (false, true);
         txLevel = Text("", 22).Bold().Outlined(3).Pin(0, 1, 12, -8);
         stage = Layer(icon.Stretch(new Insets(12, 14)), txLevel).GrowY();
         return Column(stage, txName = Text("", 24).Bold().Centered().OneLine(16), slider = Bar(Theme.Gold, 8),

@@ -90,7 +90,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
             : $"{Word("技能点")} 1(<color=#59C134>{RoleSkillManager.GetInstance().GetSkillPoints()}</color>)", growth.RaiseLimit is null);
         advance.Node.Active = growth.AdvanceCost is not null;
         if (growth.AdvanceCost is var (stones, souls))
-            advance.Show($"{Word("进阶")} +{growth.Advanced + 1}", $"{stones.WithHeld()}\n{souls.WithHeld()}", stones.IsCovered && souls.IsCovered);
+            advance.Show($"{Word("进阶")} +{growth.Advanced + 1}", $"{stones.WithHeld()}\n{souls.WithHeld()}", stones.CanPay && souls.CanPay);
     }
 
     void Learn()
@@ -124,7 +124,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     void Switch()
     {
         Request(Messages.SkillSwitch, Index);
-        tgDisable.Rest();
+        tgDisable.WaitForAnswer();
         Later(1, ShowSwitch, this);
     }
 
@@ -141,6 +141,6 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
                 btUpgradeIntro = Link("进阶一览", () => View<SkillAdvancesDialog>().Show(localRoleSkillValue.skillTemplate!))),
             learn = Offer(Button("学习", Learn).Guides(GuideEvent.Learn, 3)),
             learnByBook = Offer(Button("学习", LearnByBook).Named("Book")),
-            advance = Offer(PrimaryButton("进阶", () => Request(Messages.SkillAdvance, Index))).Dearer(),
+            advance = Offer(PrimaryButton("进阶", () => Request(Messages.SkillAdvance, Index))).Once(),
             raise = Offer(PrimaryButton("升级", Raise).Guides(GuideEvent.Learn, 4))).Spacing(12));
 }

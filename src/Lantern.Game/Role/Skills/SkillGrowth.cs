@@ -15,22 +15,22 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     public int Shown => Math.Max(1, Raised);
     public bool IsAtTop => Raised == SkillTemplate.TopLevel;
 
-    public bool IsForMoney => Template.MoneyLimit(Learned) is null;
-    public bool IsForBook => Template.BookLimit(Learned) is null;
+    public bool IsForMoney => Template.MoneyLearningRefusal(Learned) is null;
+    public bool IsForBook => Template.BookLearningRefusal(Learned) is null;
     public Price LearnCost => Price.Of(Template.GetLearnCost(Learned));
 
     /// <summary>Why the next level to learn would have no effect yet; null if it would have one.</summary>
-    public string? UseLimit => Template.UseLimit(Learned + 1, SoulLevel);
+    public string? UseLimit => Template.UseWarning(Learned + 1, SoulLevel);
 
     /// <summary>Why the skill can't be raised now; null if it can.</summary>
-    public string? RaiseLimit => Template.RaiseLimit(Learned, Raised, SoulLevel, RoleSkillManager.GetInstance().GetSkillPoints());
+    public string? RaiseLimit => Template.RaiseRefusal(Learned, Raised, SoulLevel, RoleSkillManager.GetInstance().GetSkillPoints());
 
     /// <summary>Cost of the next advance; null if the skill can't be advanced.</summary>
     public (Price Stones, Price Souls)? AdvanceCost
     {
         get
         {
-            if (Template.AdvanceLimit(Raised, Advanced) is not null)
+            if (Template.AdvanceRefusal(Raised, Advanced) is not null)
                 return null;
             var (stones, souls) = SkillTemplate.GetAdvanceCost(Advanced);
             return (new Price(ObtainType.SpriteStone, stones), new Price(ObtainType.SoulExp, souls));
@@ -50,15 +50,15 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
         {
             if (RaiseLimit is not { } limit)
                 return (Word("可以升级"), true);
-            if (Template.SoulLimit(Raised, SoulLevel) is { } needed)
+            if (Template.SoulLevelRefusal(Raised, SoulLevel) is { } needed)
                 return (needed, false);
             if (Raised < Learned)
                 return (limit, false);
             if (IsForMoney)
-                return ($"{Word("学习")} {LearnCost}", LearnCost.IsCovered);
+                return ($"{Word("学习")} {LearnCost}", LearnCost.CanPay);
             if (IsForBook)
                 return (Word("需要秘籍"), Books > 0);
-            return AdvanceCost is var (stones, souls) ? ($"{Word("进阶")} {stones} {souls}", stones.IsCovered && souls.IsCovered) : (Word("已满级"), false);
+            return AdvanceCost is var (stones, souls) ? ($"{Word("进阶")} {stones} {souls}", stones.CanPay && souls.CanPay) : (Word("已满级"), false);
         }
     }
 

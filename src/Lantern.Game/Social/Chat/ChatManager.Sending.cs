@@ -9,7 +9,7 @@ public sealed partial class ChatManager
     public readonly Watched<ChatChannel> channel = new(ChatChannel.World);
 
     /// <summary>Raised when the player has chosen a channel and is about to type.</summary>
-    public event Action? Begun;
+    public event Action? ChannelChosen;
 
     /// <summary>What the player has written and not sent yet.</summary>
     public readonly Watched<string> draft = new("");
@@ -18,14 +18,14 @@ public sealed partial class ChatManager
     public readonly Watched<float> pause = new(0);
 
     /// <summary>The item shared last, its channel, and the time until which it isn't shared there again.</summary>
-    (long Thing, ChatChannel Place, Deadline End) shown;
+    (long Thing, ChatChannel Place, Deadline End) lastShared;
 
     long PartnerId => channel.Value.Partner?.roleId ?? 0;
 
     public void WriteTo(ChatChannel channel)
     {
         this.channel.Value = channel;
-        App.Current.Notify(Begun);
+        App.Current.Notify(ChannelChosen);
     }
 
     /// <summary>Sends the draft. The line appears in the chat when the server sends it back.</summary>
@@ -41,23 +41,23 @@ public sealed partial class ChatManager
     /// <summary>Shares an item of the role in the current channel. The request depends on whether the item is carried or worn.</summary>
     public void Share(Request<IntArrayData> place, EncryptionItemData item)
     {
-        if (IsNew(item.Id))
+        if (TryRememberShare(item.Id))
             Request(place, new IntArrayData { Int32Values = { item.ItemType, (int)channel.Value.Type }, Int64Values = { item.Id, PartnerId } });
     }
 
     /// <summary>Shares an item in a storage box in the current channel.</summary>
     public void ShareStored(long itemId)
     {
-        if (IsNew(itemId))
+        if (TryRememberShare(itemId))
             Request(Messages.StoredItemSharing, new IntArrayData { Int32Values = { (int)channel.Value.Type }, Int64Values = { itemId, PartnerId } });
     }
 
     /// <summary>Returns false if the item has just been shared in the same channel. Its popup stays open, so the player may tap twice.</summary>
-    bool IsNew(long thing)
+    bool TryRememberShare(long thing)
     {
-        if (shown.Thing == thing && shown.Place == channel.Value && !shown.End.IsOver)
+        if (lastShared.Thing == thing && lastShared.Place == channel.Value && !lastShared.End.IsOver)
             return false;
-        shown = (thing, channel.Value, Deadline.In((long)TimeToAnswer));
+        lastShared = (thing, channel.Value, Deadline.In((long)TimeToAnswer));
         return true;
     }
 }

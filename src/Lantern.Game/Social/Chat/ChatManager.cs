@@ -26,12 +26,12 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
     {
         ServerMsgManager.GetInstance().On(Messages.Chat, OnChatMsg);
         UdpDataManager.GetInstance().AddListener(Messages.SignIn, OnLogin);
-        GuildManager.GetInstance().guild.AddListener(guild => { if (guild is null && GuildManager.GetInstance().guild.IsKnown) LeaveGuild(); });
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) LeaveGuild(); });
+        GuildManager.GetInstance().guild.AddListener(guild => { if (guild is null && GuildManager.GetInstance().guild.IsKnown) LeaveGuildChannel(); });
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) LeaveGuildChannel(); });
     }
 
     /// <summary>Leaves the guild's channel, because the role has left its guild or the player has changed the role.</summary>
-    void LeaveGuild()
+    void LeaveGuildChannel()
     {
         if (channel.Value == ChatChannel.Guild)
             channel.Value = ChatChannel.World;
@@ -41,7 +41,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
     {
         if (said.Items.Count > 0 && said.RoleId == SyncUtils.GetInstance().GetRoleId())
             Toast("已分享");
-        if (SaidLine.Of(said) is not { } line)
+        if (ChatLineFactory.Of(said) is not { } line)
             return;
         (said.RoleId < 0 ? system : players).Add(line, ChatText.MostKept);
         if (said.RoleId >= 0 && ListOf(said) is { } list)

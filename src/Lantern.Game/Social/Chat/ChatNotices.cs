@@ -99,7 +99,8 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
 
     static void Tell(Func<string> words, ItemData? item = null) => ChatManager.GetInstance().Tell(words, item);
 
-    static void On<T>(INews<T> message, Action<T> handler) where T : class, IMessage<T>, new() => ServerMsgManager.GetInstance().On(message, handler, turn: 1);
+    static void On<T>(IServerMessage<T> message, Action<T> handler) where T : class, IMessage<T>, new() =>
+        ServerMsgManager.GetInstance().On(message, handler, turn: 1);
 
     static EquipmentTemplate? FindPiece(int index) => ScriptObjectManager.GetInstance().GetEquipmentTemplate(index);
 

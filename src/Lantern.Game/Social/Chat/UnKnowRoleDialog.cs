@@ -38,6 +38,6 @@ public sealed class UnKnowRoleDialog : PlayerSheet<UnKnowRoleDialog>
     }
 
     protected override Node Build() => Window("", txChat = Text(), Acts(
-        Act("silenced", Text().Shows(isBlocked, static isBlocked => isBlocked ? "已屏蔽" : "屏蔽"), Block).Harsh(),
-        Act("hazard-sign", "举报", Report).Harsh())).Sized(820).With(out txInfo, out _);
+        Act("silenced", Text().Shows(isBlocked, static isBlocked => isBlocked ? "已屏蔽" : "屏蔽"), Block).Destructive(),
+        Act("hazard-sign", "举报", Report).Destructive())).Sized(820).With(out txInfo, out _);
 }

@@ -19,7 +19,7 @@ sealed class BlockedRow : ListRow<RoleFriendValue>
 
     protected override void Show(RoleFriendValue blocked) => txName.Text = blocked.RoleName;
 
-    void Forgive()
+    void Unblock()
     {
         var roleId = Item.RoleId;
         Ask("确定要取消屏蔽吗?", () =>
@@ -30,5 +30,5 @@ sealed class BlockedRow : ListRow<RoleFriendValue>
     }
 
     protected override Node Build() => Button(
-        Row(Icon("silenced", 44, Theme.Cinnabar), txName = Text("", 30).Plain().Bold().OneLine().GrowX()).Padding(new Insets(Theme.Margin, 0)), Forgive);
+        Row(Icon("silenced", 44, Theme.Cinnabar), txName = Text("", 30).Plain().Bold().OneLine().GrowX()).Padding(new Insets(Theme.Margin, 0)), Unblock);
 }

@@ -21,5 +21,6 @@ public sealed class FriendActionDialog : PlayerSheet<FriendActionDialog>
 
     void Duel() => FriendPkManager.GetInstance().Challenge(Player.RoleId);
 
-    protected override Node Build() => Sheet(Act("sword-clash", "切磋", Duel), Act("broken-heart", "删除好友", Remove).Harsh(), Act("silenced", "屏蔽", Block).Harsh());
+    protected override Node Build() => Sheet(
+        Act("sword-clash", "切磋", Duel), Act("broken-heart", "删除好友", Remove).Destructive(), Act("silenced", "屏蔽", Block).Destructive());
 }

@@ -22,7 +22,7 @@ public sealed class FriendPanel : BasePanel
 
     protected override Node Build() => Page("好友",
         Scroll(Rows<FriendValue, FriendRow>(112, "还没有好友。在聊天里点开一个人,就能加他为好友。", columns: 2).Shows(RoleFriendsManager.GetInstance().friends)),
-        Row(pager = Pager(Turn).AsksAnyway(), Spacer(), Button("黑名单", Open<BlackListDialog>).Width(280)));
+        Row(pager = Pager(Turn).AllowBeyondEnds(), Spacer(), Button("黑名单", Open<BlackListDialog>).Width(280)));
 }
 
 sealed class FriendRow : ListRow<FriendValue>

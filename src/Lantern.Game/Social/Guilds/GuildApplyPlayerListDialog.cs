@@ -28,7 +28,7 @@ public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerList
 
     protected override Node Build() => Window("入会申请",
         Scroll(Rows<GuildApplyRoleInfo, UiGuildApplyPlayerItem>(112, "现在没有人申请。招收成员时,会有人来。").Shows(GuildManager.GetInstance().applicants.items))
-            .KeepsRoom(),
+            .NeverShrinks(),
         Row(Pager(Turn).Shows(GuildManager.GetInstance().applicants)));
 }
 
@@ -43,7 +43,7 @@ sealed class UiGuildApplyPlayerItem : ListRow<GuildApplyRoleInfo>
         answers.Node.Active = GuildRules.CanManage(GuildManager.GetInstance().Position);
         // The buttons may belong to another applicant now, so the second of two quick taps must not count.
         foreach (var answer in answers.Node.Children)
-            answer.GetComponent<Button>()!.Renew();
+            answer.GetComponent<Button>()!.MarkAsNew();
     }
 
     void Answer(int answer) => Request(Messages.GuildDecision, new() { Values = { Item.ApplyId, answer } });
@@ -52,5 +52,5 @@ sealed class UiGuildApplyPlayerItem : ListRow<GuildApplyRoleInfo>
         row = Node.Create<PlayerRow>().With(answers = Row(
             IconButton("cross", () => Answer(GuildAnswer.Refused)),
             IconButton("check-mark", () => Answer(GuildAnswer.Accepted)))),
-        () => ProfileManager.GetInstance().Glance(Item.RoleId));
+        () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId));
 }

@@ -28,7 +28,7 @@ public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
     static void Show(Offer offer, GuildDonation donation, ObtainType money)
     {
         var price = new Price(money, donation.Price(RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 1));
-        offer.Show($"{price} · {Word($"每天{donation.TimesADay}次")}", $"{Word("公会经验")} +{donation.Exp} · {CoinName} +{donation.Coins}", price.IsCovered);
+        offer.Show($"{price} · {Word($"每天{donation.TimesADay}次")}", $"{Word("公会经验")} +{donation.Exp} · {CoinName} +{donation.Coins}", price.CanPay);
     }
 
     static string CoinName => ScriptObjectManager.GetInstance().GetItemTemplate(GuildDonation.CoinItem)?.GetName() ?? "";

@@ -94,10 +94,10 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
 
     static FightCard Fight(string name, GuildDungeonTemplate dungeon, Action open) =>
         new(dungeon.guildDungeonLevels[^1].guildDungeonLevelValues[0].mainRoom.baseMapModule, Word(name), dungeon.GetGlobalDesc(),
-            open) { Foes = [Posed.Foe(dungeon.finalBossTemplate)] };
+            open) { Foes = [PosterFigure.Foe(dungeon.finalBossTemplate)] };
 
     static FightCard Fight<T>(string name, T boss, Func<T, MapModuleTemplate> stageOf, Action open) where T : FighterTemplate =>
-        new(stageOf(boss), Word(name), boss.GetGlobalDesc(), open) { Foes = [Posed.Foe(boss)] };
+        new(stageOf(boss), Word(name), boss.GetGlobalDesc(), open) { Foes = [PosterFigure.Foe(boss)] };
 
     protected override Node Build() => page = Page("", Column(
         hall = Node.Create<GuildHall>(),

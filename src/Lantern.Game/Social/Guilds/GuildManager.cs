@@ -16,7 +16,7 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     public readonly PagedList<GuildNormalInfo> recruits = new(RoleInGame.List<GuildNormalInfo>());
     public readonly PagedList<GuildApplyRoleInfo> applicants = new(RoleInGame.List<GuildApplyRoleInfo>());
 
-    bool opens;
+    bool opensOnAnswer;
 
     /// <summary>The player's position in the guild.</summary>
     public GuildPosition Position => PositionOf(SyncUtils.GetInstance().GetRoleId());
@@ -37,8 +37,8 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     /// </summary>
     public void OpenSoon()
     {
-        opens = true;
-        Later(MostSecondsToOpen, () => opens = false, this);
+        opensOnAnswer = true;
+        Later(MostSecondsToOpen, () => opensOnAnswer = false, this);
     }
 
     /// <summary>Closes a view for players without a guild as soon as the player is in one.</summary>
@@ -65,7 +65,7 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
         messages.On(Messages.GuildRecruits, page => recruits.Reset(page.GuildNormalInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
         messages.On(Messages.GuildApplicants, page => applicants.Reset(page.GuildApplyRoleInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
         messages.On(Messages.GuildInvitation, ShowInvitation);
-        PanelManager.GetInstance().PutAway += () => opens = false;
+        PanelManager.GetInstance().ClosingAllViews += () => opensOnAnswer = false;
         messages.On(Messages.GuildExp, static exp => ObtainDialog.GetInstance().Create($"{Word("公会经验")} +{exp.Value}", null, ObtainType.GuildExp));
     }
 
@@ -77,9 +77,9 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
             members.Restart();
         if (info.GuildId > 0)
             Request(Messages.GuildApplyCount);
-        if (!opens)
+        if (!opensOnAnswer)
             return;
-        opens = false;
+        opensOnAnswer = false;
         if (info.GuildId > 0)
             Open<GuildInfoDialog>();
         else

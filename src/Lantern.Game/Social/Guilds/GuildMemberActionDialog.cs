@@ -44,7 +44,7 @@ public sealed class GuildMemberActionDialog : PlayerSheet<GuildMemberActionDialo
 
     protected override Node Build() => Sheet(
         btSetManager = Act("guards", "设为管理员", Appoint),
-        btCancelManager = Act("guards", "取消管理员", Appoint).Harsh(),
-        btTransferLeader = Act("crown", "转让公会", HandOver).Harsh(),
-        btRemove = Act("boot-kick", "踢出公会", Remove).Harsh());
+        btCancelManager = Act("guards", "取消管理员", Appoint).Destructive(),
+        btTransferLeader = Act("crown", "转让公会", HandOver).Destructive(),
+        btRemove = Act("boot-kick", "踢出公会", Remove).Destructive());
 }

@@ -31,7 +31,7 @@ sealed class GuildMemberList : Component
 
     protected override Node Build() => Column(
         Scroll(Rows<GuildMemberValue, UiGuildMemberItem>(112, "").Shows(GuildManager.GetInstance().members.items)),
-        Row(Pager(GuildManager.AskForMembers).AsksAnyway().Shows(GuildManager.GetInstance().members), Spacer(), Button("返回", () => back()).Width(250)));
+        Row(Pager(GuildManager.AskForMembers).AllowBeyondEnds().Shows(GuildManager.GetInstance().members), Spacer(), Button("返回", () => back()).Width(250)));
 }
 
 /// <summary>Row of a member, with the position, the contribution of today and in total, and the time when the member was last online.</summary>

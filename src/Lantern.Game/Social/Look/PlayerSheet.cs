@@ -10,7 +10,7 @@ namespace Lantern.Game.Social;
 /// <param name="isMate">Whether both players are in the same party, so that neither an invitation nor a private chat is needed.</param>
 public abstract class PlayerSheet<T>(bool isMate = false) : BaseDialog<T> where T : PlayerSheet<T>, new()
 {
-    PlayerRow? who;
+    PlayerRow? playerRow;
     Button btPrivate = null!;
     Button btInvite = null!;
 
@@ -19,7 +19,7 @@ public abstract class PlayerSheet<T>(bool isMate = false) : BaseDialog<T> where 
     public void Show(KnownPlayer player)
     {
         Player = player;
-        who?.Show(player);
+        playerRow?.Show(player);
         btPrivate.Node.Active = !isMate && player.RoleId != SyncUtils.GetInstance().GetRoleId();
         btInvite.Node.Active = !isMate && TeamManager.GetInstance().Find(player.RoleId) is null;
         Show();
@@ -39,23 +39,23 @@ public abstract class PlayerSheet<T>(bool isMate = false) : BaseDialog<T> where 
 
     protected WindowFrame Sheet(params Node[] acts)
     {
-        who = Node.Create<PlayerRow>();
-        who.GetComponent<StackLayout>()!.Padding(default);
-        return Window("", Acts(acts)).Headed(who).Sized(820);
+        playerRow = Node.Create<PlayerRow>();
+        playerRow.GetComponent<StackLayout>()!.Padding(default);
+        return Window("", Acts(acts)).Headed(playerRow).Sized(820);
     }
 
     /// <summary>Starts a private chat. Closes all views first, as they cover the chat.</summary>
-    void Talk()
+    void StartPrivateChat()
     {
-        PanelManager.GetInstance().ShowGround(andQuestions: false);
+        PanelManager.GetInstance().CloseAllViews(andQuestions: false);
         PrivateChatManager.GetInstance().AddChat(Player.Name, Player.RoleId);
     }
 
     /// <summary>Returns the tiles alone, for a dialog that doesn't begin with the player's row.</summary>
     protected GridLayout Acts(params Node[] acts) => Grid(3, 124,
     [
-        Act("spyglass", "查看", () => ProfileManager.GetInstance().Look(Player.RoleId)),
-        btPrivate = Act("talk", "私聊", Talk),
+        Act("spyglass", "查看", () => ProfileManager.GetInstance().ShowWithActions(Player.RoleId)),
+        btPrivate = Act("talk", "私聊", StartPrivateChat),
         btInvite = Act("three-friends", "邀请入队", () => TeamManager.GetInstance().SendInvite(Player.RoleId)),
         .. acts,
     ]);

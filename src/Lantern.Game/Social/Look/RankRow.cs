@@ -8,10 +8,10 @@ namespace Lantern.Game.Social;
 public sealed record Ranked(long Rank, long RoleId, string Name, int Job, int Skin, string Value)
 {
     /// <summary>The items that the place earns, with their numbers.</summary>
-    public IReadOnlyList<(ItemTemplate Item, int Number)> Gains { get; init; } = [];
+    public IReadOnlyList<(ItemTemplate Item, int Number)> Rewards { get; init; } = [];
 
     /// <summary>Returns the rewards for a rank. The first item of each drop group stands for the group.</summary>
-    public static IReadOnlyList<(ItemTemplate Item, int Number)> GainsOf(List<KillMobRankDrop>? rewards, int rank) =>
+    public static IReadOnlyList<(ItemTemplate Item, int Number)> RewardsOf(List<KillMobRankDrop>? rewards, int rank) =>
         [.. from @group in rewards?.Find(reward => reward.Holds(rank))?.dropDetail.dropInfoValues ?? []
             where @group.dropInfoWeightValues.Length > 0
             let drop = @group.dropInfoWeightValues[0]
@@ -59,8 +59,8 @@ public sealed class RankRow : ListRow<Ranked>
         face.Sprite = Icons.OfHero(place.Job, place.Skin);
         txName.Text = place.Name;
         txValue.Text = place.Value;
-        gains.Show(place.Gains);
-        gains.Node.Active = place.Gains.Count > 0;
+        gains.Show(place.Rewards);
+        gains.Node.Active = place.Rewards.Count > 0;
         this.On(place.RoleId == SyncUtils.GetInstance().GetRoleId() ? own : Theme.Button);
     }
 
@@ -71,7 +71,7 @@ public sealed class RankRow : ListRow<Ranked>
             (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), face, txName = Text("", 30).Plain().Bold().OneLine().GrowX(),
             (txValue = Text("", 30, Theme.Gold)).Bold().Right().OneLine(),
             gains = Rows<(ItemTemplate Item, int Number), GainSlot>(Row().Spacing(Theme.SmallGap))).Padding(new Insets(8, 0, Theme.Margin, 0)).Height(Height),
-            () => ProfileManager.GetInstance().Glance(Item.RoleId));
+            () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId));
     }
 
     sealed class GainSlot : ListRow<(ItemTemplate Item, int Number)>

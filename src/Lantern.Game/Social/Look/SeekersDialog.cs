@@ -8,7 +8,7 @@ public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : Seeke
     protected abstract PagedList<RoleBaseInfo> Seekers { get; }
 
     /// <summary>Number of members in the player's own party.</summary>
-    protected abstract int Members { get; }
+    protected abstract int MemberCount { get; }
 
     /// <summary>Requests a page. The first one has number 1.</summary>
     protected abstract void Ask(int page);
@@ -21,7 +21,7 @@ public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : Seeke
         Ask(Seekers.place.Value.Page);
     }
 
-    protected override void SetUp() => Seekers.items.Bind(this, _ => { if (Members >= PartyRules.MostMembers) Hide(); });
+    protected override void SetUp() => Seekers.items.Bind(this, _ => { if (MemberCount >= PartyRules.MostMembers) Hide(); });
 
     protected override void OnShow()
     {
@@ -60,11 +60,11 @@ sealed class SeekerRow : ListRow<RoleBaseInfo>
     /// <summary>Invites the player. The button rests, because the next player moves up and a second tap would invite that one too.</summary>
     void Invite()
     {
-        btInvite.Rest();
+        btInvite.WaitForAnswer();
         Node.GetComponentInParent<ISeekers>()!.Invite(Item.RoleId);
     }
 
     protected override Node Build() => Button(
         (row = Node.Create<PlayerRow>()).With((btInvite = Button("邀请", Invite)).Width(170)),
-        () => ProfileManager.GetInstance().Glance(Item.RoleId));
+        () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId));
 }

@@ -59,7 +59,7 @@ sealed class Podium : Component
         void Look()
         {
             if (place is not null)
-                ProfileManager.GetInstance().Glance(place.RoleId);
+                ProfileManager.GetInstance().ShowWithoutActions(place.RoleId);
         }
     }
 }

@@ -26,7 +26,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         isOn.Value = true;
         if (GameUtil.GetInstance().SpecialAction())
             return;
-        PanelManager.GetInstance().ShowGround(andQuestions: false);
+        PanelManager.GetInstance().CloseAllViews(andQuestions: false);
         CheckNextDungeon();
     }
 
@@ -43,7 +43,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Dungeons, list => SyncUtils.GetInstance().CheckMark(Messages.Dungeons, mark => { if (mark == Next) Choose(list); }));
-        messages.On(Messages.DungeonDetail, Hear);
+        messages.On(Messages.DungeonDetail, OnDetail);
         // The connection is back. The message that would have begun the next run may be lost.
         messages.On(Messages.WholeRole, _ => CheckNextDungeon());
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) StopChallenge(); });
@@ -71,7 +71,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
     }
 
     /// <summary>Enters the chosen dungeon when its details arrive. Details of other dungeons are ignored: the player may be looking at one.</summary>
-    void Hear(RoleDungeonDetailInfo detail)
+    void OnDetail(RoleDungeonDetailInfo detail)
     {
         if (detail.DungeonIndex == chosen)
             SyncUtils.GetInstance().CheckMark(Messages.DungeonDetail, mark => { if (mark == Next) Enter(detail); });

@@ -66,21 +66,21 @@ public sealed partial class DungeonDialog
         {
             var found = MatchManager.GetInstance().matchData.Value!.TeamMemberValues.Take(PartyRules.MostMembers).Select(static member => member.StateData)
                 .OfType<RoleStateData>().Select(state => Seen(state.Id, state.Name, state.JobId, state.SkinIndex, state.UnlockLevel)).ToList();
-            var first = found.FirstOrDefault() ?? new Posed((CombatModuleTemplate?)null);
+            var first = found.FirstOrDefault() ?? new PosterFigure((CombatModuleTemplate?)null);
             var awaited = first with { Name = "", Line = Word("匹配中"), IsShadow = true, Tap = null };
             poster.Left(found.Concat(Enumerable.Repeat(awaited, PartyRules.MostMembers - found.Count)));
             return;
         }
         var party = TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
             .Select(state => Seen(state.id, state.name, state.jobId, state.skinIndex, state.unlockLevel));
-        poster.Left(Posed.Party(party, IsOpen && !IsUnderWay ? Call : null));
+        poster.Left(PosterFigure.Party(party, IsOpen && !IsUnderWay ? StartMatch : null));
 
-        Posed Seen(long id, string name, int job, int skin, int level) => Posed.Hero(job, skin) with
+        PosterFigure Seen(long id, string name, int job, int skin, int level) => PosterFigure.Hero(job, skin) with
         {
             Name = name,
             NameColor = id == own ? Theme.Jade : Theme.Paper,
             Line = $"L{level}",
-            Tap = () => ProfileManager.GetInstance().Glance(id),
+            Tap = () => ProfileManager.GetInstance().ShowWithoutActions(id),
         };
     }
 
@@ -141,8 +141,8 @@ public sealed partial class DungeonDialog
         return window = Lobby.Of("", txDesc = Muted(), poster = Node.Create<Poster>(),
             [
                 Row(Lobby.Fact(imgLeftTimes = Icon("", 32), txLeftTimes = Text()).GrowX(), Press(costPanel, CheckCostItem)),
-                Lobby.Acts(
-                    Lobby.Ranks(ShowRanks), Lobby.Sign("open-treasure-chest", "掉落", () => View<BoxInfoDialog>().Show(dungeon)),
+                Lobby.ActionBar(
+                    Lobby.Ranks(ShowRanks), Lobby.SmallButton("open-treasure-chest", "掉落", () => View<BoxInfoDialog>().Show(dungeon)),
                     btCancelMatch = Button("取消匹配", () => MatchManager.GetInstance().CancelMatch(dungeon.index.Value)).Width(220),
                     btGiveUp = Button("放弃", GiveUp).Width(180),
                     btChallenge = PrimaryButton(txButton = Text(), Challenge)),
@@ -179,7 +179,7 @@ public sealed partial class DungeonDialog
         public void Show(bool isChosen, bool isOpen, bool canBeChosen)
         {
             button.Interactable = canBeChosen;
-            txDrops.Text = $"{Word("掉率")}+{DungeonTemplate.MoreDrops * difficulty}%";
+            txDrops.Text = $"{Word("掉率")}+{DungeonTemplate.DropBonusPerDifficulty * difficulty}%";
             frame.On(isChosen ? Theme.PrimaryButton : Theme.Button);
             txName.Color = isChosen ? Theme.Ink : isOpen ? Theme.Paper : Theme.MutedPaper;
             txDrops.Color = isChosen ? Theme.Ink : Theme.Jade;

@@ -27,14 +27,14 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     Deadline runEnds;
 
     /// <summary>The highest open difficulty, or -1 until it is known. When it rises, the new difficulty is selected.</summary>
-    int hardest = -1;
+    int highestOpenDifficulty = -1;
 
     public void Show(DungeonTemplate dungeonTemplate)
     {
-        (dungeon, difficulty, hardest, Detail) = (dungeonTemplate, 0, -1, null);
+        (dungeon, difficulty, highestOpenDifficulty, Detail) = (dungeonTemplate, 0, -1, null);
         Gate.detail.Forget(null);
         Show();
-        Look();
+        RequestDetail();
     }
 
     protected override void SetUp()
@@ -57,7 +57,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     }
 
     /// <summary>Requests the details, without which the dungeon can't be entered.</summary>
-    void Look()
+    void RequestDetail()
     {
         var asked = dungeon;
         MixDPUtils.GetInstance().BaseRequest(new Int32Data { Value = asked.index.Value }, Messages.DungeonDetail, (isOk, detail) =>
@@ -67,7 +67,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
             if (isOk && detail is not null)
                 ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DungeonDetail, detail);
             else if (!isOk)
-                SyncUtils.GetInstance().BadNetWork(Look, Hide);
+                SyncUtils.GetInstance().BadNetWork(RequestDetail, Hide);
         });
     }
 
@@ -77,10 +77,10 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         if (told is null || told.DungeonIndex != dungeon.index.Value)
             return;
         (Detail, runEnds) = (told, Gate.RunEnds);
-        if (told.UnlockDifficult != hardest)
+        if (told.UnlockDifficult != highestOpenDifficulty)
         {
-            hardest = told.UnlockDifficult;
-            Choose((IsUnderWay ? DungeonManager.GetInstance().DifficultyOfRun(dungeon) : null) ?? hardest);
+            highestOpenDifficulty = told.UnlockDifficult;
+            Choose((IsUnderWay ? DungeonManager.GetInstance().DifficultyOfRun(dungeon) : null) ?? highestOpenDifficulty);
         }
         else
             ShowState();
@@ -90,14 +90,14 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     void OnList(IReadOnlyList<RoleDungeonValue> list)
     {
         if (Detail is { } known && list.FirstOrDefault(value => value.DungeonIndex == known.DungeonIndex) is { } now && now.LeftTimes != known.LeftTimes)
-            Look();
+            RequestDetail();
     }
 
     /// <summary>Requests the details again when a run ends. It may have been the one that this dialog offers to continue.</summary>
     void OnRun(DungeonState? run)
     {
         if (run is null && Detail is not null)
-            Look();
+            RequestDetail();
     }
 
     void Choose(int value)
@@ -139,7 +139,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         else
         {
             // Some servers would begin another run on a second tap.
-            btChallenge.Rest();
+            btChallenge.WaitForAnswer();
             DungeonManager.GetInstance().Challenge(dungeon.index.Value, difficulty);
         }
     }
@@ -158,7 +158,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     void GiveUp()
     {
         var run = DungeonManager.GetInstance();
-        var ifSame = run.WhileHeld(Send);
+        var ifSame = run.IfStillRunning(Send);
         Ask("确定要放弃副本吗?", () =>
         {
             Hide();
@@ -170,5 +170,5 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     void ShowRanks() => View<DungeonRankDialog>().Show(dungeon, difficulty);
 
-    void Call() => MatchManager.GetInstance().StartMatch(dungeon);
+    void StartMatch() => MatchManager.GetInstance().StartMatch(dungeon);
 }

@@ -78,7 +78,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
         if (known is null || (known.LeftTimes, known.LeftResetTimes) == (told.LeftTimes, told.LeftResetTimes))
             return;
         (known.LeftTimes, known.LeftResetTimes) = (told.LeftTimes, told.LeftResetTimes);
-        dungeons.Tell(known);
+        dungeons.NotifyChanged(known);
     }
 
     /// <summary>Returns the dungeons to show, the easiest first. Leaves out those that the game data doesn't know or that have no attempts.</summary>

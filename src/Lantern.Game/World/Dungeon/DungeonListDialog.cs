@@ -33,8 +33,9 @@ public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
     }
 
     /// <summary>Returns each kind of monster once, the boss last.</summary>
-    internal static IEnumerable<Posed> FoesOf(DungeonTemplate dungeon) =>
-        dungeon.spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues).Select(static mob => mob.monsterTemplate).Distinct().Select(Posed.Foe);
+    internal static IEnumerable<PosterFigure> FoesOf(DungeonTemplate dungeon) =>
+        dungeon.spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues).Select(static mob => mob.monsterTemplate).Distinct()
+            .Select(PosterFigure.Foe);
 
     static void StartAll() => Ask("自动挑战所有能进的地牢,直到今天的次数用完?", AutoDungeon.GetInstance().StartAllDungeon);
 

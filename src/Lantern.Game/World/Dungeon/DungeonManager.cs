@@ -19,7 +19,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     public readonly Watched<DungeonResult?> result = new(null);
 
     /// <summary>The unfinished run that the player left last.</summary>
-    DungeonState? left;
+    DungeonState? unfinishedRun;
 
     readonly Waves waves;
     float untilReport;
@@ -29,7 +29,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     bool hasNews;
 
     /// <summary>Whether the player has never won at this difficulty before.</summary>
-    bool isFirst;
+    bool unlocksNextDifficulty;
 
     public DungeonManager() => waves = new((_, _) => OnFallen());
 
@@ -37,11 +37,12 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     public DungeonTemplate? Dungeon => ScriptObjectManager.GetInstance().GetDungeonTemplate(state.Value?.DungeonIndex ?? 0);
 
     /// <summary>The dungeon with an unfinished run that can be continued, or null.</summary>
-    public DungeonTemplate? Waiting => left?.DungeonEndTime > TimeUtils.GetInstance().TrickSecondTime()
-        ? ScriptObjectManager.GetInstance().GetDungeonTemplate(left.DungeonIndex) : null;
+    public DungeonTemplate? Waiting => unfinishedRun?.DungeonEndTime > TimeUtils.GetInstance().TrickSecondTime()
+        ? ScriptObjectManager.GetInstance().GetDungeonTemplate(unfinishedRun.DungeonIndex) : null;
 
     /// <summary>Returns the difficulty of the current or unfinished run. Null if there is none, or if it was left before the game was last started.</summary>
-    public int? DifficultyOfRun(DungeonTemplate dungeon) => Dungeon == dungeon ? state.Value!.Difficulty : Waiting == dungeon ? left!.Difficulty : null;
+    public int? DifficultyOfRun(DungeonTemplate dungeon) =>
+        Dungeon == dungeon ? state.Value!.Difficulty : Waiting == dungeon ? unfinishedRun!.Difficulty : null;
 
     public override Deadline Ends => new(state.Value?.DungeonEndTime ?? 0);
 
@@ -57,7 +58,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     /// <summary>Asks the server to begin or continue a run. It begins when the server's record arrives.</summary>
     public void Challenge(int dungeon, int difficulty)
     {
-        Last = null;
+        LastLeft = null;
         Request(Messages.DungeonStart, new Int32Array2Data { Values = { dungeon, difficulty } });
     }
 
@@ -68,14 +69,14 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             Exit(true);
         else if (IsRunning && IsSameRun(state.Value, dungeonState))
             GoOn(dungeonState);
-        else if (IsRunning || !IsSameRun(Last, dungeonState))
-            Begin(dungeonState, byItself: AutoDungeon.GetInstance().isOn.Value);
+        else if (IsRunning || !IsSameRun(LastLeft, dungeonState))
+            Begin(dungeonState, isAutomatic: AutoDungeon.GetInstance().isOn.Value);
     }
 
     /// <summary>Ends the run. If the player has won, the result is shown first.</summary>
     public void DungeonOver(Int32Data int32Data)
     {
-        left = null;
+        unfinishedRun = null;
         if (result.Value is not null)
             return;
         if (IsOnStage && IsCleared)
@@ -91,7 +92,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Dungeon, RefreshDungeon);
         messages.On(Messages.DungeonEnd, DungeonOver);
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) left = null; });
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) unfinishedRun = null; });
     }
 
     protected override void Enter()
@@ -103,12 +104,12 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             TeamManager.GetInstance().LoadTeam(Stage.heroSpawnPoint);
             TeamManager.GetInstance().LoadAllMember();
         }
-        Formation.Begin(Stage.spawnPoints);
+        Formation.PutInPlaces(Stage.spawnPoints);
         (untilReport, untilClock, hasNews) = (ReportEvery, 1, false);
         // Determined now, because the player may look at other dungeons during the run.
-        isFirst = state.Value!.Difficulty < DungeonTemplate.Difficulties - 1 && DungeonGate.GetInstance().detail.Value is { } gate
+        unlocksNextDifficulty = state.Value!.Difficulty < DungeonTemplate.Difficulties - 1 && DungeonGate.GetInstance().detail.Value is { } gate
             && gate.DungeonIndex == state.Value.DungeonIndex && gate.UnlockDifficult == state.Value.Difficulty;
-        waves.Call(SpawnDetail.ShortestDelay);
+        waves.Schedule(SpawnDetail.ShortestDelay);
         Open<DungeonProgressDialog>();
     }
 
@@ -118,7 +119,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         if (hasNews)
             Report();
         waves.Clear();
-        left = result.Value is null ? state.Value : null;
+        unfinishedRun = result.Value is null ? state.Value : null;
         result.Value = null;
         View<DungeonProgressDialog>().Hide();
     }
@@ -159,13 +160,13 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             return;
         }
         state.Value = next;
-        waves.Call(SpawnDetail.ShortestDelay);
+        waves.Schedule(SpawnDetail.ShortestDelay);
     }
 
     void Report()
     {
         if (hasNews)
-            ObtainDialog.GetInstance().ExpectFromFight();
+            ObtainDialog.GetInstance().MarkNextAsFromFight();
         (untilReport, hasNews) = (ReportEvery, false);
         Request(Messages.DungeonReport, state.Value!);
     }
@@ -179,8 +180,8 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         var run = state.Value!;
         // Calculated from the time left, because some servers don't send the start time.
         var seconds = Dungeon!.during.Value - Ends.SecondsLeft;
-        result.Value = new(isWon, (int)Math.Max(1, seconds), isWon && isFirst ? run.Difficulty + 1 : null);
-        Later(SecondsForResult, WhileHeld(() => Exit(true)));
+        result.Value = new(isWon, (int)Math.Max(1, seconds), isWon && unlocksNextDifficulty ? run.Difficulty + 1 : null);
+        Later(SecondsForResult, IfStillRunning(() => Exit(true)));
     }
 
     /// <summary>Spawns a wave at random spawn points. A single monster, such as a boss, appears at the first one.</summary>
@@ -209,12 +210,12 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     void OnFallen()
     {
         (untilReport, hasNews) = (ReportAfterKill, true);
-        if (waves.Count > 0 || waves.IsCalled)
+        if (waves.Count > 0 || waves.IsScheduled)
             return;
         // A large turn doesn't fit on the stage all at once.
         if (Waves.Left(state.Value!.MobDamages) > 0)
-            waves.Call(SpawnDetail.ShortestDelay);
+            waves.Schedule(SpawnDetail.ShortestDelay);
         else
-            Formation.Take(Stage.spawnPoints);
+            Formation.SendToPlaces(Stage.spawnPoints);
     }
 }

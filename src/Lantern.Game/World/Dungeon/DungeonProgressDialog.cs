@@ -74,7 +74,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         turns = Rows<Turn, TurnView>(Row().Spacing(4));
         var edges = Edges([txTime = Clock(), Row(txLeft = Text("", 26, Theme.Gold).Bold(), turns).Spacing(Theme.SmallGap)], [],
             Exit(Leave),
-            Act("cycle", "停止自动", AutoDungeon.GetInstance().StopChallenge).ShownWhile(AutoDungeon.GetInstance().isOn, static isOn => isOn));
+            ActionButton("cycle", "停止自动", AutoDungeon.GetInstance().StopChallenge).ShownWhile(AutoDungeon.GetInstance().isOn, static isOn => isOn));
         (band = Node.Create<ResultBand>().OnStage().WithHaul()).Node.SetParent(edges);
         return edges;
     }

@@ -5,8 +5,8 @@ namespace Lantern.Game.World;
 /// <summary>A fight in a list. With a <see cref="Condition"/> it is locked. The <see cref="Note"/> is shown in its upper left corner.</summary>
 public sealed record FightCard(MapModuleTemplate Stage, string Name, string Facts, Action Open)
 {
-    public IReadOnlyList<Posed> Heroes { get; init; } = [];
-    public IReadOnlyList<Posed> Foes { get; init; } = [];
+    public IReadOnlyList<PosterFigure> Heroes { get; init; } = [];
+    public IReadOnlyList<PosterFigure> Foes { get; init; } = [];
     public string Condition { get; init; } = "";
 
     /// <summary>Whether the fight can be opened even while it is locked.</summary>
@@ -69,7 +69,7 @@ public sealed class FightRow : ListRow<FightCard>
         txCondition.Text = fight.Condition;
         txNote.Text = fight.Note;
 
-        Posed Seen(Posed who) => isOpen ? who : who with { IsShadow = true };
+        PosterFigure Seen(PosterFigure who) => isOpen ? who : who with { IsShadow = true };
     }
 
     static Label Fact() => Text("", 26, Theme.Paper).Bold().OneLine().Outlined();

@@ -10,7 +10,7 @@ public sealed class HaulRow : Component
 
     RowList<Gain, GainView> gains = null!;
 
-    protected override void Wake() => Haul.GetInstance().changes.Bind(this, _ => gains.Show(Haul.GetInstance().Gains.Take(Most)));
+    protected override void Wake() => FightGains.GetInstance().changes.Bind(this, _ => gains.Show(FightGains.GetInstance().Gains.Take(Most)));
 
     protected override Node Build() => gains = Rows<Gain, GainView>(Row().Spacing(Theme.SmallGap));
 

@@ -26,5 +26,5 @@ public interface ITwoSidedFight
     void GiveUp();
 
     /// <summary>Wraps a step that runs later. It does nothing once this fight is over.</summary>
-    Action WhileHeld(Action step);
+    Action IfStillRunning(Action step);
 }

@@ -70,6 +70,6 @@ public sealed class LiveRanks : Component
         protected override Node Build() => Press(Row(
             txRank = Text("", 22).Bold().Outlined(3).Width(24), job = Icon("", 24), txName = Text("", 22).Plain().Bold().OneLine(14).Outlined(3).GrowX(),
             txScore = Text("", 20).Bold().Outlined(3).Right())
-            .Spacing(6).Padding(new Insets(10, 0)).Height(RowHeight), () => ProfileManager.GetInstance().Glance(Item.Role.RoleId));
+            .Spacing(6).Padding(new Insets(10, 0)).Height(RowHeight), () => ProfileManager.GetInstance().ShowWithoutActions(Item.Role.RoleId));
     }
 }

@@ -11,7 +11,7 @@ public static class Lobby
     const float HeadHeight = 120, ShadeBelowHead = 60, FactHeight = 72, SignHeight = 104, LifeWidth = 620;
 
     /// <param name="title">The title of the page. It lies over the picture, with the line below it.</param>
-    /// <param name="foot">From top to bottom: a row of <see cref="Fact(string, Label)"/>, then <see cref="Acts"/>.</param>
+    /// <param name="foot">From top to bottom: a row of <see cref="Fact(string, Label)"/>, then <see cref="ActionBar"/>.</param>
     public static WindowFrame Of(string title, Label line, Poster poster, Node[] foot, params Node[] blocks)
     {
         UiRoot.GetInstance().height.Bind(poster, height => poster.Height(height * UiRoot.StageShare));
@@ -61,7 +61,7 @@ public static class Lobby
     /// Creates the bottom row: small buttons, then one that undoes the main action, if there is any, and the main button, which takes
     /// the remaining width.
     /// </summary>
-    public static StackLayout Acts(params Node[] acts)
+    public static StackLayout ActionBar(params Node[] acts)
     {
         foreach (var act in acts)
             act.Rect!.Height = SignHeight;
@@ -72,12 +72,12 @@ public static class Lobby
     }
 
     // These buttons look the same on all pages before a fight, in lists and in the menu.
-    public static Button Shop(Action open) => Sign("market-stall", "商店", open);
-    public static Button Ranks(Action open) => Sign("podium-winner", "排行", open);
-    public static Button Rewards(Action open) => Sign("open-treasure-chest", "奖励", open);
+    public static Button Shop(Action open) => SmallButton("market-stall", "商店", open);
+    public static Button Ranks(Action open) => SmallButton("podium-winner", "排行", open);
+    public static Button Rewards(Action open) => SmallButton("open-treasure-chest", "奖励", open);
 
     /// <summary>Creates one of the small buttons of the bottom row.</summary>
-    public static Button Sign(string icon, string name, Action open)
+    public static Button SmallButton(string icon, string name, Action open)
     {
         var word = Text(name, 22).Centered().OneLine(14);
         return Button(Column(Icon(icon, 48), word).Spacing(2).Aligned(Align.Center, Align.Center).Padding(new Insets(5, 4)), open).Size(124, SignHeight);

@@ -21,10 +21,10 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     /// The version of the fight that the player left while its fighters were loading. Until the server ends it, messages of it may
     /// still arrive.
     /// </summary>
-    long? left;
+    long? leftVersion;
 
     /// <summary>Whether the party was on the stage of another fight when this one began.</summary>
-    bool isAway;
+    bool wasInOtherFight;
 
     public override string ResultWord => IsWon == true ? "战斗胜利" : "战斗失败";
 
@@ -41,15 +41,15 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     public void RefreshBattleState(MapBattleStatus status)
     {
         if (Loaded is not null && status.Status != MapBattle.Over && !FightersOf(status).SequenceEqual(FightersOf(state.Value!)))
-            Await(status);
+            LoadFighters(status);
         else if (IsRunning)
         {
             state.Value = status;
             RefreshPlayerStatus(status);
         }
-        else if (status.Status == MapBattle.Over && (status.Version == left || status.Version == Last?.Version))
-            left = null;
-        else if (status.Version == left)
+        else if (status.Status == MapBattle.Over && (status.Version == leftVersion || status.Version == LastLeft?.Version))
+            leftVersion = null;
+        else if (status.Version == leftVersion)
             Request(Messages.MapBattleExit);
         else
             Start(status);
@@ -58,7 +58,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     /// <summary>Cancels the fight at the server's request.</summary>
     public void StopBattle()
     {
-        left = null;
+        leftVersion = null;
         if (IsWon is null)
             Exit(true);
     }
@@ -71,8 +71,8 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
         Request(Messages.MapBattleExit);
         if (Loaded is null)
             return;
-        left = state.Value!.Version;
-        Exit(isAway);
+        leftVersion = state.Value!.Version;
+        Exit(wasInOtherFight);
     }
 
     protected override void Init()
@@ -82,7 +82,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.MapBattle, RefreshBattleState);
         messages.On(Messages.MapBattleEnd, StopBattle);
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) left = null; });
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) leftVersion = null; });
     }
 
     /// <summary>Does nothing: the result comes from the server.</summary>
@@ -106,16 +106,16 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     {
         if (FightersOf(status).Count == 0)
             return;
-        isAway = GameUtil.GetInstance().fightPlace.Value is not null;
+        wasInOtherFight = GameUtil.GetInstance().fightPlace.Value is not null;
         AllDungeonManager.GetInstance().Exit(false);
         if (GameUtil.GetInstance().SpecialAction())
             return;
         Toast("有人来抢地盘!");
-        Await(status);
+        LoadFighters(status);
     }
 
     /// <summary>Requests the fighters. Until all are known, the teams may still change; then this is called again.</summary>
-    void Await(MapBattleStatus status)
+    void LoadFighters(MapBattleStatus status)
     {
         var (challengers, targets) = (RolesOf(status.ChallengerTeamMembers), RolesOf(status.EnemiesTeamMembers));
         if (IsChallenger(status))
@@ -148,7 +148,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     /// <param name="canFall">Whether a hero with a reported health of 0 also leaves the fight at once.</param>
     void Follow(MapBattleTeamMemberValue member, bool canFall)
     {
-        if (member.CurrentHp == MapBattle.UnsaidHp || Find(member) is not { Combat: { } hero } fighter)
+        if (member.CurrentHp == MapBattle.UnknownHp || Find(member) is not { Combat: { } hero } fighter)
             return;
         if (fighter.IsStanding && member.CurrentHp == 0)
         {

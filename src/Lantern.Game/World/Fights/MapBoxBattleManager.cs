@@ -52,7 +52,7 @@ public sealed class MapBoxBattleManager : TwoSidedFight<MapBoxBattleManager, Box
         var box = MapBoxManager.GetInstance().others.items.SelectMany(static owner => owner.MapCompleteBoxValues)
             .FirstOrDefault(box => box.BoxId == state.Value!.BoxId);
         var color = ItemUtil.GetInstance().GetRarityColor((Rarity)(box?.Rarity ?? 0));
-        CombatShow.GetInstance().Put("locked-chest", Color.Lerp(color, Theme.Night, 0.6f), BoxSize, boxPlace);
+        CombatShow.GetInstance().AddObject("locked-chest", Color.Lerp(color, Theme.Night, 0.6f), BoxSize, boxPlace);
     }
 
     protected override void Report() => RDPUtils.GetInstance().Report(ResultOf(state.Value!.Version), Messages.BoxBattleResult);

@@ -65,7 +65,7 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
     void AskToLeave()
     {
         var asked = fight;
-        Ask(asked.SecondsLeft is null ? "确定退出吗?" : "确定要放弃吗?", asked.WhileHeld(asked.GiveUp));
+        Ask(asked.SecondsLeft is null ? "确定退出吗?" : "确定要放弃吗?", asked.IfStillRunning(asked.GiveUp));
     }
 
     protected override Node Build()
@@ -73,6 +73,6 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
         sides = Node.Create<TwoSides>().OnStage();
         result = Node.Create<ResultBand>().OnStage();
         result.Node.Active = false;
-        return Edges([txTime = Clock()], [sides, result], btExit = Act("exit-door", "退出", AskToLeave));
+        return Edges([txTime = Clock()], [sides, result], btExit = ActionButton("exit-door", "退出", AskToLeave));
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class Poster
         readonly Rect body;
         readonly StackLayout texts;
 
-        public Figure(Posed who, bool isLeft, Vector2 at, float share, bool isAlive)
+        public Figure(PosterFigure who, bool isLeft, Vector2 at, float share, bool isAlive)
         {
             (Who, IsLeft, At, Share) = (who, isLeft, at, share);
             body = Layer();
@@ -20,7 +20,7 @@ public sealed partial class Poster
             if (who.Look is not null)
             {
                 var view = body.Node.AddComponent<FigureView>();
-                view.IsAlive = isAlive;
+                view.IsAnimated = isAlive;
                 view.Color = who.IsShadow ? Theme.Night : Color.White;
                 view.Look = who.Look;
                 body.Node.Scale = new Vector2(isLeft ? 1 : -1, 1);
@@ -41,7 +41,7 @@ public sealed partial class Poster
                 Press(Node, () => Who.Tap?.Invoke());
         }
 
-        public Posed Who { get; set; }
+        public PosterFigure Who { get; set; }
         public bool IsLeft { get; }
 
         /// <summary>Where the feet are, as shares of the picture.</summary>
@@ -54,7 +54,7 @@ public sealed partial class Poster
         /// <summary>The texts about the figure. They are drawn over all figures.</summary>
         public Node Signs { get; }
 
-        public bool LooksLike(Posed who, Vector2 at, float share) =>
+        public bool LooksLike(PosterFigure who, Vector2 at, float share) =>
             (At, Share, Who.Tap is null) == (at, share, who.Tap is null) && Who with { Tap = null } == who with { Tap = null };
 
         public void Place(Vector2 picture, float height)

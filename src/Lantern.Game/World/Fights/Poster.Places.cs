@@ -11,7 +11,7 @@ public sealed partial class Poster
     (float Floor, float Depth) Footing => isRow ? (0.06f, 0.2f) : (0.13f, 0.26f);
 
     /// <summary>Returns where the figures' feet are, as shares of the picture, and the scale of each figure, which is below 1 in a crowd.</summary>
-    List<(Vector2 At, float Share)> Places(List<Posed> group, bool isLeft)
+    List<(Vector2 At, float Share)> Places(List<PosterFigure> group, bool isLeft)
     {
         var (start, width) = SideOf(isLeft);
         var hasBoss = !isLeft && group.Count is > 1 and <= 4 && group[^1].Height > 1.25f * group.SkipLast(1).Max(static foe => foe.Height);

@@ -16,7 +16,7 @@ public sealed partial class Poster : LayoutGroup
     const float HorizonShare = 0.5f, Horizon = 3.6f;
 
     /// <summary>Exponent for the heights of the figures. Large ones are drawn a little smaller than on the stage.</summary>
-    const float Likeness = 0.8f;
+    const float HeightExponent = 0.8f;
 
     /// <summary>The share of a list row's width that is left to its texts.</summary>
     const float RowStart = 0.4f;
@@ -48,10 +48,10 @@ public sealed partial class Poster : LayoutGroup
     }
 
     /// <summary>Shows the heroes.</summary>
-    public Poster Left(params IEnumerable<Posed> heroes) => Stand(heroes, isLeft: true);
+    public Poster Left(params IEnumerable<PosterFigure> heroes) => Stand(heroes, isLeft: true);
 
     /// <summary>Shows the opponents. The last one should be the largest.</summary>
-    public Poster Right(params IEnumerable<Posed> foes) => Stand(foes, isLeft: false);
+    public Poster Right(params IEnumerable<PosterFigure> foes) => Stand(foes, isLeft: false);
 
     public override Vector2 Measure(float maxWidth) => new(maxWidth, 0);
 
@@ -70,21 +70,21 @@ public sealed partial class Poster : LayoutGroup
         var tallest = figures.Count == 0 ? 1 : figures.Max(static figure => figure.Who.Height);
         var isLow = size.Y < 0.25f * size.X;
         var (most, man) = !isRow ? (0.62f, IsDuel ? 0.34f : 0.23f) : isLow ? (0.88f, 1) : (0.78f, IsDuel ? 0.55f : 0.38f);
-        man = Math.Min(man, most / MathF.Pow(tallest, Likeness));
+        man = Math.Min(man, most / MathF.Pow(tallest, HeightExponent));
         // With only a few rows on a page, a row can be nearly as high as it is wide, or higher.
         var height = isRow ? Math.Min(size.Y, 0.68f * size.X) : size.Y;
         foreach (var figure in figures)
-            figure.Place(size, height * man * MathF.Pow(figure.Who.Height, Likeness) * figure.Share);
+            figure.Place(size, height * man * MathF.Pow(figure.Who.Height, HeightExponent) * figure.Share);
     }
 
     /// <summary>Whether one hero faces at most one opponent. Both can then be larger.</summary>
     bool IsDuel => figures.Count(static figure => figure.IsLeft) == 1 && figures.Count < 3;
 
-    Poster Stand(IEnumerable<Posed> group, bool isLeft)
+    Poster Stand(IEnumerable<PosterFigure> group, bool isLeft)
     {
         var all = group.ToList();
         var places = Places(all, isLeft);
-        if (StandAlready(all, places, isLeft))
+        if (TryKeepFigures(all, places, isLeft))
             return this;
         for (var i = figures.Count - 1; i >= 0; i--)
             if (figures[i].IsLeft == isLeft)
@@ -116,7 +116,7 @@ public sealed partial class Poster : LayoutGroup
     /// Returns whether the same figures are shown already. They are then kept, so that their animation continues; only their tap
     /// actions are replaced.
     /// </summary>
-    bool StandAlready(List<Posed> group, List<(Vector2 At, float Share)> places, bool isLeft)
+    bool TryKeepFigures(List<PosterFigure> group, List<(Vector2 At, float Share)> places, bool isLeft)
     {
         var standing = figures.FindAll(figure => figure.IsLeft == isLeft);
         if (standing.Count != group.Count)

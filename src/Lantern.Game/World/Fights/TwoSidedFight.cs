@@ -13,10 +13,10 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     where TRecord : class
 {
     /// <summary>Index of the buff that increases the damage of all fighters. Without it, their equipment would make a fight endless.</summary>
-    const int Heart = 346;
+    const int DamageBuff = 346;
 
     /// <summary>Levels by which that buff grows each minute.</summary>
-    const int HeartsAMinute = 4;
+    const int DamageBuffLevelsPerMinute = 4;
     const float SecondsUntilStart = 1.5f, SecondsAfterResult = 2, BuffSeconds = 300;
 
     int secondsFought;
@@ -38,10 +38,10 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     protected override MapModuleTemplate Stage => MapManager.GetInstance().pkMap;
 
     /// <summary>The level of the buff at the beginning. The higher it is, the shorter the fight.</summary>
-    protected virtual int HeartLevel => Own.Count == 1 && Foes.Count == 1 ? 3 : 1;
+    protected virtual int DamageBuffLevel => Own.Count == 1 && Foes.Count == 1 ? 3 : 1;
 
     /// <summary>Whether the buff grows each minute, so that no fight goes on forever. In arenas it doesn't.</summary>
-    protected virtual bool GetsFiercer => true;
+    protected virtual bool DamageBuffGrows => true;
 
     /// <summary>Index of an additional buff of the opponents; 0 = none.</summary>
     protected virtual int FoeBuff => 0;
@@ -71,7 +71,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
         // An open view hides the stage, so the result is also shown as a toast.
         if (PanelManager.GetInstance().FindTop(orQuestion: false) is not null)
             Toast(ResultWord);
-        Later(SecondsAfterResult, WhileHeld(() => Exit(true)));
+        Later(SecondsAfterResult, IfStillRunning(() => Exit(true)));
     }
 
     /// <summary>Loses the fight. While fighters are still loading, the player only leaves it; the request to return tells the server.</summary>
@@ -97,10 +97,10 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     {
         // Fighters with invalid data must be found before the fight is set. Otherwise it would never end.
         var (party, rivals) = (TeamManager.Read(own), TeamManager.Read(foes));
-        if (party.Count + rivals.Count == 0 || !Hold(record))
+        if (party.Count + rivals.Count == 0 || !TryReserve(record))
             return;
         Ends = end;
-        Meet(party, rivals);
+        BeginWith(party, rivals);
     }
 
     /// <summary>
@@ -113,14 +113,14 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
         bool byItself = false)
     {
         // If the teams change while fighters are loading, it is still the same fight: the player may just be answering whether to give up.
-        if (own.Count + foes.Count == 0 || !Hold(record, byItself, goesOn: Loaded is not null))
+        if (own.Count + foes.Count == 0 || !TryReserve(record, byItself, isSameFight: Loaded is not null))
             return;
         Loaded = 0;
         View<PkProgressDialog>().Show(this);
         ServerUtils.GetInstance().LoadTargetTeamMemberValues(IsOwnLeft ? [.. own.Union(foes)] : [.. foes.Union(own)], found =>
         {
             Loaded = null;
-            Meet(found.Where(fighter => own.Contains(fighter.encryptionRoleStateData.id)),
+            BeginWith(found.Where(fighter => own.Contains(fighter.encryptionRoleStateData.id)),
                 found.Where(fighter => foes.Contains(fighter.encryptionRoleStateData.id)));
         }, (number, all) => Loaded = (float)number / all, question, timeOut);
     }
@@ -137,10 +137,10 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 
     protected override void Enter()
     {
-        FreeTeamManager.GetInstance().LoadTeam([.. Own.Select(static fighter => fighter.Member)], (_, index) => Come(Own[index], index, isOwn: true));
+        FreeTeamManager.GetInstance().LoadTeam([.. Own.Select(static fighter => fighter.Member)], (_, index) => SpawnFighter(Own[index], index, isOwn: true));
         for (var i = 0; i < Foes.Count; i++)
-            Come(Foes[i], i, isOwn: false);
-        Later(SecondsUntilStart, WhileHeld(Strike));
+            SpawnFighter(Foes[i], i, isOwn: false);
+        Later(SecondsUntilStart, IfStillRunning(Strike));
     }
 
     /// <summary>Removes the opponents. The heroes of the player's side stay until the party returns behind the curtain.</summary>
@@ -151,14 +151,14 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// <summary>Called when all heroes of one side are defeated.</summary>
     protected virtual void OnBeaten(bool isWin) => PkDone(isWin);
 
-    void Meet(IEnumerable<EncryptionTeamMemberValue> own, IEnumerable<EncryptionTeamMemberValue> foes)
+    void BeginWith(IEnumerable<EncryptionTeamMemberValue> own, IEnumerable<EncryptionTeamMemberValue> foes)
     {
         (Own, Foes) = ([.. own.Select(static member => new Duelist(member))], [.. foes.Select(static member => new Duelist(member))]);
         View<PkProgressDialog>().Show(this);
         TakeStage();
     }
 
-    CombatModule? Come(Duelist fighter, int index, bool isOwn)
+    CombatModule? SpawnFighter(Duelist fighter, int index, bool isOwn)
     {
         var spawner = CombatSpawner.GetInstance();
         var (x, spread) = PlaceOf(fighter.Member);
@@ -172,7 +172,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
         hero.SetCombatName(fighter.Name);
         hero.GetAiModule().StopBattle();
         hero.CombatActionStateChanged += OnCombatActionStateChanged;
-        Strengthen(hero.GetCombat(), Heart, HeartLevel);
+        Strengthen(hero.GetCombat(), DamageBuff, DamageBuffLevel);
         if (!isOwn && FoeBuff > 0)
             Strengthen(hero.GetCombat(), FoeBuff, 1);
         return hero;
@@ -194,10 +194,10 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
         const int Minute = 60;
         if (SecondsLeft <= 0)
             PkDone(false);
-        if (!GetsFiercer || !IsOnStage || IsWon is not null || ++secondsFought % Minute != 0)
+        if (!DamageBuffGrows || !IsOnStage || IsWon is not null || ++secondsFought % Minute != 0)
             return;
         foreach (var fighter in Own.Concat(Foes).Where(static fighter => fighter.IsStanding))
-            Strengthen(fighter.Combat!, Heart, HeartLevel + HeartsAMinute * secondsFought / Minute);
+            Strengthen(fighter.Combat!, DamageBuff, DamageBuffLevel + DamageBuffLevelsPerMinute * secondsFought / Minute);
     }
 
     void OnCombatActionStateChanged(CombatModule actor, CombatActionState state)

@@ -82,7 +82,7 @@ public sealed partial class BaseMapModule : IFrameStep
     /// <summary>Returns the point of the field closest to the touched one that a hero can reach.</summary>
     Vector2 Clamp(Vector2 point)
     {
-        var (min, max) = ColliderSystem.GetInstance().Sight;
+        var (min, max) = ColliderSystem.GetInstance().FightBounds;
         return Vector2.Clamp(CombatShow.FieldAt(point), Vector2.Max(min, new(template.leftTop.X, template.rightBottom.Y)),
             Vector2.Min(max, new(template.rightBottom.X, template.leftTop.Y)));
     }

@@ -78,13 +78,13 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
     {
         if (npcInfo is { } near)
         {
-            if (Beyond(near, position) > 0)
+            if (DistanceToArea(near, position) > 0)
                 npcInfo = null;
             return;
         }
         // If the areas of several NPCs overlap, the last one wins.
         foreach (var npc in template.npcInfos)
-            if (Beyond(npc, position) < 0)
+            if (DistanceToArea(npc, position) < 0)
                 Meet(npcInfo = npc);
     }
 
@@ -93,7 +93,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         : ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1)?.shopTemplate;
 
     /// <summary>Returns a value below 0 inside the NPC's area and above 0 outside. At exactly 0 the hero neither enters nor leaves.</summary>
-    static float Beyond(NpcInfo npc, Vector2 position) => Vector2.DistanceSquared(npc.position, position) - npc.areaRadius * npc.areaRadius;
+    static float DistanceToArea(NpcInfo npc, Vector2 position) => Vector2.DistanceSquared(npc.position, position) - npc.areaRadius * npc.areaRadius;
 
     /// <summary>Opens the NPC's shop or the world map, and stops the hero.</summary>
     void Meet(NpcInfo npc)

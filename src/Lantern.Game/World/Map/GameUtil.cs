@@ -95,7 +95,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
             role.targetMapId = 0;
         View<MapChangingDialog>().Hide();
-        if (isComingHome && RoleInGame.GetInstance().IsAnyIn)
+        if (isComingHome && RoleInGame.GetInstance().IsRoleInGame)
             ComeHome();
         else
             isComingHome = false;

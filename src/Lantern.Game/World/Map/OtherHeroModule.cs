@@ -9,7 +9,7 @@ namespace Lantern.Game.World;
 public sealed class OtherHeroModule
 {
     OtherPlayerValue player;
-    Stroller figure;
+    Bystander figure;
     readonly PetModule? pet;
 
     public OtherHeroModule(OtherPlayerValue player)
@@ -52,6 +52,7 @@ public sealed class OtherHeroModule
         CombatShow.GetInstance().Leave(figure);
     }
 
-    Stroller Appear() => CombatShow.GetInstance().Welcome(ScriptObjectManager.GetInstance().GetJobTemplate(player.RoleJobId)!.GetLook(player.RoleShapeIndex),
+    Bystander Appear() => CombatShow.GetInstance().AddBystander(
+        ScriptObjectManager.GetInstance().GetJobTemplate(player.RoleJobId)!.GetLook(player.RoleShapeIndex),
         player.RoleName, Position);
 }

@@ -78,7 +78,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         ClearGroundMob();
         if (this.roleMapData?.MapIndex != roleMapData.MapIndex)
             spawnAction?.Invoke(MobSpawnStatus.NotSpawn);
-        if (IsFought(roleMapData, isNext))
+        if (IsCurrentTurn(roleMapData, isNext))
             foreach (var (fought, heard) in this.roleMapData!.MobDamages.Zip(roleMapData.MobDamages))
                 if (fought.MobIndex == heard.MobIndex && fought.MobLeftNum < heard.MobLeftNum)
                     (heard.MobLeftNum, hasNews, untilReport) = (fought.MobLeftNum, true, ReportAfterKill);
@@ -89,7 +89,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         limitMaxMob.Value = Math.Min(limitMaxMob.Value, Left());
         spawnPoints = (ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex)?.mapModuleTemplate
             ?? MapManager.GetInstance().defaultMapModule).spawnPoints;
-        waves.Call(Math.Max(SpawnDetail.ShortestDelay, roleMapData.SpawnDelay));
+        waves.Schedule(Math.Max(SpawnDetail.ShortestDelay, roleMapData.SpawnDelay));
     }
 
     /// <summary>Removes the monsters from the stage without counting them as defeated. They return with the next wave.</summary>
@@ -127,12 +127,12 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         if ((untilReport -= delta) > 0 || roleMapData is null)
             return;
         Report(isDue: true);
-        if (!waves.IsCalled && waves.Count == 0 && Left() > 0)
+        if (!waves.IsScheduled && waves.Count == 0 && Left() > 0)
             CallRest();
     }
 
     /// <summary>Schedules a wave of the monsters left in the turn: those above the limit, or those removed for another battle.</summary>
-    void CallRest() => waves.Call(roleMapData!.SpawnDelay > SpawnDetail.ShortestDelay ? 1 : 0.5f);
+    void CallRest() => waves.Schedule(roleMapData!.SpawnDelay > SpawnDetail.ShortestDelay ? 1 : 0.5f);
 
     /// <summary>Spawns a wave around one of the spawn points.</summary>
     void SpawnWave()
@@ -158,7 +158,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
             CallRest();
             return;
         }
-        Formation.Take(spawnPoints);
+        Formation.SendToPlaces(spawnPoints);
         spawnAction?.Invoke(MobSpawnStatus.AllClear);
     }
 
@@ -166,7 +166,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     /// Returns whether this is the turn that is already being fought. Some servers don't number turns; then a turn is new once the
     /// last one has no monsters left.
     /// </summary>
-    bool IsFought(RoleMapData turn, bool isNext) => roleMapData is { } last && (last.MapIndex, last.TurnCounter) == (turn.MapIndex, turn.TurnCounter)
+    bool IsCurrentTurn(RoleMapData turn, bool isNext) => roleMapData is { } last && (last.MapIndex, last.TurnCounter) == (turn.MapIndex, turn.TurnCounter)
         && (turn.TurnCounter != 0 && !isNext || Left() > 0);
 
     int Left() => roleMapData is null ? 0 : Waves.Left(roleMapData.MobDamages);
@@ -176,7 +176,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         if (roleMapData is null || !hasNews && !isDue)
             return;
         if (hasNews)
-            ObtainDialog.GetInstance().ExpectFromFight();
+            ObtainDialog.GetInstance().MarkNextAsFromFight();
         (untilReport, hasNews) = (ReportEvery, false);
         Request(Messages.MapReport, roleMapData);
     }

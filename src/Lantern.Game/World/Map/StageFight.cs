@@ -17,7 +17,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <summary>The last record of the fight from the server. Null while no fight is running.</summary>
     public readonly Watched<TRecord?> state = new(null);
 
-    /// <summary>Incremented for each fight, so that <see cref="WhileHeld"/> can tell them apart.</summary>
+    /// <summary>Incremented for each fight, so that <see cref="IfStillRunning"/> can tell them apart.</summary>
     int number;
 
     /// <summary>Whether all heroes that fight in place of the party are defeated. They don't revive.</summary>
@@ -32,7 +32,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// The record of the fight that the player has just left. Until the server answers the request to return, messages of that fight
     /// may still arrive.
     /// </summary>
-    protected TRecord? Last { get; set; }
+    protected TRecord? LastLeft { get; set; }
 
     /// <summary>Whether the fight's own stage is loaded.</summary>
     protected bool IsOnStage { get; private set; }
@@ -65,7 +65,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
             Leave();
         IsOnStage = false;
         GameUtil.GetInstance().fightPlace.Value = null;
-        (Last, state.Value) = (state.Value, null);
+        (LastLeft, state.Value) = (state.Value, null);
         SpawnUtil.GetInstance().SetAutoUpload(true);
         TeamManager.GetInstance().RefreshTeamMemberShow();
         if (needChangeMap)
@@ -75,16 +75,16 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     protected override void Init()
     {
         GameUtil.GetInstance().AddSpecialAction(() => IsRunning);
-        ServerMsgManager.GetInstance().On(Messages.MapChange, _ => Last = null, turn: 1);
+        ServerMsgManager.GetInstance().On(Messages.MapChange, _ => LastLeft = null, turn: 1);
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Exit(false); });
         if (EndsWithJourney)
             AllDungeonManager.GetInstance().Add(this);
     }
 
-    /// <param name="byItself">Whether the fight begins without an action of the player, whose open views then stay open.</param>
-    protected void Begin(TRecord record, bool byItself = false)
+    /// <param name="isAutomatic">Whether the fight begins without an action of the player, whose open views then stay open.</param>
+    protected void Begin(TRecord record, bool isAutomatic = false)
     {
-        if (Hold(record, byItself))
+        if (TryReserve(record, isAutomatic))
             TakeStage();
     }
 
@@ -92,16 +92,16 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// Ends any other fight, sets the record and, unless <paramref name="byItself"/>, closes the views that the player has opened.
     /// The idle battle continues until <see cref="TakeStage"/>. Returns false if the role has left the game in the meantime.
     /// </summary>
-    /// <param name="goesOn">Whether this is the fight already held, with other fighters.</param>
-    protected bool Hold(TRecord record, bool byItself = false, bool goesOn = false)
+    /// <param name="isSameFight">Whether this is the fight already held, with other fighters.</param>
+    protected bool TryReserve(TRecord record, bool byItself = false, bool isSameFight = false)
     {
         if (MapManager.GetInstance().currentBaseMapModule is null)
             return false;
         AllDungeonManager.GetInstance().Begin(this);
-        (number, isLost) = (goesOn ? number : number + 1, false);
+        (number, isLost) = (isSameFight ? number : number + 1, false);
         state.Value = record;
         if (!byItself)
-            PanelManager.GetInstance().ShowGround(andQuestions: false);
+            PanelManager.GetInstance().CloseAllViews(andQuestions: false);
         return true;
     }
 
@@ -114,14 +114,14 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     }
 
     /// <summary>Loads the fight's stage behind the curtain, at the beginning or when the fight moves to another stage.</summary>
-    protected void ChangeStage() => UiSwitchScene.GetInstance().StartAnimation(WhileHeld(() =>
+    protected void ChangeStage() => UiSwitchScene.GetInstance().StartAnimation(IfStillRunning(() =>
     {
         if (IsOnStage)
             Leave();
         else
-            Haul.GetInstance().Begin();
+            FightGains.GetInstance().Begin();
         MapManager.GetInstance().OpenMap(Stage);
-        ColliderSystem.GetInstance().KeepTogether();
+        ColliderSystem.GetInstance().NarrowFightBounds();
         IsOnStage = true;
         GameUtil.GetInstance().fightPlace.Value = Place ?? GameUtil.GetInstance().currentMap.Value ?? new MapNodeTemplate();
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
@@ -138,10 +138,10 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     }));
 
     /// <summary>Updates the end of the fight from the seconds left that the server sends. 0 = no time limit, unless one was set before.</summary>
-    protected void EndIn(long seconds) => Ends = seconds > 0 || IsRunning && Ends != default ? Ends.Again(seconds) : default;
+    protected void EndIn(long seconds) => Ends = seconds > 0 || IsRunning && Ends != default ? Ends.Resync(seconds) : default;
 
     /// <summary>Wraps a step that runs later. It does nothing once this fight is over, even if another one is running by then.</summary>
-    public Action WhileHeld(Action step)
+    public Action IfStillRunning(Action step)
     {
         var fight = number;
         return () =>
@@ -157,6 +157,6 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         if (isLost || !IsRunning || !TemporaryTeamManager.GetInstance().IsBeaten())
             return;
         isLost = true;
-        Later(SecondsAfterDefeat, WhileHeld(OnDefeat));
+        Later(SecondsAfterDefeat, IfStillRunning(OnDefeat));
     }
 }

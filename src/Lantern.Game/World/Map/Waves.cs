@@ -19,7 +19,7 @@ public sealed class Waves(Action<CombatModule, MobDamage> fallen)
     float untilSpawn;
 
     /// <summary>Whether a wave is scheduled.</summary>
-    public bool IsCalled { get; private set; }
+    public bool IsScheduled { get; private set; }
 
     /// <summary>Number of living monsters on the stage.</summary>
     public int Count => mobs.Count;
@@ -27,14 +27,14 @@ public sealed class Waves(Action<CombatModule, MobDamage> fallen)
     public static int Left(IEnumerable<MobDamage> kinds) => (int)Math.Min(kinds.Sum(static kind => (long)kind.MobLeftNum), int.MaxValue);
 
     /// <summary>Schedules a wave to be due after this many seconds.</summary>
-    public void Call(float seconds) => (IsCalled, untilSpawn) = (true, seconds);
+    public void Schedule(float seconds) => (IsScheduled, untilSpawn) = (true, seconds);
 
     /// <summary>Advances the time. Returns true in the step in which the scheduled wave is due.</summary>
     public bool Step(float delta)
     {
-        if (!IsCalled || (untilSpawn -= delta) > 0)
+        if (!IsScheduled || (untilSpawn -= delta) > 0)
             return false;
-        IsCalled = false;
+        IsScheduled = false;
         return true;
     }
 
@@ -53,7 +53,7 @@ public sealed class Waves(Action<CombatModule, MobDamage> fallen)
     /// <summary>Removes all monsters without counting them as defeated, and cancels a scheduled wave.</summary>
     public void Clear()
     {
-        IsCalled = false;
+        IsScheduled = false;
         toClear.AddRange(mobs.Keys);
         mobs.Clear();
         foreach (var mob in toClear)

@@ -36,6 +36,6 @@ public sealed class TeamActionDialog() : PlayerSheet<TeamActionDialog>(isMate: t
 
     protected override Node Build() => Sheet(
         btTransfer = Act("crown", "转移队长", Transfer),
-        btKick = Act("boot-kick", "踢出队伍", Kick).Harsh(),
-        btLeave = Act("exit-door", "离开队伍", Leave).Harsh());
+        btKick = Act("boot-kick", "踢出队伍", Kick).Destructive(),
+        btLeave = Act("exit-door", "离开队伍", Leave).Destructive());
 }

@@ -17,7 +17,7 @@ public sealed partial class TeamManager
     float rebornCheckCounter;
 
     /// <summary>Selects by role id the members that take part in the current battle. Null = the usual rules.</summary>
-    Func<long, bool>? isAbout;
+    Func<long, bool>? takesPart;
 
     static CombatManager Fight => CombatManager.GetInstance();
 
@@ -44,7 +44,7 @@ public sealed partial class TeamManager
     /// <summary>Shows only the members that take part in a battle, selected by role id. Null returns to the usual rules.</summary>
     public void ShowOnly(Func<long, bool>? isAbout)
     {
-        this.isAbout = isAbout;
+        this.takesPart = isAbout;
         RefreshTeamMemberShow();
     }
 
@@ -111,7 +111,7 @@ public sealed partial class TeamManager
     void ShowOrHide(TeamMemberInfo member, CombatModule hero)
     {
         hero.GetCombat().SetMute(member.RoleId != SyncUtils.GetInstance().GetRoleId());
-        if (IsAbout(member))
+        if (TakesPart(member))
         {
             BringBack(member, hero);
             return;
@@ -121,12 +121,12 @@ public sealed partial class TeamManager
     }
 
     /// <summary>Returns whether a member takes part in the current battle.</summary>
-    bool IsAbout(TeamMemberInfo member)
+    bool TakesPart(TeamMemberInfo member)
     {
         if (TemporaryTeamManager.GetInstance().Check())
             return false;
-        if (isAbout is not null)
-            return isAbout(member.RoleId);
+        if (takesPart is not null)
+            return takesPart(member.RoleId);
         if (GameUtil.GetInstance().SpecialAction() || member.RoleId == SyncUtils.GetInstance().GetRoleId())
             return true;
         return !IsVillage && (roleMapData!.MapIndex != LonelyMap || member.encryptionTeamMemberValue.encryptionRoleStateData.mapIndex == LonelyMap);
@@ -177,7 +177,7 @@ public sealed partial class TeamManager
             return;
         member.combatModule = null;
         member.RebornAt = Fight.Now + hero.GetCombat().GetLevel() / 4 * Second + Second;
-        members.Tell(member);
+        members.NotifyChanged(member);
     }
 
     /// <summary>Checks once a second whether a hero is due to revive. If several are, only the one that has been due longest revives.</summary>
@@ -194,6 +194,6 @@ public sealed partial class TeamManager
         if (next is null)
             return;
         Spawn(next, currentSpawnPosition + Fight.Random.InsideUnitCircle * 0.5f);
-        members.Tell(next);
+        members.NotifyChanged(next);
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     EncryptionTeamData? encryptionTeamData;
 
     /// <summary>Whether the last record contained the full data of all members.</summary>
-    bool isWhole;
+    bool isRecordComplete;
 
     /// <summary>Returns the server's record of the party, or null until the role has entered the game.</summary>
     public EncryptionTeamData? GetTeamData() => encryptionTeamData;
@@ -46,12 +46,12 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         if (teamData.Version < encryptionTeamData?.version)
             return;
         var isComplete = teamData.TeamMemberValues.All(IsComplete);
-        if (encryptionTeamData is not null && isWhole && !isComplete)
+        if (encryptionTeamData is not null && isRecordComplete && !isComplete)
         {
             LogUtil.E($"The party came incomplete: version {teamData.Version}");
             return;
         }
-        isWhole = isComplete;
+        isRecordComplete = isComplete;
         var isKnown = teamData.Version == encryptionTeamData?.version;
         encryptionTeamData = Read(teamData);
         // While a temporary team fights, the party isn't on the stage. Its members are read again when it returns.
@@ -70,8 +70,8 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         // A member who joined during the fight of a temporary team isn't listed yet. It is added when the party returns.
         if (Find(roleId) is not { } member)
             return;
-        Renew(member, value);
-        members.Tell(member);
+        ApplyData(member, value);
+        members.NotifyChanged(member);
     }
 
     /// <summary>Converts the data of a member. Removes empty equipment slots, which some servers send.</summary>
@@ -94,7 +94,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
                 continue;
             teamMemberStatus[roleId] = status;
             if (Find(roleId) is { } member)
-                members.Tell(member);
+                members.NotifyChanged(member);
         }
     }
 
@@ -152,7 +152,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     /// Applies new data to a member and its hero. Skills and equipment are only set if they have changed, because new skills restart
     /// their cooldowns.
     /// </summary>
-    void Renew(TeamMemberInfo member, EncryptionTeamMemberValue now)
+    void ApplyData(TeamMemberInfo member, EncryptionTeamMemberValue now)
     {
         var before = member.encryptionTeamMemberValue.origin;
         member.encryptionTeamMemberValue = now;
@@ -228,7 +228,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
             if (value.encryptionRoleStateData.id == 0)
                 continue;
             var member = Find(value.encryptionRoleStateData.id) ?? new TeamMemberInfo(value);
-            Renew(member, value);
+            ApplyData(member, value);
             read.Add(member);
         }
         return read;
@@ -242,6 +242,6 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     void TellAll()
     {
         foreach (var member in members)
-            members.Tell(member);
+            members.NotifyChanged(member);
     }
 }

@@ -84,7 +84,7 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
         {
             (icon = ItemSlot(104)).Color = Theme.Gold;
             // Some servers don't send the role ids.
-            icon.Tapped = () => { if (Item.RoleId > 0) ProfileManager.GetInstance().Glance(Item.RoleId); };
+            icon.Tapped = () => { if (Item.RoleId > 0) ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId); };
             return icon;
         }
     }

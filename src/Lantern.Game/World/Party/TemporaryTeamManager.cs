@@ -35,6 +35,6 @@ public sealed class TemporaryTeamManager : Singleton<TemporaryTeamManager>
         if (state != CombatActionState.Dead || members.FirstOrDefault(member => member.combatModule == hero) is not { } fallen)
             return;
         fallen.combatModule = null;
-        members.Tell(fallen);
+        members.NotifyChanged(fallen);
     }
 }

@@ -51,7 +51,7 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
         messages.On(Messages.OtherMapBoxes, ReadOthers);
         messages.On(Messages.BoxReward, static reward => Later(MapBoxBattleManager.GetInstance().IsRunning ? SecondsAfterFight : 0, () =>
         {
-            if (!RoleInGame.GetInstance().HasLeft)
+            if (!RoleInGame.GetInstance().IsBackInRoleList)
                 View<RobberyRewardsDialog>().Show(reward);
         }));
     }

@@ -23,9 +23,9 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
     {
         var party = TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData).ToList();
         var owner = MapBoxManager.GetInstance().others.items.FirstOrDefault(owner => owner.MapCompleteBoxValues.Contains(box)) ?? new();
-        var keeper = Posed.Hero(owner.JobIndex, owner.SkinIndex);
+        var keeper = PosterFigure.Hero(owner.JobIndex, owner.SkinIndex);
         poster.Show(MapManager.GetInstance().StageHere)
-            .Left(party.Select(static hero => Posed.Hero(hero.jobId, hero.skinIndex) with { Name = hero.name }))
+            .Left(party.Select(static hero => PosterFigure.Hero(hero.jobId, hero.skinIndex) with { Name = hero.name }))
             .Right([keeper with { Name = owner.RoleName }, .. Enumerable.Repeat(keeper with { IsShadow = true }, Math.Max(0, party.Count - 1))]);
         chest.ShowBox(box.Rarity, isReady: true);
         chest.Count.Text = TreasureBox.ShareIn(box);
@@ -47,7 +47,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
         }
         // Some servers would begin another fight on a second tap.
         foreach (var button in shares)
-            button.Rest();
+            button.WaitForAnswer();
         MixDPUtils.GetInstance().BaseRequest(new IntArrayData { Int64Values = { boxId }, Int32Values = { share } }, Messages.BoxBattle, code =>
         {
             foreach (var button in shares)

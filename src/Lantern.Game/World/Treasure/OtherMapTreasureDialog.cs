@@ -37,7 +37,7 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
         Row(
             Column(txTickets = Text().Bold().OneLine(), txRecover = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
             Button("购买次数", BuyTicket).Width(220),
-            Pager(MapBoxManager.Turn).AsksAnyway().Shows(MapBoxManager.GetInstance().others))).Sized(1000);
+            Pager(MapBoxManager.Turn).AllowBeyondEnds().Shows(MapBoxManager.GetInstance().others))).Sized(1000);
 }
 
 /// <summary>A player with their boxes.</summary>
@@ -58,7 +58,7 @@ sealed class UiOtherTreasureBox : ListRow<MapCompleteBoxList>
 
     protected override Node Build() => Button(
         (owner = Node.Create<PlayerRow>()).With(boxes = Rows<MapCompleteBoxValue, UiTreasureListItem>(Row().Spacing(Theme.SmallGap))),
-        () => ProfileManager.GetInstance().Glance(Item.RoleId));
+        () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId));
 }
 
 sealed class UiTreasureListItem : ListRow<MapCompleteBoxValue>

@@ -96,8 +96,9 @@ public sealed partial class MapNodeInfoDialog
             outgrown = Row(Icon("upgrade", 32, Theme.Amber), Text("这里再也学不到什么:没有经验。", 24, Theme.Amber).GrowX()),
             incomePart,
             rideList = Rows<TransInfo, UiTransItem>(Row()),
-            Lobby.Acts(Lobby.Sign("dungeon-gate", "地牢", Open<DungeonListDialog>),
-                Lobby.Sign("dragon-head", "首领", static () => MapBosses.GetInstance().OpenList()), btGo)).Padding(new Insets(32, 24, 32, 32)).On(Theme.Window)
+            Lobby.ActionBar(Lobby.SmallButton("dungeon-gate", "地牢", Open<DungeonListDialog>),
+                Lobby.SmallButton("dragon-head", "首领", static () => MapBosses.GetInstance().OpenList()), btGo))
+                .Padding(new Insets(32, 24, 32, 32)).On(Theme.Window)
             .Width(1040).Pin(0.5f, 0, 0, 20)).Stretch();
     }
 

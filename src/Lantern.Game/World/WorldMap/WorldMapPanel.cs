@@ -23,7 +23,7 @@ public sealed partial class WorldMapPanel : BasePanel
     List<MapNodeTemplate>? openPlaces;
 
     /// <summary>The chosen place, or null if it is the current one. The route leads there.</summary>
-    MapNodeTemplate? wish;
+    MapNodeTemplate? chosenPlace;
 
     /// <summary>Whether the map is zoomed out so far that names would overlap.</summary>
     bool IsFar => surface.Zoom <= NamesFrom;
@@ -76,7 +76,7 @@ public sealed partial class WorldMapPanel : BasePanel
     /// <summary>Hides the route, because a ride doesn't follow the roads.</summary>
     public void HideWay()
     {
-        wish = null;
+        chosenPlace = null;
         moveLine.HideMoveLine();
     }
 
@@ -164,7 +164,7 @@ public sealed partial class WorldMapPanel : BasePanel
     void Choose(MapNodeTemplate place)
     {
         chosen.Rect!.Position = place.mapNodePosition * Terrain.Unit;
-        wish = place == Here ? null : place;
+        chosenPlace = place == Here ? null : place;
         View<MapNodeInfoDialog>().Show(place);
         RefreshWay();
     }
@@ -173,10 +173,10 @@ public sealed partial class WorldMapPanel : BasePanel
     void RefreshWay()
     {
         RefreshTeamRole();
-        if (wish == Here)
-            wish = null;
+        if (chosenPlace == Here)
+            chosenPlace = null;
         moveLine.ShowMoveLine(Here,
-            wish ?? ScriptObjectManager.GetInstance().GetMapNodeTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.targetMapId.Value ?? 0));
+            chosenPlace ?? ScriptObjectManager.GetInstance().GetMapNodeTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.targetMapId.Value ?? 0));
     }
 
     /// <summary>Lights the lamps of the places that are open to the hero. Called whenever the hero changes.</summary>

@@ -25,7 +25,7 @@ static class Accounts
 
     static Credentials SignIn(Session session, LoginRequest login)
     {
-        if (string.IsNullOrEmpty(login.AccessToken) || session.IsStranger(login.AccessToken))
+        if (string.IsNullOrEmpty(login.AccessToken) || session.LacksKey(login.AccessToken))
             throw new Refusal(InvalidAccount);
         return SignIn(session, session.All<Account>().Find(static account => account.Id > 0) ?? Create(session));
     }
@@ -76,7 +76,7 @@ static class Accounts
     static Int32Data Delete(Session session)
     {
         foreach (var role in session.Account.Roles)
-            Roles.Vanish(session.For(role));
+            Roles.RemoveFromWorld(session.For(role));
         session.Remove(session.AccountId);
         return 200;
     }

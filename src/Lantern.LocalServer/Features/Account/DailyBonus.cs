@@ -10,11 +10,11 @@ static class DailyBonus
     {
         routes.On(Messages.DailyBonus, Calendar);
         routes.On(Messages.DailyBonusClaim, Claim);
-        routes.On(Messages.DailyBonusCount, Waiting);
+        routes.On(Messages.DailyBonusCount, CountClaimable);
         routes.AtMidnight(Tell);
     }
 
-    static Int32Data Waiting(Session session) => IsOpen(session) ? 1 : 0;
+    static Int32Data CountClaimable(Session session) => IsOpen(session) ? 1 : 0;
 
     static bool IsOpen(Session session) =>
         Known(session) is var signIns && session.Today != signIns.LastDay && signIns.Count <= session.Today - signIns.FirstDay;
@@ -72,7 +72,7 @@ static class DailyBonus
     static void Tell(Session session)
     {
         session.Send(Messages.DailyBonus, Calendar(session));
-        session.Send(Messages.DailyBonusCount, Waiting(session));
+        session.Send(Messages.DailyBonusCount, CountClaimable(session));
     }
 
     sealed class SignIns

@@ -40,12 +40,12 @@ static class Roles
     }
 
     /// <summary>Removes the role from the world and from everything it belongs to.</summary>
-    public static void Vanish(Session role)
+    public static void RemoveFromWorld(Session role)
     {
         Parties.Leave(role);
         AnotherWorldParties.Leave(role);
         TeamArenaParties.Leave(role);
-        Guilds.Part(role);
+        Guilds.RemoveMember(role);
         Friends.PartFromAll(role);
         Stalls.Close(role);
         Auctions.Leave(role);
@@ -56,12 +56,12 @@ static class Roles
     static void Delete(Session session)
     {
         var account = session.Account;
-        if (session.Lasts(account.RoleDeletedAt + (long)betweenDeletions.TotalMilliseconds, betweenDeletions))
+        if (session.IsStillAhead(account.RoleDeletedAt + (long)betweenDeletions.TotalMilliseconds, betweenDeletions))
             throw new Refusal(AccountFault.DeletedTooSoon);
         var role = session.RoleId;
         // The role may be in the game on another device. That client has to stop.
         session.For(role).Send(Messages.Disconnected);
-        Vanish(session);
+        RemoveFromWorld(session);
         account.Forget(role);
         account.Roles.Remove(role);
         account.RoleDeletedAt = session.Now;

@@ -79,7 +79,7 @@ static class AnotherWorldBattles
                 throw new Refusal($"{member.NameInText}不接受这个难度");
             if (AnotherWorlds.ChallengesLeft(member) == 0)
                 throw new Refusal("次数不足");
-            if (People.IsOne(member))
+            if (ComputerPlayers.IsOne(member))
                 AnotherWorlds.UseChallenge(member);
         }
         party.Fighters.Clear();
@@ -125,7 +125,7 @@ static class AnotherWorldBattles
         battle.EndTime = session.Now / 1000;
         if (AnotherWorlds.Find(session, party.Gate) is { } gate)
             gate.IsKilled = true;
-        foreach (var member in party.Members.Select(session.For).Where(static member => People.IsOne(member) || IsFighting(member)))
+        foreach (var member in party.Members.Select(session.For).Where(static member => ComputerPlayers.IsOne(member) || IsFighting(member)))
             AnotherWorlds.Reward(member, WorldOf(session, battle), battle.FilterType);
     }
 

@@ -4,7 +4,7 @@ sealed class AnotherWorldParties : FightParties<AnotherWorldParties, AnotherWorl
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.AnotherWorldCreation, session => Found(session));
+        routes.On(Messages.AnotherWorldCreation, session => Create(session));
         routes.On(Messages.AnotherWorldParty, BringMapParty);
         routes.On(Messages.AnotherWorldSeeking, SeekOrStop);
         routes.On(Messages.AnotherWorldSeekers, List);
@@ -24,9 +24,9 @@ sealed class AnotherWorldParties : FightParties<AnotherWorldParties, AnotherWorl
     /// <summary>Founds a party with those members of the map party who can come.</summary>
     static void BringMapParty(Session session)
     {
-        var party = Found(session);
+        var party = Create(session);
         foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId != session.RoleId))
-            if (People.IsOne(mate) || mate.IsPlaying && AnotherWorlds.IsOpenFor(mate) && Find(mate) is null)
+            if (ComputerPlayers.IsOne(mate) || mate.IsPlaying && AnotherWorlds.IsOpenFor(mate) && Find(mate) is null)
                 Join(mate, party);
             else
                 session.Say($"{mate.NameInText}暂时不能同行");

@@ -41,7 +41,7 @@ static class AnotherWorlds
     public static void UseChallenge(Session session) => Attempts.Use(session, Challenged, Challenges);
 
     /// <summary>Returns the hardest difficulty open to the role. Beating one opens the next. Computer players come along to any.</summary>
-    public static int Unlocked(Session session) => People.IsOne(session) ? AnotherWorldRules.Difficulties : Math.Min(AnotherWorldRules.Difficulties,
+    public static int Unlocked(Session session) => ComputerPlayers.IsOne(session) ? AnotherWorldRules.Difficulties : Math.Min(AnotherWorldRules.Difficulties,
         Math.Max(AnotherWorldRules.HardestFor(session.Role.StateData.UnlockLevel), session.Get<AnotherWorldTraveller>().Beaten + 1));
 
     /// <summary>Counts a victory and gives its loot. Only the first victories of a day give any.</summary>
@@ -52,8 +52,8 @@ static class AnotherWorlds
         if (RewardsLeft(session) == 0)
             return;
         Attempts.Use(session, Rewarded, int.MaxValue);
-        if (!People.IsOne(session) && world.dropItemDetails.ElementAtOrDefault(difficulty - 1) is { } drop)
-            Spoils.Find(session, drop.dropInfoValues);
+        if (!ComputerPlayers.IsOne(session) && world.dropItemDetails.ElementAtOrDefault(difficulty - 1) is { } drop)
+            Spoils.GiveLoot(session, drop.dropInfoValues);
     }
 
     static int RewardsLeft(Session session) => Rewards + Attempts.Used(session, Bought) - Attempts.Used(session, Rewarded);

@@ -13,5 +13,5 @@ static class Arenas
     public static ItemTemplate Token(Session session) => session.Data.itemTemplates[MapNodeTemplate.ChallengeToken]!;
 
     /// <summary>Gives the role arena tokens. Defeated rival parties on the map leave some, too.</summary>
-    public static void Pay(Session session, int number) => session.GiveOrMail(Token(session), number);
+    public static void GiveTokens(Session session, int number) => session.GiveOrMail(Token(session), number);
 }

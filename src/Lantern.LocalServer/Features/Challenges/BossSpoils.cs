@@ -6,7 +6,7 @@ static class BossSpoils
     /// <summary>Loot factor of summoned bosses, as promised by the item that summons them.</summary>
     const float ShareOfCalled = 1.5f;
 
-    public static void Share(Session session, WorldBossTemplate boss, Crowd crowd, bool isSummoned = false)
+    public static void Share(Session session, WorldBossTemplate boss, BossFighters crowd, bool isSummoned = false)
     {
         var ranking = session.Remaining(crowd.Ranking().Select(static striker => striker.Role)).ToList();
         var told = new BossRewardData();
@@ -15,7 +15,7 @@ static class BossSpoils
             var role = ranking[place];
             var found = Drops.Roll(session.Random, GroupsFor(boss, place + 1, isSummoned ? null : role.Role.StateData.AttackPower),
                 isSummoned ? ShareOfCalled : 1);
-            if (People.IsOne(role))
+            if (ComputerPlayers.IsOne(role))
                 // Only the rare loot of computer players is shown.
                 found.RemoveAll(find => !IsRare(boss, find.Item));
             else
@@ -30,7 +30,7 @@ static class BossSpoils
                 }));
         }
         // All players see their own loot first, the rarest items at the top.
-        foreach (var player in ranking.Where(static role => !People.IsOne(role)))
+        foreach (var player in ranking.Where(static role => !ComputerPlayers.IsOne(role)))
             player.Send(Messages.BossReward, new()
             {
                 BossRewardRoleValues = { told.BossRewardRoleValues },

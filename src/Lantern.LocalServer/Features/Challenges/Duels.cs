@@ -22,7 +22,8 @@ static class Duels
         routes.EverySecond(GiveUpInTime);
     }
 
-    static int ScoreOf(Session role) => People.IsOne(role) ? LikelyScore(role) : role.Get<PkRoleStatus>() is { Tier: > 0 } status ? status.Score : FirstScore;
+    static int ScoreOf(Session role) =>
+        ComputerPlayers.IsOne(role) ? LikelyScore(role) : role.Get<PkRoleStatus>() is { Tier: > 0 } status ? status.Score : FirstScore;
 
     /// <summary>
     /// Returns the score of a computer player. It rises with the level within the tier and varies from day to day. New players start in the
@@ -32,7 +33,7 @@ static class Duels
     {
         var level = person.Role.StateData.Level;
         var ahead = Math.Min(level - ArenaRules.LevelsOfTier * (ArenaRules.TierOf(level) + 1), ArenaRules.LevelsOfTier) - ArenaRules.LevelsOfTier / 2;
-        return Math.Max(0, FirstScore + Step * (ahead + Bouts.Form(person) + person.Get<Duellist>().Victories));
+        return Math.Max(0, FirstScore + Step * (ahead + UnseenFights.Form(person) + person.Get<Duellist>().Victories));
     }
 
     static PkRankData Ranks(Session session, int tier)
@@ -67,8 +68,8 @@ static class Duels
         var (status, now) = (session.Get<PkRoleStatus>(), session.Now / 1000);
         if (ArenaRules.DuelsLeft(status.ChallengeTime, now) == 0)
             throw new Refusal("次数不足");
-        status.ChallengeTime = ArenaRules.CountsFromAfterDuel(status.ChallengeTime, now);
-        (duel.Id, duel.Own, duel.Foes, duel.BeganAt) = (session.NewId(), own, Rivals.Against(session, own), session.Now);
+        status.ChallengeTime = ArenaRules.AccrualStartAfterDuel(status.ChallengeTime, now);
+        (duel.Id, duel.Own, duel.Foes, duel.BeganAt) = (session.NewId(), own, Rivals.FindOpponents(session, own), session.Now);
         Fights.Begin(session, Fight.Duel);
         return Shown(session, duel);
     }
@@ -107,12 +108,12 @@ static class Duels
         if (!isWon || Attempts.Used(session, Won) >= MostPrizes)
             return;
         Attempts.Use(session, Won, MostPrizes);
-        Arenas.Pay(session, 1);
+        Arenas.GiveTokens(session, 1);
     }
 
     static void Count(Session role, bool isWon)
     {
-        if (People.IsOne(role))
+        if (ComputerPlayers.IsOne(role))
         {
             role.Get<Duellist>().Victories += isWon ? 1 : -1;
             return;

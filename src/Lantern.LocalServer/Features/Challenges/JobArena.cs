@@ -50,7 +50,7 @@ static class JobArena
         Arenas.Check(session);
         var (challenger, ladder) = (session.Get<Challenger>(), JobLadder.Of(session));
         if (!challenger.Targets.Exists(ladder.Contains))
-            Meet(session, challenger);
+            ChooseOpponents(session, challenger);
         return new()
         {
             JobIndex = JobOf(session),
@@ -90,12 +90,12 @@ static class JobArena
         if (session.Now < challenger.NextChoiceAt)
             throw new Refusal("次数不足");
         challenger.NextChoiceAt = session.Now + (long)betweenChoices.TotalMilliseconds;
-        Meet(session, challenger);
+        ChooseOpponents(session, challenger);
         session.Send(Messages.JobArena, Lobby(session));
     }
 
     /// <summary>Chooses new opponents, most of them ranked above the player. The lower the player's place, the larger the range.</summary>
-    static void Meet(Session session, Challenger challenger)
+    static void ChooseOpponents(Session session, Challenger challenger)
     {
         var ladder = JobLadder.Of(session);
         var place = ladder.IndexOf(session.RoleId);
@@ -113,7 +113,7 @@ static class JobArena
         Arenas.Check(session);
         var challenger = session.Get<Challenger>();
         // A second tap, on another opponent, before the first fight has begun, returns the first fight.
-        if (!challenger.Fight.GoesOn(session) || (challenger.Target != target.Value && !Fights.IsIn(session, Fight.JobArena)))
+        if (!challenger.Fight.IsRunning(session) || (challenger.Target != target.Value && !Fights.IsIn(session, Fight.JobArena)))
         {
             // Check this first: losing the current fight replaces the list of opponents.
             if (!challenger.Targets.Contains(target.Value))
@@ -130,7 +130,7 @@ static class JobArena
     /// <summary>Sends the running fight again. If the player was asked whether to continue it, repeats that question instead.</summary>
     public static void Show(Session session)
     {
-        if (session.Get<Challenger>() is var challenger && challenger.Fight.GoesOn(session))
+        if (session.Get<Challenger>() is var challenger && challenger.Fight.IsRunning(session))
             session.Send(challenger.WasAsked ? Messages.UnfinishedJobArenaBattle : Messages.JobArenaBattle, Shown(session, challenger));
     }
 
@@ -174,8 +174,8 @@ static class JobArena
             (challenger.Day, challenger.BestRank) = (session.Today, int.MaxValue);
         challenger.BestRank = Math.Min(challenger.BestRank, JobLadder.RankOf(session));
         challenger.WasAsked = false;
-        Meet(session, challenger);
-        Arenas.Pay(session, result.Result ? Prize : Consolation);
+        ChooseOpponents(session, challenger);
+        Arenas.GiveTokens(session, result.Result ? Prize : Consolation);
         // The player may have opened the list of opponents during the fight, and they have just been replaced.
         session.Send(Messages.JobArena, Lobby(session));
     }
@@ -186,16 +186,16 @@ static class JobArena
         var defender = player.Get<Challenger>();
         if (defender.Fight.Version != 0 || !defender.Guard.IsOpen(time))
             return false;
-        var isWon = Bouts.IsWon(rival, player);
+        var isWon = UnseenFights.IsWon(rival, player);
         Note(rival, player, new()
         {
             IsWin = isWon,
             StartRank = rivalRank,
             EndRank = isWon ? rank : rivalRank,
             BattleOverTime = time / 1000,
-            BattleDuring = Bouts.Seconds(player.Random),
-            TotalDamage = Bouts.LossOf(player, isWon),
-            TotalTakeDamage = Bouts.LossOf(rival, !isWon),
+            BattleDuring = UnseenFights.Seconds(player.Random),
+            TotalDamage = UnseenFights.LossOf(player, isWon),
+            TotalTakeDamage = UnseenFights.LossOf(rival, !isWon),
         });
         if (!isWon)
             return false;
@@ -210,7 +210,7 @@ static class JobArena
         var (own, other) = (attacker.Role.StateData, target.Role.StateData);
         (fight.AttackerRoleId, fight.AttackerName, fight.AttackerSkinIndex) = (own.Id, own.Name, own.SkinIndex);
         (fight.TargetRoleId, fight.TargetName, fight.TargetSkinIndex) = (other.Id, other.Name, other.SkinIndex);
-        foreach (var player in new[] { attacker, target }.Where(static side => !People.IsOne(side)))
+        foreach (var player in new[] { attacker, target }.Where(static side => !ComputerPlayers.IsOne(side)))
         {
             var log = player.Get<ArenaSameJobBattleLog>().ArenaSameJobBattleLogValues;
             log.Add(fight);
@@ -231,7 +231,7 @@ static class JobArena
         }
         if (challenger.Fight.IsLost(session))
             Lose(session, challenger);
-        else if (!challenger.WasAsked && !Fights.IsInAny(session) && challenger.Fight.GoesOn(session))
+        else if (!challenger.WasAsked && !Fights.IsInAny(session) && challenger.Fight.IsRunning(session))
         {
             challenger.WasAsked = true;
             Fights.Begin(session, Fight.JobArena);
@@ -244,7 +244,7 @@ static class JobArena
         public List<long> Targets = [];
         public long NextChoiceAt;
 
-        public Guard Guard = new();
+        public DefeatLimit Guard = new();
 
         /// <summary>The day of the last fight, or 0 once its prize was paid, and the best place on that day.</summary>
         public int Day;

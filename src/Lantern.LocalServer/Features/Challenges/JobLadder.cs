@@ -49,7 +49,7 @@ static class JobLadder
         clock.FoughtUntil = Math.Min(now, from + (long)atOnce.TotalMilliseconds);
         var days = (clock.FoughtUntil - from) / TimeSpan.FromDays(1).TotalMilliseconds;
         foreach (var ladder in session.Get<Ladders>(0).Of.Values)
-            for (var bouts = Drops.Whole(session.Random, (float)(ladder.Count * BoutsADay * days)); bouts > 0; bouts--)
+            for (var bouts = Drops.RoundAtRandom(session.Random, (float)(ladder.Count * BoutsADay * days)); bouts > 0; bouts--)
                 Climb(session, ladder, clock.FoughtUntil);
     }
 
@@ -58,10 +58,11 @@ static class JobLadder
     {
         var place = session.Random.Range(1, ladder.Count);
         var above = Math.Max(0, place - session.Random.Range(1, Reach + 1));
-        if (Find(ladder[place]) is not { } climber || !People.IsOne(climber) || !People.IsOnline(climber, time) || Find(ladder[above]) is not { } holder)
+        if (Find(ladder[place]) is not { } climber || !ComputerPlayers.IsOne(climber) || !ComputerPlayers.IsOnline(climber, time)
+            || Find(ladder[above]) is not { } holder)
             return;
-        People.GoOn(climber, 24.0 / BoutsADay);
-        if (People.IsOne(holder) ? Bouts.IsWon(climber, holder) : JobArena.IsBeaten(holder, climber, above + 1, place + 1, time))
+        ComputerPlayers.GainLevels(climber, 24.0 / BoutsADay);
+        if (ComputerPlayers.IsOne(holder) ? UnseenFights.IsWon(climber, holder) : JobArena.IsBeaten(holder, climber, above + 1, place + 1, time))
             (ladder[above], ladder[place]) = (climber.RoleId, holder.RoleId);
 
         Session? Find(long role) => session.Exists(role) ? session.For(role) : null;

@@ -129,7 +129,7 @@ static class MobsRaidBattles
                     kind.monsterTemplate.index.Value == mob.Index) is not { } kind)
                 continue;
             fighter.Kills++;
-            Spoils.Find(session, kind.dropDetail.dropInfoValues);
+            Spoils.GiveLoot(session, kind.dropDetail.dropInfoValues);
             Fill(session, raid, fighter, kind.deadProgressValue.Value);
         }
         if (mobs.Count > 0)
@@ -182,16 +182,16 @@ static class MobsRaidBattles
         foreach (var (place, fighter) in Ranked(raid.Fighters).Index())
             if (fighter is { Pace: 0, Progress: >= 1 } && session.For(fighter.Role) is var player)
             {
-                Spoils.PayFight(player, fighter.Seconds);
+                Spoils.RewardFightTime(player, fighter.Seconds);
                 if (fighter.Damage > 0)
-                    fallen.ForEach(boss => Spoils.Find(player, boss.dropDetail.dropInfoValues));
+                    fallen.ForEach(boss => Spoils.GiveLoot(player, boss.dropDetail.dropInfoValues));
                 foreach (var reward in detail.progressDrops.Where(reward => reward.progress.Value <= fighter.Progress))
-                    Spoils.Find(player, reward.dropDetail.dropInfoValues);
-                Spoils.Find(player, detail.killMobRankDrops.Find(reward => reward.Holds(place + 1))?.dropDetail.dropInfoValues ?? []);
+                    Spoils.GiveLoot(player, reward.dropDetail.dropInfoValues);
+                Spoils.GiveLoot(player, detail.killMobRankDrops.Find(reward => reward.Holds(place + 1))?.dropDetail.dropInfoValues ?? []);
             }
     }
 
-    static double Damage(Session session, MobsRaid.Fighter fighter) => Crowd.DamageASecond(session.For(fighter.Role).Role.StateData.Level);
+    static double Damage(Session session, MobsRaid.Fighter fighter) => BossFighters.DamageASecond(session.For(fighter.Role).Role.StateData.Level);
 
     static void Leave(Session session)
     {

@@ -117,8 +117,8 @@ static class MobsRaids
             CountedUntil = begin,
             Before = raid?.Fighters ?? [],
         };
-        next.Fighters.AddRange(Rivals.Party(session, Others)
-            .Select(rival => new MobsRaid.Fighter { Role = rival, Pace = Crowd.Strength(session.Random.Value) }));
+        next.Fighters.AddRange(Rivals.FindEquals(session, Others)
+            .Select(rival => new MobsRaid.Fighter { Role = rival, Pace = BossFighters.Strength(session.Random.Value) }));
         // Together the computer players make one point of progress a second.
         var paces = next.Fighters.Sum(static fighter => fighter.Pace);
         next.Fighters.ForEach(fighter => fighter.Pace /= paces);

@@ -48,7 +48,8 @@ static class RaidBosses
         Begin(session, raid, heroes);
         if (Parties.Leader(session) != session.RoleId)
             return;
-        foreach (var mate in heroes.Where(hero => hero != session.RoleId).Select(session.For).Where(static mate => !People.IsOne(mate) && mate.IsPlaying))
+        foreach (var mate in heroes.Where(hero => hero != session.RoleId).Select(session.For)
+            .Where(static mate => !ComputerPlayers.IsOne(mate) && mate.IsPlaying))
             if (!Fights.IsInAny(mate) && mate.Role.StateData.UnlockLevel >= raid.levelLimitMin.Value && HasAttempts(mate))
                 Begin(mate, raid, heroes);
             else
@@ -162,10 +163,10 @@ static class RaidBosses
         if (session.Data.raidBossTemplates[battle.RaidBossIndex] is { } raid && battle.TotalDamage > 0)
         {
             var seconds = Math.Clamp(session.Now / 1000 - battle.StartTime, 0, (long)during.TotalSeconds);
-            Spoils.PayFight(session, seconds);
-            Spoils.Find(session, raid.joinReward.dropInfoValues);
+            Spoils.RewardFightTime(session, seconds);
+            Spoils.GiveLoot(session, raid.joinReward.dropInfoValues);
             for (var tier = RaidBossTemplate.FirstTier; tier < battle.CurrentTier; tier++)
-                Spoils.Find(session, raid.everyTierReward.dropInfoValues);
+                Spoils.GiveLoot(session, raid.everyTierReward.dropInfoValues);
             RaidRanks.Note(session, raid, battle.TotalDamage);
         }
         battle.TotalDamage = 0;

@@ -42,7 +42,7 @@ static class RaidMatches
             End(session);
             return;
         }
-        search.Roles.Add(Rivals.Complete(session, search.Roles).RoleId);
+        search.Roles.Add(Rivals.FindCompanion(session, search.Roles).RoleId);
         search.NextAt = Rivals.NextComesAt(session);
         session.Send(Messages.RaidBossMatch, Shown(session));
         if (search.Roles.Count < PartyRules.MostMembers)
@@ -63,7 +63,7 @@ static class RaidMatches
                 search.Roles.Select(role => RoleCard.Of(session.For(role))).Select(static role => new MatchRoleInfo
                     {
                         RoleId = role.Id, RoleName = role.Name, Level = role.Level, JobIndex = role.JobId, SkinIndex = role.SkinIndex, AttackPower = role.Power,
-                        MatchStatus = SeekerStatus.UntilAllAreThere,
+                        MatchStatus = SeekerStatus.WaitsForFullParty,
                     }),
             },
         };

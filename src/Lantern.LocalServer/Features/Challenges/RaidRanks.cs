@@ -21,7 +21,7 @@ static class RaidRanks
     {
         var fights = Today(session).Fights;
         if (!fights.Exists(fight => fight.Raid == raid.index.Value))
-            fights.AddRange(Rivals.Party(session, Others).Select(rival => new RaidFight
+            fights.AddRange(Rivals.FindEquals(session, Others).Select(rival => new RaidFight
             {
                 Raid = raid.index.Value, Role = rival, Damage = Likely(session.For(rival)),
                 AgainAt = session.Now + session.Random.Range((int)soonestAgain.TotalMilliseconds, (int)latestAgain.TotalMilliseconds),
@@ -34,7 +34,7 @@ static class RaidRanks
 
     /// <summary>Returns a computer player's result: a random share of what a full party of that level deals in five minutes of constant attack.</summary>
     static long Likely(Session rival) =>
-        (long)(300 * PartyRules.MostMembers * Crowd.DamageASecond(rival.Role.StateData.Level) * rival.Random.Range(LeastSkill, MostSkill));
+        (long)(300 * PartyRules.MostMembers * BossFighters.DamageASecond(rival.Role.StateData.Level) * rival.Random.Range(LeastSkill, MostSkill));
 
     static void GoOn(Session session)
     {
@@ -49,7 +49,7 @@ static class RaidRanks
             return day;
         foreach (var raid in session.Data.raidBossTemplates)
             foreach (var fighter in FightRanks.Best(session, day.Of(raid.index.Value)).RoleDamageRankValues)
-                if (session.For(fighter.RoleId) is var winner && !People.IsOne(winner))
+                if (session.For(fighter.RoleId) is var winner && !ComputerPlayers.IsOne(winner))
                     Pay(winner, raid, fighter.Rank);
         (day.Day, day.Fights) = (session.Today, []);
         return day;

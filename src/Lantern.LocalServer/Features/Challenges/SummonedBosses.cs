@@ -93,7 +93,7 @@ static class SummonedBosses
         if (!boss.Crowd.HasStruck(session.RoleId))
             boss.Crowd.Call(session, Company(session, boss), session.Data.worldBossTemplates[boss.Index]!.level.Value);
         boss.Crowd.Strike(session.RoleId, damage);
-        Fights.Follow(session, Fight.SummonedBoss);
+        Fights.SwitchTo(session, Fight.SummonedBoss);
         session.Get<Guest>().Boss = id;
         Follow(session, boss);
     }
@@ -102,9 +102,9 @@ static class SummonedBosses
     static IEnumerable<long> Company(Session session, Boss boss)
     {
         if (boss.Asked.HasFlag(BossGuests.All))
-            return Crowd.Strangers(session, session.Data.worldBossTemplates[boss.Index]!.level.Value, Everyone - boss.Crowd.Strikers.Count);
+            return BossFighters.Strangers(session, session.Data.worldBossTemplates[boss.Index]!.level.Value, Everyone - boss.Crowd.Strikers.Count);
         return boss.Asked.HasFlag(BossGuests.Guild) && Guilds.Find(session) is { } guild
-            ? guild.MemberIds.Select(session.For).Where(static member => People.IsOne(member) && member.IsOnline).Take(MostOfGuild)
+            ? guild.MemberIds.Select(session.For).Where(static member => ComputerPlayers.IsOne(member) && member.IsOnline).Take(MostOfGuild)
                 .Select(static member => member.RoleId)
             : [];
     }
@@ -173,7 +173,7 @@ static class SummonedBosses
         public BossGuests Asked;
         public long CameAt;
         public long EndsAt;
-        public Crowd Crowd = new();
+        public BossFighters Crowd = new();
     }
 
     /// <summary>The summoned boss that a role fights or has fought last.</summary>

@@ -79,7 +79,7 @@ static class TeamArena
     {
         Arenas.Check(session);
         var party = TeamArenaParties.Of(session);
-        if (!party.Fight.GoesOn(session) || party.Fighter != session.RoleId)
+        if (!party.Fight.IsRunning(session) || party.Fighter != session.RoleId)
             Begin(session, party);
         Fights.Begin(session, Fight.TeamArena);
         return Shown(session, party);
@@ -93,7 +93,7 @@ static class TeamArena
         if (party.Fight.Version != 0 || IsBusy(session, party))
             throw new Refusal("成员不能匹配");
         TeamArenaLeague.FindFoes(session, party);
-        foreach (var rival in party.Foes.Concat(party.Members).Select(session.For).Where(People.IsOne))
+        foreach (var rival in party.Foes.Concat(party.Members).Select(session.For).Where(ComputerPlayers.IsOne))
             Rivals.KeepPace(session, rival);
         party.Fighter = session.RoleId;
         party.Fight.Begin(session);
@@ -101,7 +101,7 @@ static class TeamArena
 
     public static void Show(Session session)
     {
-        if (TeamArenaParties.Find(session) is { } party && party.Fight.GoesOn(session))
+        if (TeamArenaParties.Find(session) is { } party && party.Fight.IsRunning(session))
             session.Send(Messages.TeamArenaBattle, Shown(session, party));
     }
 
@@ -116,12 +116,12 @@ static class TeamArena
         if (time == 0 || !party.Guard.IsOpen(time))
             return;
         TeamArenaLeague.FindFoes(session, party);
-        var isWon = Bouts.IsWon(session.Random, StrengthOf(party.Members), StrengthOf(party.Foes));
+        var isWon = UnseenFights.IsWon(session.Random, StrengthOf(party.Members), StrengthOf(party.Foes));
         var (own, foes) = (Deeds(party.Members, party.Foes, isWon), Deeds(party.Foes, party.Members, !isWon));
         TeamArenaLogs.Note(session, party, new()
         {
             Team1Leader = foes[0].BaseInfo, Team2Leader = own[0].BaseInfo, WinTeamNo = isWon ? ArenaTeam.Other : ArenaTeam.Own, TeamNo = ArenaTeam.Other,
-            BattleOverTime = time / 1000, BattleDuring = Bouts.Seconds(session.Random),
+            BattleOverTime = time / 1000, BattleDuring = UnseenFights.Seconds(session.Random),
         }, foes, own);
         TeamArenaLeague.Count(session, party, isWon);
         if (isWon)
@@ -136,14 +136,14 @@ static class TeamArena
         List<ArenaTeamLogMember> Deeds(List<long> side, List<long> others, bool hasWon) => side.ConvertAll(role =>
         {
             var fighter = session.For(role);
-            var loss = Bouts.LossOf(fighter, !hasWon);
+            var loss = UnseenFights.LossOf(fighter, !hasWon);
             return new ArenaTeamLogMember
             {
                 BaseInfo = RoleCard.Face(fighter),
                 LogInfo = new()
                 {
-                    RoleId = role, TakeDamage = loss, LeftHp = 100 - (int)(100 * loss / Bouts.LifeOf(fighter)),
-                    MakeDamage = (long)(session.Random.Range(0.6f, 1.4f) * others.Sum(other => Bouts.LossOf(session.For(other), hasWon)) / side.Count),
+                    RoleId = role, TakeDamage = loss, LeftHp = 100 - (int)(100 * loss / UnseenFights.LifeOf(fighter)),
+                    MakeDamage = (long)(session.Random.Range(0.6f, 1.4f) * others.Sum(other => UnseenFights.LossOf(session.For(other), hasWon)) / side.Count),
                 },
             };
         });
@@ -175,7 +175,7 @@ static class TeamArena
         foreach (var player in TeamArenaParties.Players(session, party).Where(player => isWon && Attempts.Used(player, Won) < MostPrizes))
         {
             Attempts.Use(player, Won, MostPrizes);
-            Arenas.Pay(player, Prize);
+            Arenas.GiveTokens(player, Prize);
         }
     }
 }

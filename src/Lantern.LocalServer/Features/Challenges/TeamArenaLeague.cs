@@ -30,7 +30,7 @@ static class TeamArenaLeague
         (var team, party.Foe) = near[session.Random.Range(0, near.Count)];
         party.Foes = [.. InOrder(team).Except(party.Members).Take(party.Members.Count)];
         while (party.Foes.Count < party.Members.Count)
-            party.Foes.Add(Rivals.Complete(session, [.. party.Foes, .. party.Members]).RoleId);
+            party.Foes.Add(Rivals.FindCompanion(session, [.. party.Foes, .. party.Members]).RoleId);
     }
 
     public static void Count(Session session, ArenaParty party, bool isWon)
@@ -55,7 +55,7 @@ static class TeamArenaLeague
     /// <summary>Returns the members with damage dealers first, because small teams need them. The list begins with tanks and healers.</summary>
     static List<long> InOrder(Team team) => [.. team.Members.AsEnumerable().Reverse()];
 
-    static int ScoreOf(Session session, Team team) => Math.Max(0, team.Score + Step * Bouts.Form(session.For(team.Members[0])));
+    static int ScoreOf(Session session, Team team) => Math.Max(0, team.Score + Step * UnseenFights.Form(session.For(team.Members[0])));
 
     /// <summary>Returns all parties, best first.</summary>
     static List<(long Id, int Score, List<long> Members)> Ranking(Session session) =>

@@ -9,7 +9,7 @@ sealed class TeamArenaParties : FightParties<TeamArenaParties, ArenaParty, Arena
     {
         routes.On(Messages.TeamArenaSeeking, session => SeekParty(session, true));
         routes.On(Messages.TeamArenaSeekingEnd, session => SeekParty(session, false));
-        routes.On(Messages.TeamArenaCreation, session => Found(session));
+        routes.On(Messages.TeamArenaCreation, session => Create(session));
         routes.On(Messages.TeamArenaLeave, Leave);
         routes.On(Messages.TeamArenaSeekers, List);
         routes.On(Messages.TeamArenaInvitation, Invite);
@@ -59,7 +59,7 @@ sealed class ArenaParty : FightParty
 
     /// <summary>Time of the next challenge by a party of computer players.</summary>
     public long ChallengedAt;
-    public Guard Guard = new();
+    public DefeatLimit Guard = new();
 }
 
 sealed class ArenaFighter : FightPartyMember

@@ -92,7 +92,7 @@ static class WorldBosses
         foreach (var template in back)
         {
             var boss = Of(session, template);
-            (boss.Version, boss.ComesBackAt, boss.Crowd) = (boss.Version + 1, 0, new Crowd());
+            (boss.Version, boss.ComesBackAt, boss.Crowd) = (boss.Version + 1, 0, new BossFighters());
             Notices.TellAll(session, Messages.WorldBossSpawn, new Int32Data { Value = template.index.Value });
         }
         if (back.Count > 0)
@@ -118,7 +118,7 @@ static class WorldBosses
         }
         var crowd = Of(session, template).Crowd;
         if (!crowd.HasStruck(session.RoleId))
-            crowd.Call(session, Crowd.Strangers(session, template.level.Value, Company - crowd.Strikers.Count), template.level.Value);
+            crowd.Call(session, BossFighters.Strangers(session, template.level.Value, Company - crowd.Strikers.Count), template.level.Value);
         crowd.Strike(session.RoleId, damage);
         Enter(session, template);
         Follow(session, template);
@@ -130,7 +130,7 @@ static class WorldBosses
 
     static void Enter(Session session, WorldBossTemplate boss)
     {
-        Fights.Follow(session, Fight.WorldBoss);
+        Fights.SwitchTo(session, Fight.WorldBoss);
         var hunt = session.Get<Hunt>();
         (hunt.Boss, hunt.StruckAt) = (boss.index.Value, session.Now);
     }
@@ -187,7 +187,7 @@ static class WorldBosses
         public long ComesBackAt;
 
         /// <summary>Kept after the boss's death, for the ranking.</summary>
-        public Crowd Crowd = new();
+        public BossFighters Crowd = new();
     }
 
     /// <summary>The boss that a role fights or has fought last.</summary>

@@ -31,7 +31,8 @@ abstract class FightParties<TSelf, TParty, TMember>
 
     public static TParty Of(Session session) => Find(session) ?? throw new Refusal("不在队伍中");
 
-    public static List<Session> Players(Session session, TParty party) => party.Members.ConvertAll(session.For).FindAll(static member => !People.IsOne(member));
+    public static List<Session> Players(Session session, TParty party) =>
+        party.Members.ConvertAll(session.For).FindAll(static member => !ComputerPlayers.IsOne(member));
 
     public static void Leave(Session session)
     {
@@ -42,7 +43,7 @@ abstract class FightParties<TSelf, TParty, TMember>
     /// <summary>Removes a member. Another player becomes the leader; if there is none, the party is dissolved.</summary>
     static void Leave(Session session, TParty party)
     {
-        if (!People.IsOne(session))
+        if (!ComputerPlayers.IsOne(session))
         {
             rules.OnLeaving(session, party);
             var member = session.Get<TMember>();
@@ -55,7 +56,7 @@ abstract class FightParties<TSelf, TParty, TMember>
             session.Remove(party.Id);
     }
 
-    protected static TParty Found(Session session)
+    protected static TParty Create(Session session)
     {
         rules.Check(session);
         if (Find(session) is not null)
@@ -75,7 +76,7 @@ abstract class FightParties<TSelf, TParty, TMember>
         if (party.Members.Contains(newcomer.RoleId))
             throw new Refusal("已在队伍中");
         party.Members.Add(newcomer.RoleId);
-        if (People.IsOne(newcomer))
+        if (ComputerPlayers.IsOne(newcomer))
             return;
         var member = newcomer.Get<TMember>();
         (member.PartyId, member.IsSeeking) = (party.Id, member.IsSeeking && party.Members.Count == 1);
@@ -95,9 +96,9 @@ abstract class FightParties<TSelf, TParty, TMember>
         var member = session.Get<TMember>();
         if (!member.IsSeeking || session.Now < member.NextAt)
             return;
-        var party = Find(session) ?? Found(session);
+        var party = Find(session) ?? Create(session);
         if (party.Members.Count < PartyRules.MostMembers)
-            Join(Rivals.Complete(session, party.Members, rules.CanCome), party);
+            Join(Rivals.FindCompanion(session, party.Members, rules.CanCome), party);
         Seek(session, party.Members.Count < PartyRules.MostMembers);
     }
 
@@ -114,7 +115,7 @@ abstract class FightParties<TSelf, TParty, TMember>
     {
         party.Seekers.RemoveAll(seeker => party.Members.Contains(seeker) || !rules.CanCome(session.For(seeker)));
         while (party.Seekers.Count < Seekers)
-            party.Seekers.Add(Rivals.Complete(session, [.. party.Members, .. party.Seekers], rules.CanCome).RoleId);
+            party.Seekers.Add(Rivals.FindCompanion(session, [.. party.Members, .. party.Seekers], rules.CanCome).RoleId);
         return party.Seekers.ConvertAll(session.For);
     }
 
@@ -123,7 +124,7 @@ abstract class FightParties<TSelf, TParty, TMember>
     protected static void Invite(Session session, Int64Data role)
     {
         var (party, guest) = (Of(session), session.For(role.Value));
-        if (!(People.IsOne(guest) ? rules.CanCome(guest) : IsSeeking(guest)))
+        if (!(ComputerPlayers.IsOne(guest) ? rules.CanCome(guest) : IsSeeking(guest)))
             throw new Refusal("对方已有队伍");
         Join(guest, party);
     }
@@ -133,7 +134,7 @@ abstract class FightParties<TSelf, TParty, TMember>
     protected static void Lead(Session session, Int64Data role)
     {
         var mate = Mate(session, role.Value);
-        if (People.IsOne(mate))
+        if (ComputerPlayers.IsOne(mate))
             throw new Refusal("对方不想当队长");
         PutFirst(Of(session), mate.RoleId);
     }

@@ -26,11 +26,11 @@ static class Fights
     {
         if (IsInAny(session) && !IsIn(session, fight))
             throw new Refusal("无法操作");
-        Follow(session, fight);
+        SwitchTo(session, fight);
     }
 
     /// <summary>Puts the role into a fight that its client has started by itself. This ends any other fight.</summary>
-    public static void Follow(Session session, Fight fight) => Set(session, fight);
+    public static void SwitchTo(Session session, Fight fight) => Set(session, fight);
 
     /// <summary>Ends this fight. Does nothing if the role is in a different one by now.</summary>
     public static void End(Session session, Fight fight)
@@ -40,7 +40,7 @@ static class Fights
     }
 
     /// <summary>Marks the role as back at its place on the map.</summary>
-    public static void Leave(Session session) => Set(session, Fight.None);
+    public static void ReturnToMap(Session session) => Set(session, Fight.None);
 
     public static Fight Of(Session session) => session.Get<Stage>().Fight;
 

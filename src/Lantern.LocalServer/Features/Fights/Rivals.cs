@@ -19,7 +19,7 @@ static class Rivals
     }
 
     /// <summary>Returns a computer player for the duty that the company still lacks: tank, healer or damage dealer.</summary>
-    public static Session Complete(Session session, IReadOnlyCollection<long> company, Func<Session, bool>? canCome = null)
+    public static Session FindCompanion(Session session, IReadOnlyCollection<long> company, Func<Session, bool>? canCome = null)
     {
         var duties = company.Select(member => DutyOf(JobOf(session.For(member)))).ToList();
         var lacking = party.Where(duty => !duties.Remove(duty)).ToList();
@@ -30,16 +30,16 @@ static class Rivals
     public static long NextComesAt(Session session) => session.Now + session.Random.Range(2000, 4000);
 
     /// <summary>Returns a number of computer players as strong as the role.</summary>
-    public static List<long> Party(Session session, int number) => Against(session, [.. Enumerable.Repeat(session.RoleId, number)]);
+    public static List<long> FindEquals(Session session, int number) => FindOpponents(session, [.. Enumerable.Repeat(session.RoleId, number)]);
 
     /// <summary>Returns an opponent at the level of each role, since companions are often weaker than their leader. A single one can be of any kind.</summary>
-    public static List<long> Against(Session session, List<long> own)
+    public static List<long> FindOpponents(Session session, List<long> own)
     {
         if (own.Count == 1)
             return [Find(session, party[session.Random.Range(0, party.Length)], [], null).RoleId];
         var company = new List<long>();
         foreach (var member in own)
-            company.Add(Complete(session.For(member), company).RoleId);
+            company.Add(FindCompanion(session.For(member), company).RoleId);
         return company;
     }
 
@@ -60,7 +60,7 @@ static class Rivals
     public static void KeepPace(Session session, Session rival)
     {
         rival.Role.StateData.Level = Math.Max(rival.Role.StateData.Level, session.Role.StateData.Level);
-        People.Grow(rival);
+        ComputerPlayers.Grow(rival);
     }
 
     static Session Make(Session session, Duty duty, List<long> crowd)
@@ -83,7 +83,7 @@ static class Rivals
                     next++;
                 var rival = session.For(NewRole.Make(session, PeopleNames.InFights(next), wish.Job, MapNodeTemplate.First));
                 rival.Role.StateData.Level = wish.Level;
-                People.Grow(rival);
+                ComputerPlayers.Grow(rival);
                 return rival.RoleId;
             }),
         ];

@@ -17,7 +17,7 @@ sealed class TimedFight
     public void Begin(Session session) => (Version, BeganAt, EndsAt) = (session.NewId(), session.Now, session.Now + Longest);
 
     /// <summary>Returns whether a fight is running. A repeated request to start one belongs to this fight.</summary>
-    public bool GoesOn(Session session) => Version != 0 && session.Now < EndsAt;
+    public bool IsRunning(Session session) => Version != 0 && session.Now < EndsAt;
 
     public bool IsLost(Session session) => Version != 0 && session.Now >= EndsAt + UntilLost;
 

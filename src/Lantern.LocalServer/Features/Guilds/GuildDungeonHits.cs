@@ -50,7 +50,7 @@ static class GuildDungeonHits
                 .Where(static person => person.Role.StateData.TeamId == 0).ToList())
                 if (run.LevelStatus == GuildLevelStatus.Fought && room.BossDamages.Count > 0)
                     Hit(person, guild, run, room, room.BossDamages[0],
-                        (long)(Crowd.DamageASecond(person.Role.StateData.Level) * Crowd.Strength(session.Random.Value)), now);
+                        (long)(BossFighters.DamageASecond(person.Role.StateData.Level) * BossFighters.Strength(session.Random.Value)), now);
         }
     }
 

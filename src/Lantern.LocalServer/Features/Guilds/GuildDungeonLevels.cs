@@ -55,7 +55,7 @@ static class GuildDungeonLevels
         foreach (var (player, room) in players)
             Place(session.For(player), run, Math.Min(room, rooms.Count - 1));
         var free = guild.MemberIds.Select(session.For)
-            .Where(static member => People.IsOne(member) && member.IsOnline && member.Role.StateData.TeamId == 0).ToList();
+            .Where(static member => ComputerPlayers.IsOne(member) && member.IsOnline && member.Role.StateData.TeamId == 0).ToList();
         for (var i = 0; i < free.Count; i++)
             run.GuildDungeonRoomInfos[i % 3 < 2 ? 0 : Math.Min(1 + i / 3 % Math.Max(1, rooms.Count - 1), rooms.Count - 1)].RoomRoleIds.Add(free[i].RoleId);
         var tower = session.Get<GuildTower>(guild.Id);
@@ -181,7 +181,7 @@ static class GuildDungeonLevels
     static IEnumerable<long> Mates(Session session, Guild guild) =>
         Parties.Members(session).Where(mate => mate != session.RoleId && guild.MemberIds.Contains(mate) && IsComputers(session, mate));
 
-    public static bool IsComputers(Session session, long role) => People.IsOne(session.For(role));
+    public static bool IsComputers(Session session, long role) => ComputerPlayers.IsOne(session.For(role));
 
     static GuildDungeonLevelValue LevelOf(Session session, GuildDungeonData run) =>
         GuildDungeons.TemplateOf(session, run).guildDungeonLevels[run.LevelIndex].guildDungeonLevelValues[run.DifficultIndex];
@@ -191,7 +191,7 @@ static class GuildDungeonLevels
 
     static List<Session> Players(Session session, GuildDungeonData run) =>
         [.. run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds).Select(session.For)
-            .Where(static role => !People.IsOne(role) && Fights.IsIn(role, Fight.GuildDungeon))];
+            .Where(static role => !ComputerPlayers.IsOne(role) && Fights.IsIn(role, Fight.GuildDungeon))];
 
     static void Renew(GuildDungeonData run)
     {

@@ -47,13 +47,13 @@ static class GuildDungeonRanks
         if (session.Get<GuildTower>(guild.Id).Records.TryGetValue(dungeon.index.Value, out var record))
             return record;
         var members = guild.MemberIds.Select(session.For).ToList();
-        return guild.Level < dungeon.guildLevelRequire || members.Exists(static member => !People.IsOne(member)) ? null : Likely(members, dungeon);
+        return guild.Level < dungeon.guildLevelRequire || members.Exists(static member => !ComputerPlayers.IsOne(member)) ? null : Likely(members, dungeon);
     }
 
     /// <summary>Estimates a run by the same rules as for a real one. Returns null if not even the first level would be won.</summary>
     static GuildDungeonRecord? Likely(List<Session> members, GuildDungeonTemplate dungeon)
     {
-        var damage = (float)members.Sum(static member => Crowd.DamageASecond(member.Role.StateData.Level)) * Present * InMainRoom * UsualShare;
+        var damage = (float)members.Sum(static member => BossFighters.DamageASecond(member.Role.StateData.Level)) * Present * InMainRoom * UsualShare;
         var (levels, score, bonus, seconds) = (0, 0f, 0, 0);
         foreach (var level in dungeon.guildDungeonLevels.Select(static level => level.guildDungeonLevelValues[0]))
         {

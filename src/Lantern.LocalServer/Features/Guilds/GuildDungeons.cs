@@ -111,10 +111,10 @@ static class GuildDungeons
             End(session, guild, run);
         var (name, more) = (TemplateOf(session, run).name.Replace("★", ""), 1 + run.DungeonRewardsScale / 100f);
         foreach (var member in session.Remaining(run.MemberDevoteValues.Select(static devoted => devoted.RoleId))
-            .Where(member => !People.IsOne(member) && run.RewardItemValues.Count > 0))
+            .Where(member => !ComputerPlayers.IsOne(member) && run.RewardItemValues.Count > 0))
             Mails.Send(member, MailTitle.ChallengeReward, DisplayLanguage.GetWord(name, member.Language),
                 run.RewardItemValues.Select(reward =>
-                    (session.Data.FindItem(reward.ItemIndex, reward.ItemType)!, Drops.Whole(session.Random, reward.ItemNum * more), reward.IsBound)));
+                    (session.Data.FindItem(reward.ItemIndex, reward.ItemType)!, Drops.RoundAtRandom(session.Random, reward.ItemNum * more), reward.IsBound)));
         run.Id = 0;
         foreach (var member in Guilds.Playing(session, guild))
             member.Send(Messages.GuildDungeonClose);
@@ -155,7 +155,7 @@ static class GuildDungeons
     /// <summary>Returns whether a computer player with a manager's rights is online.</summary>
     public static bool IsManaged(Session session, Guild guild) =>
         guild.ManagerIds.Append(guild.LeaderId).Where(static id => id != GuildRules.NoLeader).Select(session.For)
-            .Any(static manager => People.IsOne(manager) && manager.IsOnline);
+            .Any(static manager => ComputerPlayers.IsOne(manager) && manager.IsOnline);
 }
 
 /// <summary>What the server remembers of a guild's dungeons, apart from the open one.</summary>

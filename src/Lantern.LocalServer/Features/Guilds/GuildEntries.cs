@@ -42,7 +42,7 @@ static class GuildEntries
     public static void Join(Session session, Guild guild)
     {
         Guilds.Enter(session, guild);
-        var (speakers, name) = !People.IsOne(session)
+        var (speakers, name) = !ComputerPlayers.IsOne(session)
             ? (Speech.Present(session).FindAll(person => guild.MemberIds.Contains(person.RoleId)), session.Role.StateData.Name)
             : ([session], session.For(guild.MemberIds[0]).Role.StateData.Name);
         Speech.Plan(speakers, Occasion.Greeting, session.Random.Range(3f, 9), ChatType.Guild, 0, Speech.Name(name));

@@ -24,9 +24,9 @@ static class GuildHunts
     {
         if (session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
             return;
-        GuildStrikes.Pay(session, boss, strike.Damage);
+        GuildStrikes.RewardDamage(session, boss, strike.Damage);
         if (strike.Damage >= LifeOf(boss))
-            Spoils.Find(session, [.. GuildStrikes.SpoilsOf(boss)]);
+            Spoils.GiveLoot(session, [.. GuildStrikes.SpoilsOf(boss)]);
     }
 
     public static long LifeOf(FighterTemplate boss) => boss.GetStateValue(StateType.MaxHp).Value;

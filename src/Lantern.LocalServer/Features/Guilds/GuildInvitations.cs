@@ -28,7 +28,7 @@ static class GuildInvitations
             GuildEntries.Answer(session, guild, application, isAccepted: true);
             return;
         }
-        if (People.IsOne(guest))
+        if (ComputerPlayers.IsOne(guest))
             GuildEntries.Wait(guest, guild, fewSeconds, isInvited: true);
         else if (!guest.IsPlaying)
             throw new Refusal("对方不在线");

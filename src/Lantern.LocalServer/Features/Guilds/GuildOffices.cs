@@ -40,7 +40,7 @@ static class GuildOffices
         if (!GuildRules.CanRemove(own, other))
             throw new Refusal("权限不足");
         var member = session.For(roleId);
-        Guilds.Part(member);
+        Guilds.RemoveMember(member);
         member.Say("你已被移出公会");
     }
 

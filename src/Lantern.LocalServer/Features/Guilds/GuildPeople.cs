@@ -38,12 +38,12 @@ static class GuildPeople
         if (times.IsSettled)
             return;
         (times.IsSettled, times.PlayedUntil) = (true, session.Now);
-        var people = new Queue<Session>(People.All(session).Select(session.For).OrderByDescending(static person => person.Role.StateData.Level));
+        var people = new Queue<Session>(ComputerPlayers.All(session).Select(session.For).OrderByDescending(static person => person.Role.StateData.Level));
         foreach (var plan in plans)
-            Found(session, plan, people);
+            Create(session, plan, people);
     }
 
-    static void Found(Session session, Plan plan, Queue<Session> people)
+    static void Create(Session session, Plan plan, Queue<Session> people)
     {
         var guild = Guilds.Make(session, DisplayLanguage.GetWord(plan.Name));
         (guild.Notice, guild.Level) = (plan.Notice, plan.Level);
@@ -75,7 +75,7 @@ static class GuildPeople
             return;
         var from = Math.Clamp(times.PlayedUntil, until - (long)longestAbsence.TotalMilliseconds, until);
         times.PlayedUntil = until;
-        var people = People.All(session).ToHashSet();
+        var people = ComputerPlayers.All(session).ToHashSet();
         foreach (var guild in Guilds.All(session))
         {
             GiveAll(session, guild, people, from, until);
@@ -95,7 +95,7 @@ static class GuildPeople
             for (var turn = from / gap; turn <= until / gap; turn++)
             {
                 var time = (long)((turn + new Random((int)(person * 7919 + turn)).NextDouble()) * gap);
-                if (time > from && time <= until && session.For(person) is var giver && People.IsOnline(giver, time))
+                if (time > from && time <= until && session.For(person) is var giver && ComputerPlayers.IsOnline(giver, time))
                     GuildDonations.Count(giver, guild, GuildDonation.OfSoulStones, session.DayOf(time));
             }
     }
@@ -109,14 +109,16 @@ static class GuildPeople
 
     static void Apply(Session session, Guild guild, HashSet<long> people, long during)
     {
-        var coming = guild.Recruiting == GuildRecruiting.Closed ? 0 : Drops.Whole(session.Random, (float)(during / betweenApplications.TotalMilliseconds));
+        var coming = guild.Recruiting == GuildRecruiting.Closed
+            ? 0
+            : Drops.RoundAtRandom(session.Random, (float)(during / betweenApplications.TotalMilliseconds));
         for (; coming > 0 && Guilds.HasRoom(guild) && GuildEntries.Waiting(guild).Count < MostWaiting; coming--)
         {
             var free = people.Select(session.For).Where(CanCome).OrderBy(static person => Guilds.Find(person) is not null)
                 .ThenBy(_ => session.Random.Value).FirstOrDefault();
             if (free is null)
                 return;
-            Guilds.Part(free);
+            Guilds.RemoveMember(free);
             if (guild.Recruiting == GuildRecruiting.Open)
                 Guilds.Enter(free, guild);
             else

@@ -39,7 +39,7 @@ static class GuildSharedBosses
         if (session.Data.GuildShareBossTemplates[strike.Boss] is not { } boss || strike.Damage < boss.singleDrop.damage.Value
             || Guilds.Find(session) is not { } guild || guild.Id != strike.GuildId)
             return;
-        Spoils.Find(session, boss.singleDrop.dropDetail.dropInfoValues);
+        Spoils.GiveLoot(session, boss.singleDrop.dropDetail.dropInfoValues);
         GuildDonations.Grow(guild, boss.singleDrop.guildExp.Value);
         session.Send(Messages.GuildExp, boss.singleDrop.guildExp.Value);
     }
@@ -50,7 +50,7 @@ static class GuildSharedBosses
         foreach (var boss in session.Data.GuildShareBossTemplates.Where(boss => week.Bosses.ContainsKey(boss.name)))
         {
             var record = week.Of(boss);
-            foreach (var role in session.Remaining(record.Damages.Keys).Where(static role => !People.IsOne(role)))
+            foreach (var role in session.Remaining(record.Damages.Keys).Where(static role => !ComputerPlayers.IsOne(role)))
                 if (boss.shareDropList.Take(Reached(boss, record)).Skip(record.Claimed.GetValueOrDefault(role.RoleId)).ToList() is { Count: > 0 } left)
                     Mails.Send(role, MailTitle.ChallengeReward, DisplayLanguage.GetWord(boss.name, role.Language),
                         left.SelectMany(step => Drops.Roll(session.Random, step.dropDetail.dropInfoValues)));
@@ -130,7 +130,7 @@ static class GuildSharedBosses
         if (claimed < Reached(boss, record))
         {
             record.Claimed[session.RoleId] = claimed + 1;
-            Spoils.Find(session, boss.shareDropList[claimed].dropDetail.dropInfoValues);
+            Spoils.GiveLoot(session, boss.shareDropList[claimed].dropDetail.dropInfoValues);
         }
         session.Send(Messages.GuildShareBossesV2, List(session));
     }

@@ -77,7 +77,7 @@ static class GuildStrikes
     }
 
     /// <summary>Pays for a fight against a boss that can be killed, in proportion to the damage dealt.</summary>
-    public static void Pay(Session session, GuildHunterBossTemplate boss, long damage)
+    public static void RewardDamage(Session session, GuildHunterBossTemplate boss, long damage)
     {
         var (pay, share) = (boss.dropDetail, Math.Min(1, damage / Math.Max(1f, boss.dropDetail.calculateHP.Value)));
         session.Give(Money.Experience, (long)(pay.exp.Value * share));

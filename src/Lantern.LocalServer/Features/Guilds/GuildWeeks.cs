@@ -44,13 +44,13 @@ static class GuildWeeks
         week.PlayedUntil = until;
         if (from == 0)
             return;
-        foreach (var person in guild.MemberIds.Select(session.For).Where(People.IsOne).ToList())
+        foreach (var person in guild.MemberIds.Select(session.For).Where(ComputerPlayers.IsOne).ToList())
             for (var turn = Math.Max(from, until - Days * length) / length; turn <= until / length; turn++)
             {
                 var chance = new Random((int)(person.RoleId * 7919 + turn));
                 var time = (long)((turn + chance.NextDouble()) * length);
                 if (time > from && time <= until && time > person.Get<GuildMember>().JoinedAt && session.DayOf(time) / Days == week.Number
-                    && People.IsOnline(person, time))
+                    && ComputerPlayers.IsOnline(person, time))
                     Fight(person, guild, week, chance);
             }
     }
@@ -67,7 +67,7 @@ static class GuildWeeks
     static long Damage(Session person, FighterTemplate boss, Random chance)
     {
         var weakness = Math.Min(1, (double)person.Role.StateData.Level / boss.level.Value);
-        return (long)(Crowd.DamageASecond(person.Role.StateData.Level) * Time * weakness * weakness * Crowd.Strength(chance.NextSingle()));
+        return (long)(BossFighters.DamageASecond(person.Role.StateData.Level) * Time * weakness * weakness * BossFighters.Strength(chance.NextSingle()));
     }
 }
 

@@ -23,7 +23,7 @@ static class GuildWornBosses
         if (left < 1 || damage < left)
             return;
         foreach (var hunter in session.Remaining(record.Damages.Where(static entry => entry.Value > 0).Select(static entry => entry.Key))
-            .Where(static hunter => !People.IsOne(hunter)).ToList())
+            .Where(static hunter => !ComputerPlayers.IsOne(hunter)).ToList())
             Mails.Send(hunter, MailTitle.ChallengeReward, DisplayLanguage.GetWord(boss.name, hunter.Language),
                 Drops.Roll(session.Random, GuildStrikes.SpoilsOf(boss)));
     }
@@ -31,7 +31,7 @@ static class GuildWornBosses
     public static void Reward(Session session, GuildStrike strike)
     {
         if (session.Data.guildHunterBossTemplates[strike.Boss] is { } boss)
-            GuildStrikes.Pay(session, boss, strike.Damage);
+            GuildStrikes.RewardDamage(session, boss, strike.Damage);
     }
 
     static GuildShareBossInfo List(Session session, IEnumerable<int> wanted)

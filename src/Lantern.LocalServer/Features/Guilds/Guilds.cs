@@ -9,7 +9,7 @@ static partial class Guilds
     {
         routes.On(Messages.Guild, session => Find(session) is { } guild ? Shown(session, guild) : new RoleGuildInfo());
         routes.On(Messages.GuildMembers, ListMembers);
-        routes.On(Messages.GuildCreation, Found);
+        routes.On(Messages.GuildCreation, Create);
         routes.On(Messages.GuildLeave, Leave);
         routes.On(Messages.GuildDisbanding, Disband);
         routes.OnSharedChange<Guild>(static (session, guild) =>
@@ -80,7 +80,7 @@ static partial class Guilds
     }
 
     /// <summary>Removes the role from its guild. If it was the leader, another member takes over. A guild without members is deleted.</summary>
-    public static void Part(Session session)
+    public static void RemoveMember(Session session)
     {
         Withdraw(session);
         if (Find(session) is not { } guild)
@@ -105,7 +105,7 @@ static partial class Guilds
     static void Withdraw(Session session) =>
         All(session).ForEach(guild => guild.Applications.RemoveAll(application => application.RoleId == session.RoleId));
 
-    static void Found(Session session, StringArrayData wish)
+    static void Create(Session session, StringArrayData wish)
     {
         var name = wish.Values is [var only] ? only : "";
         if (Find(session) is not null)
@@ -128,7 +128,7 @@ static partial class Guilds
     {
         if (Of(session).LeaderId == session.RoleId)
             throw new Refusal("请先转让公会");
-        Part(session);
+        RemoveMember(session);
     }
 
     static void Disband(Session session)
@@ -138,7 +138,7 @@ static partial class Guilds
             throw new Refusal("权限不足");
         foreach (var member in guild.MemberIds.Select(session.For).ToList())
         {
-            Part(member);
+            RemoveMember(member);
             if (member.RoleId != session.RoleId)
                 member.Say("公会已解散");
         }

@@ -18,12 +18,13 @@ static class Inventories
         var piece = Find(session, wish);
         if (piece.IsLocked)
             throw new Refusal("道具已锁定");
-        if (session.Data.FindItem(piece.ItemIndex, piece.ItemType) is not { CanBeSold: true } item || ItemUtil.IsTooDear(piece.EnchantExp, piece.ForgeExp))
+        if (session.Data.FindItem(piece.ItemIndex, piece.ItemType) is not { CanBeSold: true } item
+            || ItemUtil.IsTooValuableToDismantle(piece.EnchantExp, piece.ForgeExp))
             throw new Refusal("无法拆解");
         session.Take(piece.Id, item.itemType);
         foreach (var reward in ItemUtil.GetInstance().GetSellRewards(item, item is EquipmentTemplate ? 1 : piece.ItemParam, piece.IsBinding))
             session.Give(reward.Item, checked((int)reward.Number), reward.IsBound);
-        StorageBoxes.Part(session, item);
+        StorageBoxes.OnBoxRemoved(session, item);
     }
 
     /// <summary>Returns the item of a request that contains its id and type.</summary>

@@ -19,7 +19,7 @@ static class StorageBoxes
     }
 
     /// <summary>Called after the role has parted with a box. If it was the last of its kind, its contents are returned to the role.</summary>
-    public static void Part(Session session, ItemTemplate box)
+    public static void OnBoxRemoved(Session session, ItemTemplate box)
     {
         if (session.Count(box) > 0)
             return;

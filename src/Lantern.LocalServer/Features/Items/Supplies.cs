@@ -25,7 +25,7 @@ static class Supplies
         foreach (var lesson in detail.skillUnlockDetails)
             Skills.Teach(session, lesson.skillTemplate, lesson.skillLevel);
         foreach (var buff in detail.buffAttackDetails)
-            Blessings.Give(session, buff);
+            TimedBuffs.Give(session, buff);
         foreach (var skin in detail.jobSkins)
             Skins.Give(session, skin.key.index.Value, skin.value.Value);
         // There must be room for everything the box could give. Otherwise a nearly full bag could influence what comes out.

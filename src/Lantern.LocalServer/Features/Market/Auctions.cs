@@ -21,7 +21,7 @@ static class Auctions
     /// <summary>Refunds the leading bidder's gems for a number of items in a lot. Computer players don't pay with real gems, so they get none.</summary>
     public static void GiveBack(Session session, Lot lot, int number)
     {
-        if (lot.BidderId > 0 && session.For(lot.BidderId) is var bidder && !People.IsOne(bidder))
+        if (lot.BidderId > 0 && session.For(lot.BidderId) is var bidder && !ComputerPlayers.IsOne(bidder))
             Mails.Send(bidder, MailTitle.Outbid, new RoleMailValue
             {
                 MailContent = session.Data.FindItem(lot.ItemIndex, lot.ItemType)?.GetName(bidder.Language) ?? "",
@@ -32,7 +32,7 @@ static class Auctions
     /// <summary>Ends an auction. The leading bidder gets the items by mail.</summary>
     public static void End(Session session, Lot lot)
     {
-        if (lot.BidderId > 0 && session.For(lot.BidderId) is var winner && !People.IsOne(winner))
+        if (lot.BidderId > 0 && session.For(lot.BidderId) is var winner && !ComputerPlayers.IsOne(winner))
             Mail(winner, lot, lot.Number);
         session.Remove(lot.Id);
     }
@@ -45,7 +45,7 @@ static class Auctions
     /// <summary>Withdraws the bids of a role that is being deleted. The gems go back to the account.</summary>
     public static void Leave(Session role)
     {
-        foreach (var lot in role.Look<Lot>().Where(lot => lot.BidderId == role.RoleId).Select(lot => role.Get<Lot>(lot.Id)).ToList())
+        foreach (var lot in role.AllReadOnly<Lot>().Where(lot => lot.BidderId == role.RoleId).Select(lot => role.Get<Lot>(lot.Id)).ToList())
         {
             role.Give(Money.Gems, lot.BiddingPrice * lot.Number);
             lot.BidderId = 0;
@@ -59,7 +59,7 @@ static class Auctions
     static ExAuctionGoodsData Turn(Session session, Int32Array2Data wish)
     {
         var (kind, guild) = (wish.Values.ElementAtOrDefault(0), session.Get<GuildMember>().GuildId);
-        var lots = session.Look<Lot>().Where(lot => lot.ItemType == kind && lot.EndsAt > session.Now);
+        var lots = session.AllReadOnly<Lot>().Where(lot => lot.ItemType == kind && lot.EndsAt > session.Now);
         if (wish.Values.ElementAtOrDefault(2) == 1)
             lots = lots.Where(lot => lot.Bidders.Contains(session.RoleId));
         if (wish.Values.ElementAtOrDefault(4) == 1)
@@ -72,7 +72,7 @@ static class Auctions
         };
         var (shown, index, _) = Page.Of(sorted.ThenBy(static lot => lot.Id).ToList(), wish.Values.ElementAtOrDefault(1), TradeRules.PageSize);
         var page = new ExAuctionGoodsData { PageIndex = index, ExAuctionShelfDatas = { shown.Select(lot => ForPlayers(session, lot)) } };
-        session.Get<Visitor>().Look(kind, session.Look<Lot>().ToList(), page.ExAuctionShelfDatas);
+        session.Get<Visitor>().Look(kind, session.AllReadOnly<Lot>().ToList(), page.ExAuctionShelfDatas);
         return page;
     }
 
@@ -97,7 +97,7 @@ static class Auctions
     {
         var visitor = session.Get<Visitor>();
         return new() { Values = { Enum.GetValues<ItemType>()
-            .Select(kind => session.Look<Lot>().Count(lot => lot.ItemType == (int)kind && lot.Id > visitor.SeenUpTo[(int)kind])) } };
+            .Select(kind => session.AllReadOnly<Lot>().Count(lot => lot.ItemType == (int)kind && lot.Id > visitor.SeenUpTo[(int)kind])) } };
     }
 
     /// <summary>

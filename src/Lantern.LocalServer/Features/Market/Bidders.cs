@@ -21,13 +21,13 @@ static class Bidders
     public static void Add(Routes routes) => routes.EverySecond(static session =>
     {
         var house = session.Get<House>(0);
-        if (session.Lasts(house.NextAt, minute))
+        if (session.IsStillAhead(house.NextAt, minute))
             return;
-        var lots = session.Look<Lot>().Select(static lot => lot.Id).ToList().ConvertAll(session.Get<Lot>);
+        var lots = session.AllReadOnly<Lot>().Select(static lot => lot.Id).ToList().ConvertAll(session.Get<Lot>);
         var hasChanged = false;
         foreach (var lot in lots)
             hasChanged |= GoOn(session, lot, session.Now);
-        foreach (var ended in lots.FindAll(lot => !session.Lasts(lot.EndsAt, longest)))
+        foreach (var ended in lots.FindAll(lot => !session.IsStillAhead(lot.EndsAt, longest)))
         {
             lots.Remove(ended);
             Auctions.End(session, ended);
@@ -56,7 +56,7 @@ static class Bidders
 
     static bool Raise(Session session, Lot lot, RandomSource chance)
     {
-        var people = People.All(session);
+        var people = ComputerPlayers.All(session);
         var person = people[chance.Range(0, people.Count)];
         var price = lot.BidderId == 0 ? lot.BiddingPrice : Math.Max(lot.BiddingPrice + 1, TradeRules.Bid(lot.StartPrice, lot.BiddingPrice, 1));
         var limit = double.Lerp(LowestLimit, HighestLimit, new Random((int)(lot.Id * 31 + person)).NextDouble());
@@ -70,7 +70,7 @@ static class Bidders
     /// <summary>Puts up a new lot. After an absence, some lots are already partly through their time.</summary>
     static Lot Bring(Session session, long away)
     {
-        var people = People.All(session);
+        var people = ComputerPlayers.All(session);
         var id = session.NewId();
         var random = new RandomSource((int)(id * 7919 + session.Now / (long)minute.TotalMilliseconds));
         var item = Choose(session, random);

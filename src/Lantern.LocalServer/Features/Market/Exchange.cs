@@ -29,8 +29,8 @@ static class Exchange
     /// <summary>Returns all offers that haven't expired.</summary>
     public static IEnumerable<ExGoodsValue> Shown(Session session)
     {
-        Traders.Tend(session);
-        return session.Look<ExGoodsValue>().Where(goods => goods.ExpireLeftTime > session.Now);
+        Traders.RenewOffers(session);
+        return session.AllReadOnly<ExGoodsValue>().Where(goods => goods.ExpireLeftTime > session.Now);
     }
 
     public static bool IsPublic(Session session, ExGoodsValue goods) => goods.PublicOverTime > session.Now;
@@ -77,7 +77,7 @@ static class Exchange
 
     /// <summary>Returns the seconds for which the role can't sell an item because it has just bought one like it.</summary>
     public static long ProtectionLeft(Session session, int index, int type) =>
-        session.Get<TradeProtection>().Until.GetValueOrDefault($"{type} {index}") is var until && session.Lasts(until, protection)
+        session.Get<TradeProtection>().Until.GetValueOrDefault($"{type} {index}") is var until && session.IsStillAhead(until, protection)
             ? session.SecondsUntil(until)
             : 0;
 

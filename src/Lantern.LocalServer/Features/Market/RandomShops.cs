@@ -10,7 +10,7 @@ static class RandomShops
             var stock = Stock(session, shop.Value);
             return new RandomShopInfo
             {
-                ShopIndex = ShopTemplate.AtTheGate, ProductNumber = stock.RoleRandomShopProducts.Count,
+                ShopIndex = ShopTemplate.RandomShopIndex, ProductNumber = stock.RoleRandomShopProducts.Count,
                 Version = stock.Version, RefreshCount = stock.RefreshCount
             };
         });
@@ -21,17 +21,17 @@ static class RandomShops
 
     public static void Earn(Session session)
     {
-        var stock = Stock(session, ShopTemplate.AtTheGate);
+        var stock = Stock(session, ShopTemplate.RandomShopIndex);
         stock.RefreshCount = Math.Min(ShopTemplate.MostRenewals, stock.RefreshCount + 1);
         session.Send(Messages.RandomShopProducts, stock);
     }
 
     static RoleRandomShop Stock(Session session, int shop)
     {
-        if (shop != ShopTemplate.AtTheGate)
+        if (shop != ShopTemplate.RandomShopIndex)
             throw new Refusal(404);
         var stock = session.Get<RoleRandomShop>();
-        stock.ShopIndex = ShopTemplate.AtTheGate;
+        stock.ShopIndex = ShopTemplate.RandomShopIndex;
         return stock;
     }
 
@@ -44,7 +44,7 @@ static class RandomShops
         stock.RefreshCount--;
         stock.Version = session.NewId();
         stock.RoleRandomShopProducts.Clear();
-        var offers = session.Data.shopTemplates[ShopTemplate.AtTheGate]!.shopRandomItemDetails;
+        var offers = session.Data.shopTemplates[ShopTemplate.RandomShopIndex]!.shopRandomItemDetails;
         var chosen = offers.FindAll(offer => Drops.Happens(session.Random, offer.rate.Value));
         if (chosen.Count == 0)
             chosen.Add(offers[session.Random.Range(0, offers.Count)]);

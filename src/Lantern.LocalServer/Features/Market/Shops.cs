@@ -57,7 +57,7 @@ static class Shops
 
         Purchase? Current => session.Get<Purchases>(owner).Of.GetValueOrDefault(item) is { } bought
             // One day in autumn has 25 hours.
-            && (bought.ResetsAt == 0 || session.Lasts(bought.ResetsAt, TimeSpan.FromHours(days * 24 + 1))) ? bought : null;
+            && (bought.ResetsAt == 0 || session.IsStillAhead(bought.ResetsAt, TimeSpan.FromHours(days * 24 + 1))) ? bought : null;
 
         public void Count(int times)
         {

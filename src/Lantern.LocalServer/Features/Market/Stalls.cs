@@ -37,7 +37,7 @@ static class Stalls
     }
 
     /// <summary>Returns the role's offers. Expired ones are included: they take up a place until the player takes them back.</summary>
-    public static IEnumerable<ExGoodsValue> Own(Session session) => session.Look<ExGoodsValue>().Where(goods => goods.RoleId == session.RoleId);
+    public static IEnumerable<ExGoodsValue> Own(Session session) => session.AllReadOnly<ExGoodsValue>().Where(goods => goods.RoleId == session.RoleId);
 
     /// <summary>Returns the worth of an item on the market, and the range of prices that its seller can ask.</summary>
     public static ExProductInfo PriceOf(Session session, ItemTemplate item, int forgeLevel)
@@ -109,7 +109,7 @@ static class Stalls
         session.Pay(Money.SoulStones, TradeRules.ListingFee(TradeRules.UnitPrice(price.FinalPrice, step), number));
         var thing = piece.Clone();
         Stack.Of(session.Carried(item.itemType), piece).Take(number);
-        StorageBoxes.Part(session, item);
+        StorageBoxes.OnBoxRemoved(session, item);
         if (item.itemType != ItemType.Equipment)
             (thing.Id, thing.ItemParam) = (session.NewId(), number);
         Traders.Notice(session, Open(session, item, thing, tradeType, step, session.Now, onSale));

@@ -41,7 +41,7 @@ static class Traders
     });
 
     /// <summary>Renews the offers of the computer players. Only called when someone looks at the market.</summary>
-    public static void Tend(Session session)
+    public static void RenewOffers(Session session)
     {
         var fair = session.Get<Fair>(0);
         var away = Math.Abs(session.Now - fair.TendedAt);
@@ -49,8 +49,8 @@ static class Traders
             return;
         fair.TendedAt = session.Now;
         var chance = new RandomSource((int)(session.Now / (long)betweenLooks.TotalMilliseconds));
-        var offers = session.Look<ExGoodsValue>().ToLookup(static goods => goods.RoleId);
-        foreach (var person in People.All(session))
+        var offers = session.AllReadOnly<ExGoodsValue>().ToLookup(static goods => goods.RoleId);
+        foreach (var person in ComputerPlayers.All(session))
         {
             var own = offers[person].ToList();
             foreach (var old in own.Where(goods => !IsOn(goods)))
@@ -59,7 +59,7 @@ static class Traders
                 Offer(session.For(person), chance, session.Now - (long)(chance.Value * Math.Min(away, longestAbsence.TotalMilliseconds)));
         }
 
-        bool IsOn(ExGoodsValue goods) => session.Lasts(goods.ExpireLeftTime, longestOffer);
+        bool IsOn(ExGoodsValue goods) => session.IsStillAhead(goods.ExpireLeftTime, longestOffer);
     }
 
     /// <summary>Plans the buyers' next visit for a player's new offer.</summary>
@@ -133,7 +133,7 @@ static class Traders
         var hours = customers.SavedAt == 0 ? FirstSavings : Math.Max(0, seller.Now - customers.SavedAt) / TimeSpan.FromHours(1).TotalMilliseconds;
         customers.SavedAt = seller.Now;
         var state = seller.Role.StateData;
-        var place = People.HuntingGround(seller);
+        var place = ComputerPlayers.HuntingGround(seller);
         var income = IncomeEstimate.Of(place, state.Level, state.AttackPower).Kills * place.spawnDetail.SoulStonesOfTurn * ShareOfIncome;
         Add(ref customers.SoulStones, income, TradeMoney.SoulStones);
         Add(ref customers.Gems, Math.Max(LeastGemsADay / 24.0, income * ShareOfGems / TradeRules.StonesAGem), TradeMoney.Gems);

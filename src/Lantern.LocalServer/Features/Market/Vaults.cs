@@ -25,7 +25,7 @@ static class Vaults
     public static void Earn(Session session, ExGoodsValue goods, ItemData sold, long at)
     {
         var seller = session.For(goods.RoleId);
-        if (People.IsOne(seller))
+        if (ComputerPlayers.IsOne(seller))
             return;
         var number = Exchange.NumberOf(sold);
         var sales = seller.Get<Sales>().All;

@@ -34,7 +34,7 @@ static class Growth
     static void RaiseSoul(Session session, Money money)
     {
         var state = session.Role.StateData;
-        Refusal.If(LevelTable.SoulLimit(state.UnlockLevel, state.Level));
+        Refusal.If(LevelTable.SoulLevelRefusal(state.UnlockLevel, state.Level));
         var cost = LevelTable.GetSoulLevelCost(state.UnlockLevel);
         // The client only offers soul stones if there aren't enough souls. If neither is enough, the refusal names souls.
         session.Pay(session.Has(money) < cost ? Money.Souls : money, cost);

@@ -37,7 +37,7 @@ static class MobCards
     static void Raise(Session session)
     {
         var progress = Progress(session);
-        Refusal.If(MobCardLevels.Limit(progress));
+        Refusal.If(MobCardLevels.RaiseRefusal(progress));
         session.Pay(Money.Souls, MobCardLevels.GetCost(progress.CurrentLevel));
         session.Role.StateData.ModCardLevel++;
         session.Send(Messages.MobCardUpgrade, Progress(session));

@@ -27,7 +27,7 @@ sealed record RoleCard(long Id, string Name, int JobId, int SkinIndex, int Level
     /// <summary>Returns the cards of all roles in the world.</summary>
     public static List<RoleCard> All(Session session)
     {
-        People.All(session);
+        ComputerPlayers.All(session);
         return session.All<RoleData>().ConvertAll(role => Of(session.For(role.StateData.Id)));
     }
 }

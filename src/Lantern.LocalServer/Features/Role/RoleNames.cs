@@ -38,7 +38,7 @@ static class RoleNames
 
     /// <summary>Returns the seconds until the role can be renamed again.</summary>
     static long Wait(Session session) => session.Get<Naming>().ChangedAt + (long)betweenChanges.TotalMilliseconds is var until
-        && session.Lasts(until, betweenChanges) ? session.SecondsUntil(until) : 0;
+        && session.IsStillAhead(until, betweenChanges) ? session.SecondsUntil(until) : 0;
 
     sealed class Naming
     {

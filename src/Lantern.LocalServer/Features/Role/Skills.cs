@@ -30,7 +30,7 @@ static class Skills
     {
         var template = OfJob(session, index);
         var skill = Find(session, template);
-        Refusal.If(template.MoneyLimit(skill.SkillUnlockLevel));
+        Refusal.If(template.MoneyLearningRefusal(skill.SkillUnlockLevel));
         session.Pay(money, template.GetLearnCost(skill.SkillUnlockLevel));
         skill.SkillUnlockLevel++;
     }
@@ -39,7 +39,7 @@ static class Skills
     {
         var template = OfJob(session, index);
         var skill = Find(session, template);
-        Refusal.If(template.BookLimit(skill.SkillUnlockLevel));
+        Refusal.If(template.BookLearningRefusal(skill.SkillUnlockLevel));
         session.Pay(session.Data.itemTemplates[SkillTemplate.EmptyBook]!, 1);
         skill.SkillUnlockLevel++;
     }
@@ -48,7 +48,7 @@ static class Skills
     {
         var role = session.Role.StateData;
         var points = SkillTemplate.GetPointsLeft(role.Level, session.Role.SkillData.RoleSkillValues.Select(static known => known.SkillLearnLevel));
-        Refusal.If(OfJob(session, skill.SkillIndex).RaiseLimit(skill.SkillUnlockLevel, skill.SkillLearnLevel, role.UnlockLevel, points));
+        Refusal.If(OfJob(session, skill.SkillIndex).RaiseRefusal(skill.SkillUnlockLevel, skill.SkillLearnLevel, role.UnlockLevel, points));
         skill.SkillLearnLevel++;
     }
 
@@ -56,7 +56,7 @@ static class Skills
 
     static void Advance(Session session, RoleSkillValue skill)
     {
-        Refusal.If(OfJob(session, skill.SkillIndex).AdvanceLimit(skill.SkillLearnLevel, skill.SkillAdvanceLevel));
+        Refusal.If(OfJob(session, skill.SkillIndex).AdvanceRefusal(skill.SkillLearnLevel, skill.SkillAdvanceLevel));
         var (stones, souls) = SkillTemplate.GetAdvanceCost(skill.SkillAdvanceLevel);
         session.Pay(Money.SoulStones, stones);
         session.Pay(Money.Souls, souls);

@@ -40,6 +40,6 @@ static class BlackList
             return;
         }
         session.Get<RoleFriendList>().RoleFriendValues.Add(new RoleFriendValue { RoleId = other.RoleId, RoleName = other.Role.StateData.Name });
-        Friends.Part(session, other.RoleId);
+        Friends.EndFriendship(session, other.RoleId);
     }
 }

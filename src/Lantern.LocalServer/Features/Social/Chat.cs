@@ -46,7 +46,7 @@ static class Chat
         Say(session, channel, wish.TargetRoleId, new RoleChatData { ChatMsg = wish.ChatMsg });
         if (channel != ChatType.Private)
             Answers.Hear(session, channel, wish.ChatMsg);
-        else if (session.For(wish.TargetRoleId) is var partner && People.IsOne(partner))
+        else if (session.For(wish.TargetRoleId) is var partner && ComputerPlayers.IsOne(partner))
             Answers.HearAlone(session, partner, wish.ChatMsg);
     }
 
@@ -77,7 +77,7 @@ static class Chat
             line.ChatMsg = texts?[(int)hearer.Language] ?? line.ChatMsg;
             if (hearer.IsPlaying)
                 hearer.Send(Messages.Chat, line);
-            else if (channel == ChatType.Private && !People.IsOne(hearer))
+            else if (channel == ChatType.Private && !ComputerPlayers.IsOne(hearer))
                 Keep(hearer.Get<Unheard>().Lines, line);
         }
     }

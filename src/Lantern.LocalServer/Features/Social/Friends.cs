@@ -15,7 +15,7 @@ static class Friends
     {
         routes.On(Messages.Friends, List);
         routes.On(Messages.FriendAddition, (session, role) => Ask(session, session.For(role.Value)));
-        routes.On(Messages.FriendRemoval, (session, role) => Part(session, role.Value));
+        routes.On(Messages.FriendRemoval, (session, role) => EndFriendship(session, role.Value));
         routes.OnChange<Circle>(static (session, before, now) =>
         {
             if (before.Version != now.Version)
@@ -29,7 +29,7 @@ static class Friends
     public static bool Are(Session session, long roleId) => session.Get<Circle>().Friends.Contains(roleId);
 
     /// <summary>Ends the friendship of two roles, or their requests for one.</summary>
-    public static void Part(Session session, long roleId)
+    public static void EndFriendship(Session session, long roleId)
     {
         Forget(session.Get<Circle>(), roleId);
         Forget(session.Get<Circle>(roleId), session.RoleId);
@@ -46,7 +46,7 @@ static class Friends
     public static void PartFromAll(Session session)
     {
         foreach (var friend in session.Get<Circle>().Friends.ToList())
-            Part(session, friend);
+            EndFriendship(session, friend);
     }
 
     static void Forget(Circle circle, long roleId)
@@ -98,7 +98,7 @@ static class Friends
             return;
         }
         var isNew = session.Get<Circle>().Asked.TryAdd(other.RoleId, session.Now + session.Random.Range(3000, 12_000));
-        if (isNew && !People.IsOne(other))
+        if (isNew && !ComputerPlayers.IsOne(other))
             Say(session, other);
         session.Say("已发出好友申请");
     }
@@ -126,7 +126,7 @@ static class Friends
     static void HearAnswers(Session session)
     {
         foreach (var (id, answersAt) in session.Get<Circle>().Asked.ToList())
-            if (answersAt <= session.Now && People.All(session).Contains(id) && session.For(id) is { IsOnline: true } person)
+            if (answersAt <= session.Now && ComputerPlayers.All(session).Contains(id) && session.For(id) is { IsOnline: true } person)
                 Befriend(session, person);
     }
 
@@ -141,7 +141,7 @@ static class Friends
         if (isFirst)
             return;
         var level = session.Role.StateData.Level;
-        var near = People.All(session).Select(session.For)
+        var near = ComputerPlayers.All(session).Select(session.For)
             .Where(person => person.IsOnline && !Are(session, person.RoleId) && !person.Get<Circle>().Asked.ContainsKey(session.RoleId)
                 && !BlackList.Holds(session, person.RoleId))
             .OrderByDescending(person => Parties.Members(session).Contains(person.RoleId))

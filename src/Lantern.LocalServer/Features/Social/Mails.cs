@@ -14,8 +14,8 @@ static class Mails
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.NewMails, New);
-        routes.OnChange<RoleMail>((session, _, _) => session.Send(Messages.NewMails, New(session)));
+        routes.On(Messages.NewMails, CountUnread);
+        routes.OnChange<RoleMail>((session, _, _) => session.Send(Messages.NewMails, CountUnread(session)));
         routes.Share(Messages.Mailbox);
         routes.On(Messages.MailRead, Answer((session, id) => { if (Find(session, id) is { } letter) letter.IsCheck = true; }));
         routes.On(Messages.MailRemoval, Answer(static (session, id) => Take(session, id)));
@@ -98,13 +98,13 @@ static class Mails
     static void Claim(Session session, Int64Data id)
     {
         if (Find(session, id) is { MailTitle: MailTitle.BagWasFull } full)
-            Empty(session, full);
+            ClaimWhatFits(session, full);
         else if (Take(session, id) is { } letter)
             Open(session, letter, session.GiveOrMail);
     }
 
     /// <summary>Gives as much as fits into the bag. After a long night, such a letter can hold more than the bag.</summary>
-    static void Empty(Session session, RoleMailValue letter)
+    static void ClaimWhatFits(Session session, RoleMailValue letter)
     {
         var isFull = true;
         foreach (var gift in letter.RoleMailItemValue.ToList())
@@ -160,5 +160,5 @@ static class Mails
 
     static long EndOfLife(Session session) => (session.Now + (long)life.TotalMilliseconds) / 1000;
 
-    static Int32Data New(Session session) => new() { Value = session.Get<RoleMail>().RoleMailValues.Count(static mail => !mail.IsCheck) };
+    static Int32Data CountUnread(Session session) => new() { Value = session.Get<RoleMail>().RoleMailValues.Count(static mail => !mail.IsCheck) };
 }

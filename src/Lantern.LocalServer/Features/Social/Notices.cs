@@ -60,7 +60,7 @@ static class Notices
                 });
     }
 
-    public static void TellAll<T>(Session session, INews<T> message, T notice) where T : IMessage<T>
+    public static void TellAll<T>(Session session, IServerMessage<T> message, T notice) where T : IMessage<T>
     {
         foreach (var player in session.Players)
             player.Send(message, notice);

@@ -25,9 +25,9 @@ static class Rankings
     /// </summary>
     static RankArtifactData Rank(Session session, Kind kind, Func<RoleCard, int> valueOf)
     {
-        var people = People.All(session);
+        var people = ComputerPlayers.All(session);
         var ranking = Of(session, RoleCard.All(session)
-            .Where(role => valueOf(role) > 0 && (people.Contains(role.Id) || !People.IsOne(session.For(role.Id))))
+            .Where(role => valueOf(role) > 0 && (people.Contains(role.Id) || !ComputerPlayers.IsOne(session.For(role.Id))))
             .OrderByDescending(valueOf).ThenByDescending(static role => role.Power).ThenBy(static role => role.Id), valueOf);
         ranking.RankType = (int)kind;
         return ranking;

@@ -31,10 +31,10 @@ static partial class Answers
         var (occasion, names) = Meant(text) switch
         {
             Occasion.Coming when Parties.Members(session).Contains(person.RoleId) => (Occasion.Chat, []),
-            Occasion.Coming when !PartyInvitations.Likes(person, session) => (Occasion.NotComing, []),
+            Occasion.Coming when !PartyInvitations.WouldJoin(person, session) => (Occasion.NotComing, []),
             Occasion.Greeting => (Occasion.Greeting, [Speech.Name(session.Role.StateData.Name)]),
             Occasion.Whereabouts => (Occasion.Whereabouts, [PlaceOf(person).GetName, Speech.Name(person.Role.StateData.Level)]),
-            Occasion.Unsure => (Occasion.Unsure, [People.HuntingGround(session).GetName]),
+            Occasion.Unsure => (Occasion.Unsure, [ComputerPlayers.HuntingGround(session).GetName]),
             var other => (other, (Func<LanguageType, string>[])[]),
         };
         var (delay, partner) = (Delay(session, text), session.RoleId);
@@ -53,7 +53,7 @@ static partial class Answers
         : text.AsSpan().ContainsAny('?', '\uFF1F') ? Occasion.Unsure
         : Occasion.Chat;
 
-    static MapNodeTemplate PlaceOf(Session person) => person.Data.mapNodeTemplates[person.Role.StateData.MapIndex] ?? People.Home(person);
+    static MapNodeTemplate PlaceOf(Session person) => person.Data.mapNodeTemplates[person.Role.StateData.MapIndex] ?? ComputerPlayers.Home(person);
 
     /// <summary>Returns the seconds that a computer player seems to need to read the line and write an answer.</summary>
     static float Delay(Session session, string text) => 2 + 0.05f * ChatText.LengthOf(text) + session.Random.Range(0f, 4);

@@ -50,7 +50,7 @@ static class Congratulations
     static void Send(Session session, TimeSpan pause, Occasion occasion, params Func<LanguageType, string>[] names)
     {
         var fame = session.Get<Fame>();
-        if (People.IsOne(session) || Math.Abs(session.Now - fame.PraisedAt) < pause.TotalMilliseconds)
+        if (ComputerPlayers.IsOne(session) || Math.Abs(session.Now - fame.PraisedAt) < pause.TotalMilliseconds)
             return;
         fame.PraisedAt = session.Now;
         Say(session, occasion, names);

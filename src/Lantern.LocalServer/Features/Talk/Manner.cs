@@ -17,7 +17,7 @@ sealed partial class Manner(params int[] emoji)
     /// <summary>Returns the manner of a computer player. It never changes, and differs between neighbours.</summary>
     public static Manner Of(Session person)
     {
-        var number = People.All(person).IndexOf(person.RoleId);
+        var number = ComputerPlayers.All(person).IndexOf(person.RoleId);
         return ((number + number / 5) % 5) switch
         {
             0 => warm,

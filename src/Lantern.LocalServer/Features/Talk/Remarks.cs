@@ -19,7 +19,7 @@ static class Remarks
     public static void Add(Routes routes) => routes.EverySecond(session =>
     {
         var silence = session.Get<Silence>(0);
-        if (session.Lasts(silence.EndsAt, longestSilence))
+        if (session.IsStillAhead(silence.EndsAt, longestSilence))
             return;
         var isFirst = silence.EndsAt == 0;
         silence.EndsAt = session.Now + (long)double.Lerp(shortestSilence.TotalMilliseconds, longestSilence.TotalMilliseconds, session.Random.Value);
@@ -30,7 +30,7 @@ static class Remarks
     });
 
     /// <summary>A computer player looks for a party. It is also shown on the recruiting board.</summary>
-    static bool SeekParty(Session player, List<Session> people) => people.Find(person => PartyInvitations.Likes(person, player)) is { } person
+    static bool SeekParty(Session player, List<Session> people) => people.Find(person => PartyInvitations.WouldJoin(person, player)) is { } person
         && Tell(person, Occasion.SeeksParty, player.Data.jobTemplates[person.Role.StateData.JobId]!.GetName, Speech.Name(person.Role.StateData.Level));
 
     /// <summary>A computer player advertises its guild, but only to a player without one.</summary>
@@ -80,9 +80,9 @@ static class Remarks
     /// <summary>A computer player reports a victory over the captain of its hunting ground, the first monster of the last turn.</summary>
     static bool Fell(Session player, List<Session> people)
     {
-        if (people.Find(People.Travels) is not { } person)
+        if (people.Find(ComputerPlayers.Travels) is not { } person)
             return false;
-        var place = People.HuntingGround(person);
+        var place = ComputerPlayers.HuntingGround(person);
         return Tell(person, Occasion.Felled, place.spawnDetail.turnValues[^1].mobInfoValues[0].monsterTemplate.GetName, place.GetName);
     }
 

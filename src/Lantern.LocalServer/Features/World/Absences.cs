@@ -64,7 +64,7 @@ static class Absences
         session.Give(Money.SoulStones, With(income.SsValue, income.SsAdditionScale));
         session.Give(Money.Souls, income.SoulValue);
         session.Give(Money.Experience, With(income.ExpValue, income.ExpAdditionScale));
-        foreach (var (item, number, isBound) in Found(session, place, turns))
+        foreach (var (item, number, isBound) in RollLoot(session, place, turns))
         {
             session.GiveOrMail(item, number, isBound);
             income.RewardItemValues.Add(new RewardItemValue
@@ -79,12 +79,12 @@ static class Absences
     static long With(long amount, float bonus) => amount + (long)MathF.Round(amount * bonus);
 
     /// <summary>Returns the loot of an absence, with one entry for each item. Of the same equipment there is only one piece.</summary>
-    static IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> Found(Session session, MapNodeTemplate place, int turns)
+    static IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> RollLoot(Session session, MapNodeTemplate place, int turns)
     {
         var kinds = place.spawnDetail.turnValues;
         var found = new List<(ItemTemplate Item, int Number, bool IsBound)>();
         foreach (var group in kinds.SelectMany(static turn => turn.dropDetail.dropInfoValues))
-            for (var times = Drops.Whole(session.Random, group.dropValue.Value * turns / kinds.Count); times > 0; times--)
+            for (var times = Drops.RoundAtRandom(session.Random, group.dropValue.Value * turns / kinds.Count); times > 0; times--)
                 found.Add(Drops.Pick(session.Random, group.dropInfoWeightValues));
         return found.GroupBy(static drop => (drop.Item, drop.IsBound))
             .Select(static drops => (drops.Key.Item, drops.Key.Item is EquipmentTemplate ? 1 : drops.Sum(static drop => drop.Number), drops.Key.IsBound))

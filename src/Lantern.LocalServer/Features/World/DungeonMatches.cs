@@ -45,7 +45,7 @@ static class DungeonMatches
         if (search.Dungeon != dungeon.index.Value)
         {
             (search.Dungeon, search.StartedAt) = (dungeon.index.Value, session.Now);
-            search.Roles = [session.RoleId, .. Parties.Members(session).Where(mate => mate != session.RoleId && People.IsOne(session.For(mate)))];
+            search.Roles = [session.RoleId, .. Parties.Members(session).Where(mate => mate != session.RoleId && ComputerPlayers.IsOne(session.For(mate)))];
             search.NextAt = Rivals.NextComesAt(session);
         }
         session.Send(Messages.Match, Shown(session, search));
@@ -65,7 +65,7 @@ static class DungeonMatches
         if (search.Dungeon == 0 || search.Roles.Count >= PartyRules.MostMembers || session.Now < search.NextAt
             || Dungeons.Run(session)?.DungeonIndex == search.Dungeon)
             return;
-        search.Roles.Add(Rivals.Complete(session, search.Roles).RoleId);
+        search.Roles.Add(Rivals.FindCompanion(session, search.Roles).RoleId);
         search.NextAt = Rivals.NextComesAt(session);
         session.Send(Messages.MatchUpdate, Shown(session, search));
         Dungeons.Tell(session, Dungeons.Find(session, search.Dungeon));

@@ -63,7 +63,7 @@ static class DungeonRecords
         session.Get<Times>().Best.GetValueOrDefault(Key(dungeon.index.Value, difficulty));
 
     static int TimeOf(Session role, DungeonTemplate dungeon, int difficulty) =>
-        People.IsOne(role) ? LikelyTime(role, dungeon, difficulty) : Best(role, dungeon, difficulty);
+        ComputerPlayers.IsOne(role) ? LikelyTime(role, dungeon, difficulty) : Best(role, dungeon, difficulty);
 
     /// <summary>Returns a plausible time for a computer player, or 0 if its level is too low. Higher levels are faster.</summary>
     static int LikelyTime(Session person, DungeonTemplate dungeon, int difficulty)

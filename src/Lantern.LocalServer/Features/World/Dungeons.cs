@@ -178,17 +178,17 @@ static class Dungeons
     static void Count(Session session, DungeonState run, DungeonState report)
     {
         var (dungeon, turn) = (Find(session, run.DungeonIndex), TurnOf(session, run)!);
-        var found = dungeon.baseDropRateScale.Value + DungeonTemplate.MoreDrops * run.Difficulty / 100f;
+        var found = dungeon.baseDropRateScale.Value + DungeonTemplate.DropBonusPerDifficulty * run.Difficulty / 100f;
         foreach (var (mob, fallen) in Spoils.Fallen(turn, run.MobDamages, report.MobDamages))
         {
             Spoils.Reward(session, mob.dropDetail, fallen, dungeon.unlockLevel.Value);
             for (var i = 0; i < fallen; i++)
-                Spoils.Find(session, mob.dropDetail.dropInfoValues, found);
+                Spoils.GiveLoot(session, mob.dropDetail.dropInfoValues, found);
             MobCards.Count(session, MobCardKind.Dungeon, mob.monsterTemplate, fallen);
         }
         if (run.MobDamages.Any(static mob => mob.MobLeftNum > 0))
             return;
-        Spoils.Find(session, turn.dropDetail.dropInfoValues, found);
+        Spoils.GiveLoot(session, turn.dropDetail.dropInfoValues, found);
         var isWon = run.TurnIndex + 1 >= dungeon.spawnDetail.turnValues.Count;
         if (!isWon && Run(session) is not null)
         {

@@ -22,9 +22,9 @@ static class Maps
     public static void Arrive(Session session, MapNodeTemplate place, IEnumerable<int>? ahead = null)
     {
         Waves.Begin(session, place, [.. ahead ?? []]);
-        foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId == session.RoleId || People.IsOne(mate)))
+        foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId == session.RoleId || ComputerPlayers.IsOne(mate)))
             mate.Role.StateData.MapIndex = place.index.Value;
-        Fights.Leave(session);
+        Fights.ReturnToMap(session);
         session.Send(Messages.MapChange, session.Role.MapData);
     }
 
@@ -32,7 +32,7 @@ static class Maps
     static RoleJoinGameData Enter(Session session)
     {
         session.Enter();
-        Fights.Leave(session);
+        Fights.ReturnToMap(session);
         RaidMatches.Forget(session);
         Waves.Check(session);
         return new(session.Get<RoleJoinGameData>()) { MapData = session.Role.MapData, TeamData = Parties.Of(session) };
@@ -53,7 +53,7 @@ static class Maps
         }
         else
         {
-            Fights.Leave(session);
+            Fights.ReturnToMap(session);
             session.Send(Messages.MapChange, map);
         }
     }

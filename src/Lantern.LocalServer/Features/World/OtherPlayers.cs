@@ -9,13 +9,14 @@ static class OtherPlayers
     extension(Session session)
     {
         /// <summary>Whether others can meet the role now. Also works for computer players.</summary>
-        public bool IsOnline => People.IsOne(session) ? People.IsOnline(session, session.Now) : session.IsPlaying;
+        public bool IsOnline => ComputerPlayers.IsOne(session) ? ComputerPlayers.IsOnline(session, session.Now) : session.IsPlaying;
 
         /// <summary>The role's name, escaped for use in texts with tags.</summary>
         public string NameInText => Tags.Escape(session.Role.StateData.Name);
 
         /// <summary>When the role was last online, in Unix milliseconds. 0 if it has never entered the game.</summary>
-        public long SeenAt => People.IsOne(session) ? People.SeenAt(session, session.Now) : session.IsPlaying ? session.Now : Absences.SeenAt(session);
+        public long SeenAt => ComputerPlayers.IsOne(session) ? ComputerPlayers.SeenAt(session, session.Now)
+            : session.IsPlaying ? session.Now : Absences.SeenAt(session);
     }
 
     public static void Add(Routes routes)
@@ -41,7 +42,8 @@ static class OtherPlayers
         (place.PositionX, place.PositionY) = (own.PositionX, own.PositionY);
         var map = session.Role.StateData.MapIndex;
         // Companions needn't be from a village, so People.All may not contain them.
-        var people = People.All(session).Union(Parties.Members(session)).Select(session.For).Where(static person => People.IsOne(person) && person.IsOnline);
+        var people = ComputerPlayers.All(session).Union(Parties.Members(session)).Select(session.For)
+            .Where(static person => ComputerPlayers.IsOne(person) && person.IsOnline);
         var others = session.Players.Concat(people)
             .Where(other => other.RoleId != session.RoleId && other.Role.StateData.MapIndex == map).Select(Shown).ToList();
         var version = others.Aggregate(17L, static (sum, other) => unchecked(sum * 31 + other.GetHashCode())) & long.MaxValue;
@@ -51,7 +53,7 @@ static class OtherPlayers
     static OtherPlayerValue Shown(Session other)
     {
         var state = other.Role.StateData;
-        var place = People.IsOne(other) ? Stroll(other) : other.Get<OtherPlayerStatus>();
+        var place = ComputerPlayers.IsOne(other) ? Stroll(other) : other.Get<OtherPlayerStatus>();
         var pet = other.Role.RoleEquipmentData.EquipmentValue.FirstOrDefault(static worn => worn.EquipmentType == (int)EquipmentType.Pet);
         return new OtherPlayerValue
         {

@@ -52,7 +52,7 @@ static class Parties
         if (Members(session).Count > 1)
             Leave(session);
         if (host.Role.StateData.TeamId == 0)
-            Found(host);
+            Create(host);
         Add(Record(host), session);
         Renew(session);
     }
@@ -65,7 +65,7 @@ static class Parties
             return;
         party.TeamMemberValues.Remove(party.TeamMemberValues.First(member => member.StateData.Id == session.RoleId));
         BeAlone(session);
-        var players = others.FindAll(static other => !People.IsOne(other));
+        var players = others.FindAll(static other => !ComputerPlayers.IsOne(other));
         if (others.Count == 1 || players.Count == 0)
         {
             others.ForEach(BeAlone);
@@ -79,7 +79,7 @@ static class Parties
 
     static TeamData Record(Session session) => session.Get<TeamData>(session.Role.StateData.TeamId is > 0 and var id ? id : session.RoleId);
 
-    static void Found(Session session)
+    static void Create(Session session)
     {
         var id = session.Role.StateData.TeamId = session.NewId();
         var party = session.Get<TeamData>(id);
@@ -98,8 +98,8 @@ static class Parties
     {
         var state = session.Role.StateData;
         state.TeamId = 0;
-        if (People.IsOne(session))
-            state.MapIndex = People.Home(session).index.Value;
+        if (ComputerPlayers.IsOne(session))
+            state.MapIndex = ComputerPlayers.Home(session).index.Value;
         Renew(session);
     }
 
@@ -133,7 +133,7 @@ static class Parties
     {
         var mate = Mate(session, roleId);
         // A computer player only leads a party that it has founded.
-        if (People.IsOne(mate))
+        if (ComputerPlayers.IsOne(mate))
             throw new Refusal("对方不想当队长");
         Record(session).LeaderId = mate.RoleId;
         Renew(session);

@@ -24,15 +24,15 @@ static class PartyInvitations
     }
 
     /// <summary>Returns whether a computer player would join the player's party.</summary>
-    public static bool Likes(Session person, Session player) =>
+    public static bool WouldJoin(Session person, Session player) =>
         person.IsOnline && person.Role.StateData.TeamId == 0 && Math.Abs(person.Role.StateData.Level - player.Role.StateData.Level) <= MostLevelsApart;
 
     /// <summary>Returns a computer player who would join, if possible one who keeps levelling up, and with a job that the party lacks.</summary>
     public static Session? Choose(Session player, Func<RoleStateData, bool> fits)
     {
         var jobs = Parties.Members(player).ConvertAll(member => player.For(member).Role.StateData.JobId);
-        return People.All(player).Select(player.For).Where(person => fits(person.Role.StateData) && Likes(person, player))
-            .OrderByDescending(People.Travels).ThenBy(person => jobs.Contains(person.Role.StateData.JobId)).ThenBy(_ => player.Random.Value)
+        return ComputerPlayers.All(player).Select(player.For).Where(person => fits(person.Role.StateData) && WouldJoin(person, player))
+            .OrderByDescending(ComputerPlayers.Travels).ThenBy(person => jobs.Contains(person.Role.StateData.JobId)).ThenBy(_ => player.Random.Value)
             .FirstOrDefault();
     }
 
@@ -40,7 +40,7 @@ static class PartyInvitations
     /// Adds a computer player to the player's party. If <paramref name="leads"/> is true and the player is alone, the player joins the computer
     /// player's party instead.
     /// </summary>
-    public static void Come(Session person, Session player, bool leads = false)
+    public static void AddCompanion(Session person, Session player, bool leads = false)
     {
         person.Role.StateData.MapIndex = player.Role.StateData.MapIndex;
         if (leads && Parties.Members(player).Count == 1)
@@ -62,7 +62,7 @@ static class PartyInvitations
             throw new Refusal("对方已有队伍");
         if (!guest.IsOnline)
             throw new Refusal("对方不在线");
-        if (People.IsOne(guest))
+        if (ComputerPlayers.IsOne(guest))
             session.Get<Asked>().Answers[guest.RoleId] = session.Now + session.Random.Range(2000, 6000);
         else
             Ask(guest, session);
@@ -90,8 +90,8 @@ static class PartyInvitations
             throw new Refusal("邀请已失效");
         var host = session.For(invitation.InviteRoleId);
         invitation.InviteRoleId = 0;
-        if (People.IsOne(host))
-            Come(host, session, leads: true);
+        if (ComputerPlayers.IsOne(host))
+            AddCompanion(host, session, leads: true);
         else
             Parties.Join(session, host);
     }
@@ -103,8 +103,8 @@ static class PartyInvitations
         {
             answers.Remove(id);
             var person = session.For(id);
-            if (Likes(person, session) && Parties.Members(session).Count < PartyRules.MostMembers)
-                Come(person, session);
+            if (WouldJoin(person, session) && Parties.Members(session).Count < PartyRules.MostMembers)
+                AddCompanion(person, session);
             else
                 session.Say($"{person.NameInText}婉拒了组队邀请");
         }
@@ -115,7 +115,7 @@ static class PartyInvitations
     {
         var party = Parties.Members(session).ConvertAll(session.For);
         if (party.Exists(static mate => mate.IsPlaying && !Fights.CanBeCalled(mate))
-            || party.Find(mate => People.IsOne(mate) && mate.Get<Companion>().LeavesAt <= session.Now) is not { } leaver)
+            || party.Find(mate => ComputerPlayers.IsOne(mate) && mate.Get<Companion>().LeavesAt <= session.Now) is not { } leaver)
             return;
         var stay = leaver.Get<Companion>();
         if (!stay.HasSaidGoodbye)
@@ -138,16 +138,16 @@ static class PartyInvitations
         if (session.Now - state.CreateTime < firstMinutes.TotalMilliseconds || session.Now - last.CreateTime < quiet.TotalMilliseconds
             || session.Random.Range(0, SecondsBetweenAsking) > 0 || Parties.Members(session).Count >= PartyRules.MostMembers)
             return;
-        var village = People.VillageOf(Maps.Place(session)).index.Value;
+        var village = ComputerPlayers.VillageOf(Maps.Place(session)).index.Value;
         if (Choose(session, person => person.MapIndex == village) is not { } near)
             return;
-        if (!People.IsOne(session.For(Parties.Leader(session))))
+        if (!ComputerPlayers.IsOne(session.For(Parties.Leader(session))))
         {
             Ask(session, near);
             return;
         }
         (last.InviteRoleId, last.CreateTime) = (0, session.Now);
-        Come(near, session);
+        AddCompanion(near, session);
     }
 
     /// <summary>Computer players whom the role has invited, and the time at which each answers.</summary>

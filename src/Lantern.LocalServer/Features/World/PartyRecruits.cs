@@ -36,14 +36,14 @@ static class PartyRecruits
     static TeamRecruitData Board(Session session)
     {
         var players = session.All<TeamRecruitValue>().Where(static post => post.RoleId > 0).Select(post => session.For(post.RoleId)).Where(IsOpen);
-        var people = People.All(session).Select(session.For).Where(person => PartyInvitations.Likes(person, session));
+        var people = ComputerPlayers.All(session).Select(session.For).Where(person => PartyInvitations.WouldJoin(person, session));
         return new TeamRecruitData { TeamRecruitValues = { players.Concat(people).Take(MostPosts).Select(Shown) } };
     }
 
     static TeamRecruitValue Shown(Session session)
     {
         var members = Parties.Members(session).ConvertAll(member => session.For(member).Role.StateData);
-        var post = People.IsOne(session)
+        var post = ComputerPlayers.IsOne(session)
             ? new TeamRecruitValue { RoleId = session.RoleId, MinSoulPower = PartyRules.LeastSoulLevel, MaxSoulPower = PartyRules.MostSoulLevel }
             : new(session.Get<TeamRecruitValue>());
         post.MemberLevels.Add(members.Select(static member => member.UnlockLevel));
@@ -56,9 +56,9 @@ static class PartyRecruits
     static void Join(Session session, Int64Data poster)
     {
         var host = session.For(poster.Value);
-        if (People.IsOne(host) && PartyInvitations.Likes(host, session))
-            PartyInvitations.Come(host, session, leads: true);
-        else if (!People.IsOne(host) && IsOpen(host))
+        if (ComputerPlayers.IsOne(host) && PartyInvitations.WouldJoin(host, session))
+            PartyInvitations.AddCompanion(host, session, leads: true);
+        else if (!ComputerPlayers.IsOne(host) && IsOpen(host))
             Parties.Join(session, Fits(host.Get<TeamRecruitValue>(), session.Role.StateData) ? host : throw new Refusal("他们在找别的职业或魂力"));
         else
             throw new Refusal("招募已结束");
@@ -77,6 +77,6 @@ static class PartyRecruits
         var post = session.Get<TeamRecruitValue>();
         var fitting = PartyInvitations.Choose(session, person => Fits(post, person));
         if (fitting is not null)
-            PartyInvitations.Come(fitting, session);
+            PartyInvitations.AddCompanion(fitting, session);
     }
 }

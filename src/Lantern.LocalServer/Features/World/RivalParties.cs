@@ -53,7 +53,7 @@ static class RivalParties
     {
         var encounter = session.Get<Encounter>();
         encounter.Own = Parties.Members(session);
-        (encounter.Version, encounter.ComesAt, encounter.Rivals) = (session.NewId(), session.Now, Rivals.Against(session, encounter.Own));
+        (encounter.Version, encounter.ComesAt, encounter.Rivals) = (session.NewId(), session.Now, Rivals.FindOpponents(session, encounter.Own));
         Fights.Begin(session, Fight.RivalParty);
         Show(session);
     }
@@ -77,7 +77,7 @@ static class RivalParties
         int LevelOf(List<long> party) => party.Sum(member => session.For(member).Role.StateData.Level);
 
         // The client knows how much health each fighter has left.
-        static MapBattleTeamMemberValue Unsaid(long role) => new() { RoleId = role, CurrentHp = MapBattle.UnsaidHp };
+        static MapBattleTeamMemberValue Unsaid(long role) => new() { RoleId = role, CurrentHp = MapBattle.UnknownHp };
     }
 
     static void Judge(Session session, MapBattleStatus report)
@@ -105,7 +105,7 @@ static class RivalParties
         End(session);
         session.Send(Messages.MapBattle, new MapBattleStatus(status) { Status = MapBattle.Over, Result = isWon });
         if (isWon)
-            Arenas.Pay(session, Prize);
+            Arenas.GiveTokens(session, Prize);
     }
 
     static void End(Session session)

@@ -38,7 +38,7 @@ static class Robberies
         [
             .. raid.Targets.Where(target => raid.Fight.Version != 0 && target.Box.Id == raid.BoxId),
             .. session.Data.mapNodeTemplates.Where(static place => place.mapTreasureTemplate is not null).SelectMany(place =>
-                Rivals.Party(session, Owners).Select(owner => new Target { Owner = owner, Box = TreasureBoxes.Fill(session.For(owner), place) })),
+                Rivals.FindEquals(session, Owners).Select(owner => new Target { Owner = owner, Box = TreasureBoxes.Fill(session.For(owner), place) })),
         ];
     }
 
@@ -89,7 +89,7 @@ static class Robberies
     {
         var (boxId, share) = (wish.Int64Values.ElementAtOrDefault(0), wish.Int32Values.ElementAtOrDefault(0));
         var raid = session.Get<Raid>();
-        if (!raid.Fight.GoesOn(session) || (raid.BoxId, raid.Share) != (boxId, share))
+        if (!raid.Fight.IsRunning(session) || (raid.BoxId, raid.Share) != (boxId, share))
             Begin(session, raid, boxId, share);
         Fights.Begin(session, Fight.Robbery);
         return Shown(session, raid);
@@ -110,12 +110,12 @@ static class Robberies
         // Most parties are worse equipped than their rivals, so they face one fighter less. Only for the largest share are there as many.
         var guards = Parties.Members(session).Count - (share == TreasureRules.robberyShares[^1] ? 0 : 1);
         while (raid.Defenders.Count < guards)
-            raid.Defenders.Add(Rivals.Complete(session, raid.Defenders).RoleId);
+            raid.Defenders.Add(Rivals.FindCompanion(session, raid.Defenders).RoleId);
     }
 
     public static void Show(Session session)
     {
-        if (session.Get<Raid>() is var raid && raid.Fight.GoesOn(session))
+        if (session.Get<Raid>() is var raid && raid.Fight.IsRunning(session))
             session.Send(Messages.BoxBattle, Shown(session, raid));
     }
 

@@ -35,15 +35,15 @@ static class Spoils
     public static void Reward(Session session, DropDetail drop, int fallen, int level, float share = 1)
     {
         foreach (var mate in Parties.Members(session).Select(session.For)
-            .Where(mate => mate.RoleId == session.RoleId || People.IsOne(mate) && People.Learns(mate)))
-            mate.Give(Money.Experience, Drops.Whole(session.Random, fallen * share * drop.exp.Value
+            .Where(mate => mate.RoleId == session.RoleId || ComputerPlayers.IsOne(mate) && ComputerPlayers.Learns(mate)))
+            mate.Give(Money.Experience, Drops.RoundAtRandom(session.Random, fallen * share * drop.exp.Value
                 * IncomeEstimate.LevelFactor(level, mate.Role.StateData.Level) * (1 + Bonuses.Now(mate, StateType.ExpAddition))));
         var stones = 0f;
         for (var i = 0; i < fallen; i++)
             if (Drops.Happens(session.Random, drop.spriteStoneRate.Value))
                 stones += drop.baseSpriteStone.Value + session.Random.Range(0, drop.extraSpriteStone.Value + 1);
-        var found = Drops.Whole(session.Random, stones * share);
-        session.Give(Money.SoulStones, found + Drops.Whole(session.Random, found * Bonuses.Now(session, StateType.SoulStoneAddition)));
+        var found = Drops.RoundAtRandom(session.Random, stones * share);
+        session.Give(Money.SoulStones, found + Drops.RoundAtRandom(session.Random, found * Bonuses.Now(session, StateType.SoulStoneAddition)));
         session.Give(Money.Souls, 2 * found);
     }
 
@@ -52,7 +52,7 @@ static class Spoils
     /// of soul stones.
     /// </summary>
     /// <param name="turns">Hunting turns to pay in addition.</param>
-    public static int PayFight(Session session, long seconds, float turns = 0)
+    public static int RewardFightTime(Session session, long seconds, float turns = 0)
     {
         turns += TurnsAMinute * seconds / 60;
         var level = session.Role.StateData.Level;
@@ -69,7 +69,7 @@ static class Spoils
     static double LessonFor(int level, MapNodeTemplate place) =>
         IncomeEstimate.LevelFactor(place.unlockLevel.Value, level) * place.spawnDetail.turnValues.Average(static turn => turn.Exp);
 
-    public static void Find(Session session, DropInfoValue[] groups, float share = 1)
+    public static void GiveLoot(Session session, DropInfoValue[] groups, float share = 1)
     {
         foreach (var (item, number, isBound) in Drops.Roll(session.Random, groups, share))
         {

@@ -180,7 +180,7 @@ static class TreasureBoxes
         // A box also contains the soul stones of the turns that filled it. Robbers are paid by their own level, and for the fight as well.
         var turns = TurnsToFill * value / 10_000f;
         var stones = secondsFought is { } seconds
-            ? Spoils.PayFight(session, seconds, turns)
+            ? Spoils.RewardFightTime(session, seconds, turns)
             : (int)(turns * session.Data.mapNodeTemplates[place]!.spawnDetail.SoulStonesOfTurn);
         if (secondsFought is null)
             session.Give(Money.SoulStones, stones);

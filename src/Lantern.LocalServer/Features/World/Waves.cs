@@ -92,13 +92,13 @@ static class Waves
         {
             Spoils.Reward(session, mob.dropDetail, fallen, place.unlockLevel.Value, Share(session));
             for (var i = 0; i < fallen; i++)
-                Spoils.Find(session, mob.dropDetail.dropInfoValues, Share(session));
+                Spoils.GiveLoot(session, mob.dropDetail.dropInfoValues, Share(session));
             MobCards.Count(session, MobCardKind.Idle, mob.monsterTemplate, fallen);
         }
         if (wave.MobDamages.Any(static mob => mob.MobLeftNum > 0))
             return false;
         Spoils.Reward(session, turn.dropDetail, 1, place.unlockLevel.Value, Share(session));
-        Spoils.Find(session, turn.dropDetail.dropInfoValues, Share(session));
+        Spoils.GiveLoot(session, turn.dropDetail.dropInfoValues, Share(session));
         Challenges.EndTurn(session, place);
         TreasureBoxes.EndTurn(session, place);
         return true;

@@ -15,7 +15,7 @@ public static class ArenaRules
     public static int DuelsLeft(long countsFrom, long now) => (int)Math.Clamp((now - countsFrom) / SecondsPerDuel, 0, MostDuels);
 
     /// <summary>Returns the time from which duels accumulate after one of them has been used.</summary>
-    public static long CountsFromAfterDuel(long countsFrom, long now) => Math.Max(countsFrom, now - MostDuels * SecondsPerDuel) + SecondsPerDuel;
+    public static long AccrualStartAfterDuel(long countsFrom, long now) => Math.Max(countsFrom, now - MostDuels * SecondsPerDuel) + SecondsPerDuel;
 
     /// <summary>Returns the tier of a role's soul level. The lowest tier is 1.</summary>
     public static int TierOf(int soulLevel) => Math.Clamp(soulLevel / LevelsOfTier - 1, 1, DuelTiers);

@@ -8,7 +8,7 @@ public sealed class DungeonTemplate : IndexTemplate
     public const int Difficulties = 4;
 
     /// <summary>Additional drops for each difficulty above the first, in percent.</summary>
-    public const int MoreDrops = 80;
+    public const int DropBonusPerDifficulty = 80;
 
     [Short("map")] public MapType mapType;
     public IntValue unlockLevel;

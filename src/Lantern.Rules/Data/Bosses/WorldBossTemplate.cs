@@ -9,7 +9,7 @@ public sealed class WorldBossTemplate : FighterTemplate
     /// <summary>Ranking points for each point of damage.</summary>
     public const int ScoreRate = 10;
 
-    const int Seldom = 3600;
+    const int LongestFrequentRespawn = 3600;
 
     [Short("appears"), Shown] public string spawnDialogue = "";
     [Short("dies"), Shown] public string deadDialogue = "";
@@ -43,7 +43,7 @@ public sealed class WorldBossTemplate : FighterTemplate
     /// Returns the piece of a treasure map that every participant receives, or null. Only bosses that return after more than an hour and
     /// have no rewards for ranks give one.
     /// </summary>
-    public DropInfoWeightValue? GetMapPiece() => rebornTime.Value > Seldom && dropDetail.killMobRankDrops.Count == 0
+    public DropInfoWeightValue? GetMapPiece() => rebornTime.Value > LongestFrequentRespawn && dropDetail.killMobRankDrops.Count == 0
         ? new() { itemTemplate = ScriptObjectManager.GetInstance().GetItemTemplate(TreasureRules.MapPiece)! }
         : null;
 

@@ -15,7 +15,7 @@ static class AdvanceSteps
         skill.skillAdvancedDetails = new(Count);
         for (var number = 1; number <= Count; number++)
         {
-            var step = Plain(skill, number, dealsDamage);
+            var step = CreateSharedStep(skill, number, dealsDamage);
             foreach (var extra in written)
                 if (extra.fromStep.Value <= number)
                     Add(step, extra);
@@ -23,7 +23,7 @@ static class AdvanceSteps
         }
     }
 
-    static SkillAdvancedDetail Plain(SkillTemplate skill, int number, bool dealsDamage)
+    static SkillAdvancedDetail CreateSharedStep(SkillTemplate skill, int number, bool dealsDamage)
     {
         var step = new SkillAdvancedDetail { fromStep = number };
         if (dealsDamage)

@@ -32,7 +32,7 @@ public sealed class DataLoader
         foreach (var asset in entries.Keys)
             reader.Read(asset);
         problems.ThrowIfAny();
-        Links.Complete(data, (asset, mistake) => problems.Add(entries[asset].File, entries[asset].Line, $"{asset.name}: {mistake}"));
+        DataCompletion.Complete(data, (asset, mistake) => problems.Add(entries[asset].File, entries[asset].Line, $"{asset.name}: {mistake}"));
         problems.ThrowIfAny();
         return data;
     }

@@ -22,11 +22,11 @@ static class GearStats
     public static void Complete(EquipmentTemplate piece)
     {
         if (piece.series is { } series)
-            TakeOver(piece, series);
+            CopySeriesValues(piece, series);
         if (piece.maxStack.Value == 0)
             piece.maxStack = 1;
         if (piece.equipmentType == EquipmentType.MainHands)
-            Arm(piece);
+            SetWeaponValues(piece);
         if ((int)piece.rarity < rarityFactors.Length)
             SetMainStats(piece, rarityFactors[(int)piece.rarity]);
         if (piece.price.Value == 0 && piece.worthGEM.Value == 0 && !piece.cantTrade)
@@ -57,7 +57,7 @@ static class GearStats
         });
     }
 
-    static void TakeOver(EquipmentTemplate piece, SeriesTemplate series)
+    static void CopySeriesValues(EquipmentTemplate piece, SeriesTemplate series)
     {
         piece.level = series.level;
         piece.rarity = series.rarity;
@@ -65,7 +65,7 @@ static class GearStats
         piece.randomStateTemplate = piece.equipmentType is EquipmentType.MainHands or EquipmentType.SubHands ? series.weaponStates : series.otherStates;
     }
 
-    static void Arm(EquipmentTemplate piece)
+    static void SetWeaponValues(EquipmentTemplate piece)
     {
         var (speed, _, distance, element) = weapons[(int)piece.weaponType];
         piece.attackDamageElementType = element;

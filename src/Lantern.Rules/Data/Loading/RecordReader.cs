@@ -48,7 +48,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
         else if (field.Type == typeof(bool))
             field.Set(record, text is "" or "yes" || (text == "no" ? false : throw new FormatException($"'{text}' is neither yes nor no")));
         else if (IsSimple(field.Type))
-            ReadWords(record, field, new Words(text), line);
+            ReadWords(record, field, new WordReader(text), line);
         else
             field.Set(record, ReadRecord(field.Type, text, line, takesLines: true, field.Get(record)));
     }
@@ -74,7 +74,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
             return Unescape(text);
         if (!IsSimple(type))
             return ReadRecord(type, text, line, takesLines, null);
-        var words = new Words(text);
+        var words = new WordReader(text);
         var value = ReadSimple(type, words);
         return words.IsAtEnd ? value : throw new FormatException($"'{words.Rest()}' is too much");
     }
@@ -84,7 +84,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
     {
         var record = existing ?? Activator.CreateInstance(type)!;
         var plan = RecordPlan.Of(type);
-        var words = new Words(text);
+        var words = new WordReader(text);
         var position = 0;
         while (!words.IsAtEnd)
         {
@@ -102,7 +102,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
     }
 
     /// <summary>Reads one field from the middle of a line. A list takes the rest of the line.</summary>
-    void ReadWords(object record, FieldPlan field, Words words, Entry line)
+    void ReadWords(object record, FieldPlan field, WordReader words, Entry line)
     {
         if (field.ElementType is { } elementType)
             SetList(record, field, ReadList(elementType, words.Rest(), line, takesLines: false), isFirst: true);
@@ -113,7 +113,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
             words.Next();
             field.Set(record, Scalars.Read(field.Type, least));
             var rest = RecordPlan.Of(record.GetType()).Find(extra)!;
-            rest.Set(record, Scalars.Read(rest.Type, $"{Scalars.Whole(most) - Scalars.Whole(least)}"));
+            rest.Set(record, Scalars.Read(rest.Type, $"{Scalars.ParseInt(most) - Scalars.ParseInt(least)}"));
         }
         else if (IsSimple(field.Type))
             field.Set(record, ReadSimple(field.Type, words));
@@ -121,7 +121,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
             throw new FormatException($"'{field.Word}' needs a line of its own");
     }
 
-    object ReadSimple(Type type, Words words) =>
+    object ReadSimple(Type type, WordReader words) =>
         words.IsAtEnd ? throw new FormatException("something is missing")
         : IsAsset(type) ? names.Find(type, words.Next())
         : Scalars.Read(type, words);

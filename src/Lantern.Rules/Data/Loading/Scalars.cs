@@ -6,42 +6,42 @@ namespace Lantern.Rules.Data.Loading;
 /// <summary>Parses plain values: numbers, members of an enum, colours and points.</summary>
 static class Scalars
 {
-    static readonly Dictionary<Type, Func<Words, object>> readers = new()
+    static readonly Dictionary<Type, Func<WordReader, object>> readers = new()
     {
         [typeof(string)] = words => words.Next(),
-        [typeof(int)] = words => Whole(words.Next()),
-        [typeof(long)] = words => Big(words.Next()),
-        [typeof(float)] = words => Fraction(words.Next()),
-        [typeof(IntValue)] = words => new IntValue(Whole(words.Next())),
-        [typeof(LongValue)] = words => new LongValue(Big(words.Next())),
-        [typeof(FloatValue)] = words => new FloatValue(Fraction(words.Next())),
-        [typeof(GrowIntValue)] = words => Grow(words.Next(), Whole) is var (start, step, top)
+        [typeof(int)] = words => ParseInt(words.Next()),
+        [typeof(long)] = words => ParseLong(words.Next()),
+        [typeof(float)] = words => ParseFloat(words.Next()),
+        [typeof(IntValue)] = words => new IntValue(ParseInt(words.Next())),
+        [typeof(LongValue)] = words => new LongValue(ParseLong(words.Next())),
+        [typeof(FloatValue)] = words => new FloatValue(ParseFloat(words.Next())),
+        [typeof(GrowIntValue)] = words => Grow(words.Next(), ParseInt) is var (start, step, top)
             ? new GrowIntValue { baseValue = start, everyLevelValue = step, maxLevelValue = top } : default,
-        [typeof(GrowFloatValue)] = words => Grow(words.Next(), Fraction) is var (start, step, top)
+        [typeof(GrowFloatValue)] = words => Grow(words.Next(), ParseFloat) is var (start, step, top)
             ? new GrowFloatValue { baseValue = start, everyLevelValue = step, maxLevelValue = top } : default,
         [typeof(Color)] = words => Color.FromHex(words.Next()),
-        [typeof(Vector2)] = words => new Vector2(Fraction(words.Next()), Fraction(words.Next())),
+        [typeof(Vector2)] = words => new Vector2(ParseFloat(words.Next()), ParseFloat(words.Next())),
     };
 
     public static bool Knows(Type type) => type.IsEnum || readers.ContainsKey(type);
 
-    public static object Read(Type type, Words words) => type.IsEnum ? Member(type, words.Next()) : readers[type](words);
+    public static object Read(Type type, WordReader words) => type.IsEnum ? Member(type, words.Next()) : readers[type](words);
 
-    public static object Read(Type type, string word) => Read(type, new Words(word));
+    public static object Read(Type type, string word) => Read(type, new WordReader(word));
 
     static object Member(Type type, string word) => Enum.IsDefined(type, word)
         ? Enum.Parse(type, word)
         : throw new FormatException($"'{word}' is no {type.Name}; there are {string.Join(", ", Enum.GetNames(type))}");
 
-    public static int Whole(string word) => int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
+    public static int ParseInt(string word) => int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
         ? value
         : throw new FormatException($"'{word}' is no whole number");
 
-    static long Big(string word) => long.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
+    static long ParseLong(string word) => long.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
         ? value
         : throw new FormatException($"'{word}' is no whole number");
 
-    static float Fraction(string word)
+    static float ParseFloat(string word)
     {
         var isPercent = word.EndsWith('%');
         if (!float.TryParse(word.AsSpan().TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var value))

@@ -5,7 +5,7 @@ namespace Lantern.Rules.Data.Shops;
 public sealed class ShopTemplate : IndexTemplate
 {
     /// <summary>Number of the shop with random offers, and the maximum number of renewals that a player can save up.</summary>
-    public const int AtTheGate = 33, MostRenewals = 50;
+    public const int RandomShopIndex = 33, MostRenewals = 50;
 
     /// <summary>The series of which the shop sells all pieces.</summary>
     public List<SeriesTemplate> series = [];

@@ -13,23 +13,23 @@ public sealed partial class SkillTemplate
     const int PointsPerLevel = 2;
     const int MostAdvances = 20;
 
-    public string? MoneyLimit(int learned) => skillBookUnlockOnly || learned >= LearnedForMoney ? Word("需要秘籍") : null;
+    public string? MoneyLearningRefusal(int learned) => skillBookUnlockOnly || learned >= LearnedForMoney ? Word("需要秘籍") : null;
 
-    public string? BookLimit(int learned) => learned >= TopLevel || MoneyLimit(learned) is null ? Word("已学习") : null;
+    public string? BookLearningRefusal(int learned) => learned >= TopLevel || MoneyLearningRefusal(learned) is null ? Word("已学习") : null;
 
-    public string? RaiseLimit(int learned, int raised, int soulLevel, int points) =>
+    public string? RaiseRefusal(int learned, int raised, int soulLevel, int points) =>
         raised >= TopLevel ? Word("已满级")
         : raised >= learned ? $"Lv.{learned + 1} {Word("未学习")}"
-        : SoulLimit(raised, soulLevel) ?? (points > 0 ? null : Word("技能点不足"));
+        : SoulLevelRefusal(raised, soulLevel) ?? (points > 0 ? null : Word("技能点不足"));
 
-    public string? SoulLimit(int raised, int soulLevel) =>
+    public string? SoulLevelRefusal(int raised, int soulLevel) =>
         GetNeededSoul(raised) is var needed && soulLevel < needed ? $"{Word("魂力需求")}{Colon}{needed}" : null;
 
     /// <summary>Returns a warning if the soul level is too low for the skill level. It can be learned anyway, but not raised yet.</summary>
-    public string? UseLimit(int level, int soulLevel) =>
+    public string? UseWarning(int level, int soulLevel) =>
         GetNeededSoul(level - 1) is var needed && soulLevel < needed ? $"<color=#f33>{Word($"魂力{needed}起才用得上")}</color>" : null;
 
-    public string? AdvanceLimit(int raised, int advanced) =>
+    public string? AdvanceRefusal(int raised, int advanced) =>
         raised < TopLevel ? $"{Word("升级需求")}{Colon}Lv.{TopLevel}"
         : advanced >= Math.Min(skillAdvancedDetails.Count, MostAdvances) ? Word("已满级")
         : null;

@@ -34,7 +34,7 @@ public abstract class AccountScene : GalleryScene
     }
 
     /// <summary>Handles a message as if the server had sent it.</summary>
-    protected static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+    protected static void Hear<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
 
     protected static RoleData Role(long id, string name, int job, int level, int soulPower, int skin = 0, long pinned = 0) => new()
     {

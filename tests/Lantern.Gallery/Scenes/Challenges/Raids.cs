@@ -184,7 +184,7 @@ public sealed class RaidWon : RaidFight
     {
         Hear(Messages.RaidBossUpdate, new RaidBossBattleValue(battle) { LeftTime = 0 });
         foreach (var (item, number) in new[] { ("魂石小袋", 1), ("附魔石", 3) })
-            Haul.GetInstance().Add(Shipped.World.itemTemplates.Named(item), number);
+            FightGains.GetInstance().Add(Shipped.World.itemTemplates.Named(item), number);
     }
 }
 

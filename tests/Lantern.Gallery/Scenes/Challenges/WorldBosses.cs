@@ -72,7 +72,7 @@ public sealed class CalledBossGate : WorldBossGate
     protected override void Play()
     {
         Hear(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { Called(Boss, 0.9) } });
-        SummonWorldBossManager.GetInstance().Look(7);
+        SummonWorldBossManager.GetInstance().OpenDialog(7);
     }
 
     internal static SummonWorldBossValue Called(WorldBossTemplate boss, double share) => new()

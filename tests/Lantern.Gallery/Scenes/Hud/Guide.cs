@@ -23,7 +23,7 @@ public class Guided : AccountScene
         Hear(Messages.CarriedSupplies,
             new RoleInventoryItemData { ItemData = { new ItemData
             {
-                Id = 7, ItemIndex = CarriedItem.FirstPack, ItemType = (int)ItemType.Supplies, ItemParam = 1
+                Id = 7, ItemIndex = CarriedItemActions.FirstPack, ItemType = (int)ItemType.Supplies, ItemParam = 1
             } } });
         Open<InGamePanel>();
         Hear(Messages.JoinGame, new RoleJoinGameData { MapData = new RoleMapData { MapIndex = 56 }, TeamData = new TeamData

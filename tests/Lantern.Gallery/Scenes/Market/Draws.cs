@@ -13,7 +13,7 @@ public class Draws : AccountScene
     {
         Hear(Messages.Inventory, new RoleInventoryData { Gem = 7_260 });
         Open<GachaDialog>();
-        Hear(Messages.Gacha, new Int32Array2Data { Values = { GachaManager.Offered, 63, 3 } });
+        Hear(Messages.Gacha, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 63, 3 } });
         Play();
     }
 
@@ -21,8 +21,8 @@ public class Draws : AccountScene
 
     protected static GachaRewardList Prizes(int count)
     {
-        var gacha = Shipped.World.gachaTemplates[GachaManager.Offered]!;
-        var prizes = new GachaRewardList { GachaIndex = GachaManager.Offered };
+        var gacha = Shipped.World.gachaTemplates[GachaManager.ActiveGacha]!;
+        var prizes = new GachaRewardList { GachaIndex = GachaManager.ActiveGacha };
         for (var i = 0; i < count; i++)
         {
             var tier = gacha.Prizes(i == 5 || count == 1 ? DrawTier.S : i % 6 == 2 ? DrawTier.A : DrawTier.B);
@@ -60,7 +60,7 @@ public sealed class SingleDraw : Draws
 
 public sealed class DrawPrizes : Draws
 {
-    protected override void Play() => View<GachaRewardShowDialog>().Show(Shipped.World.gachaTemplates[GachaManager.Offered]!);
+    protected override void Play() => View<GachaRewardShowDialog>().Show(Shipped.World.gachaTemplates[GachaManager.ActiveGacha]!);
 }
 
 public sealed class DrawStorage : Draws
@@ -87,7 +87,7 @@ public sealed class CrystalShop : Draws
     protected override void Play()
     {
         Open<GachaShopDialog>();
-        Hear(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.Offered, 37 } });
+        Hear(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 37 } });
     }
 }
 
@@ -95,8 +95,8 @@ public sealed class CrystalShopItem : Draws
 {
     protected override void Play()
     {
-        Hear(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.Offered, 37 } });
-        View<GachaShopBuyDialog>().Show(Shipped.World.gachaTemplates[GachaManager.Offered]!.gachaExchangeItems[1]);
+        Hear(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 37 } });
+        View<GachaShopBuyDialog>().Show(Shipped.World.gachaTemplates[GachaManager.ActiveGacha]!.gachaExchangeItems[1]);
     }
 }
 

@@ -120,7 +120,7 @@ public sealed class AnotherWorldWon : AnotherWorldFight
         foreach (var boss in battle.BossDamages)
             boss.BossHP = 0;
         foreach (var (name, number) in new[] { ("附魔石", 4), ("玄晶原石", 3), ("潮音靴子", 1) })
-            Haul.GetInstance().Add(Shipped.World.itemTemplates.FirstOrDefault(item => item.name == name)
+            FightGains.GetInstance().Add(Shipped.World.itemTemplates.FirstOrDefault(item => item.name == name)
                 ?? Shipped.World.equipmentTemplates.Named(name), number);
         Hear(Messages.AnotherWorldBattle, battle);
     }

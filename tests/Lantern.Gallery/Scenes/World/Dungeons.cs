@@ -172,7 +172,7 @@ public sealed class DungeonWon : DungeonRun
         Later(Seconds - 2, () =>
         {
             foreach (var (name, number) in new[] { ("黑铁原石", 14), ("附魔石", 2), ("重铸石", 1), ("修复石", 8), ("木箱", 2) })
-                Haul.GetInstance().Add(Shipped.World.itemTemplates.Named(name), number);
+                FightGains.GetInstance().Add(Shipped.World.itemTemplates.Named(name), number);
             ObtainDialog.GetInstance().Create(ObtainType.SpriteStone, 1_240);
             ObtainDialog.GetInstance().Create(ObtainType.Exp, 2_310);
             foreach (var mob in DungeonManager.GetInstance().GetDungeonState()!.MobDamages)

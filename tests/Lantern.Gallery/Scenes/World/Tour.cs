@@ -76,7 +76,7 @@ public class Tour : AccountScene
                 Say(Messages.NextWave);
         }
 
-        void Say(INews<RoleMapData> message)
+        void Say(IServerMessage<RoleMapData> message)
         {
             var place = places[(stops - 1) % places.Length];
             var turns = place.spawnDetail.turnValues;

@@ -51,7 +51,7 @@ public sealed class Cutout
     }
 
     /// <summary>Returns a copy of the figure with another one behind it.</summary>
-    public Cutout Before(Cutout back)
+    public Cutout InFrontOf(Cutout back)
     {
         var whole = new Cutout { Height = Height, Accent = Accent };
         whole.links.AddRange([.. links, .. back.links]);

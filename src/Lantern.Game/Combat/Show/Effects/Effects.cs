@@ -32,7 +32,7 @@ sealed class Effects
     /// <summary>Shows a lasting effect in this frame.</summary>
     /// <param name="size">World units from the middle to the edge.</param>
     /// <param name="presence">Rises from 0 to 1 when the effect appears, and falls back to 0 when it ends.</param>
-    public void Keep(EffectTemplate look, Vector2 place, float size, float seconds, float presence, int seed, int stacks = 1) =>
+    public void AddLasting(EffectTemplate look, Vector2 place, float size, float seconds, float presence, int seed, int stacks = 1) =>
         lasting.Add((look, new Moment(place, place, size, look.color, Math.Clamp(presence, 0, 1) * 0.5f, seconds, seed, stacks)));
 
     /// <summary>Advances the effects, and removes the lasting ones of the last frame.</summary>

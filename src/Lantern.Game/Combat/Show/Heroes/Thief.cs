@@ -9,7 +9,7 @@ public static class Thief
     public static readonly FigureKind Kind = new()
     {
         Figure = "thief",
-        Blow = Blows.Cut,
+        Blow = AttackEffects.Cut,
         Walk = static (stance, time) =>
         {
             Walker.Stride(stance, time * 1.25f, 36);

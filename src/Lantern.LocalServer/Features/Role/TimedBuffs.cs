@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>Buffs that run out in real time, such as those of potions. A VIP service drinks chosen potions automatically.</summary>
-static class Blessings
+static class TimedBuffs
 {
     public static void Add(Routes routes)
     {

@@ -6,7 +6,7 @@ namespace Lantern.Game.Net;
 /// Detects a connection that has died without being closed, for example because the device slept or a cable was unplugged. The system then notices it
 /// within seconds, with keep-alive packets and a time limit for unacknowledged data, and receiving fails.
 /// </summary>
-static class SilentLine
+static class NetworkFailureDetection
 {
     const int QuietSeconds = 4, BetweenQuestions = 2, MostQuestions = 2, LongestUnanswered = 7;
 
@@ -34,7 +34,7 @@ static class SilentLine
     }
 
     /// <summary>Returns whether an error means that the network has failed, and not that the server has closed the connection.</summary>
-    public static bool IsEndOf(Exception error) => error is SocketException
+    public static bool IsNetworkFailure(Exception error) => error is SocketException
     {
         SocketErrorCode: SocketError.TimedOut or SocketError.HostUnreachable or SocketError.NetworkUnreachable or SocketError.NetworkDown,
     };

@@ -1,7 +1,7 @@
 namespace Lantern.Rules.Data.Loading;
 
 /// <summary>Adds whole series of equipment to recipes, sets, shops and drops, so that the data files don't have to list each piece.</summary>
-static class Series
+static class SeriesExpansion
 {
     /// <summary>Item number of the repair stone. Dismantled equipment gives repair stones.</summary>
     const int RepairStone = 792;
@@ -11,14 +11,14 @@ static class Series
         var pieces = data.equipmentTemplates.Where(piece => piece.series is not null).ToLookup(piece => piece.series!);
         foreach (var set in data.equipmentSetTemplates)
             Gather(set, set.series is null ? [] : pieces[set.series]);
-        AddWork(data, pieces.SelectMany(series => series));
+        AddCrafting(data, pieces.SelectMany(series => series));
         AddDrops(data, pieces);
         foreach (var shop in data.shopTemplates)
             Stock(shop, shop.series.SelectMany(series => pieces[series]));
     }
 
     /// <summary>Adds the recipe of each piece, its transfer to the next series, and what dismantling it gives.</summary>
-    static void AddWork(DataTemplate data, IEnumerable<EquipmentTemplate> pieces)
+    static void AddCrafting(DataTemplate data, IEnumerable<EquipmentTemplate> pieces)
     {
         var materials = data.itemTemplates.ToLookup(item => item.craftSortType);
         foreach (var piece in pieces)

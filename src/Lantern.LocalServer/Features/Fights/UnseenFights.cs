@@ -4,7 +4,7 @@ namespace Lantern.LocalServer.Features;
 /// Arena fights that nobody watches. Strength and luck decide them, without a simulation. Computer players have a few each day, even while
 /// the program is closed.
 /// </summary>
-static class Bouts
+static class UnseenFights
 {
     const int ADay = 3, Remembered = 12;
 
@@ -26,7 +26,7 @@ static class Bouts
     public static long LossOf(Session fighter, bool isBeaten) =>
         (long)((isBeaten ? 1 : fighter.Random.Range(0.5f, 0.95f)) * LifeOf(fighter));
 
-    public static double LifeOf(Session fighter) => Life * Crowd.DamageASecond(fighter.Role.StateData.Level);
+    public static double LifeOf(Session fighter) => Life * BossFighters.DamageASecond(fighter.Role.StateData.Level);
 
     /// <summary>Returns a computer player's form: its victories in the last twelve fights, minus the usual six. Each fight changes it by 1 at most.</summary>
     public static int Form(Session person)
@@ -44,7 +44,7 @@ static class Bouts
 /// Limits the defeats of an absent player. After two, there are no more until the player opens the arena again. Challenges from before the
 /// player's last visit don't count.
 /// </summary>
-sealed class Guard
+sealed class DefeatLimit
 {
     const int MostDefeats = 2;
 

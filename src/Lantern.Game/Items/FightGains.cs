@@ -1,7 +1,7 @@
 namespace Lantern.Game.Items;
 
 /// <summary>Counts the money, experience and items gained in a fight. Each fight that takes the stage starts with an empty count.</summary>
-public sealed class Haul : Singleton<Haul>, IStartsWithGame
+public sealed class FightGains : Singleton<FightGains>, IStartsWithGame
 {
     /// <summary>Rises with each change. Views that show the gains bind to it.</summary>
     public readonly Watched<int> changes = new(0);

@@ -1,7 +1,7 @@
 namespace Lantern.Rules.Data.Loading;
 
 /// <summary>Reads the words of a line one after the other.</summary>
-sealed class Words(string text)
+sealed class WordReader(string text)
 {
     int position;
 

@@ -3,7 +3,7 @@ using Proto;
 namespace Lantern.Game.Social.Chat;
 
 /// <summary>Creates chat lines from the messages of the server. Tags that players have typed are shown as plain text.</summary>
-static class SaidLine
+static class ChatLineFactory
 {
     const int FewestShiningStars = 46;
 

@@ -1,7 +1,7 @@
 namespace Lantern.Game.Items;
 
 /// <summary>One of the four parts of the bag: a tab that shows how full it is, and its slots.</summary>
-sealed class Pocket
+sealed class BagTab
 {
     const int Columns = 6;
 
@@ -13,7 +13,7 @@ sealed class Pocket
     int capacity;
 
     /// <summary>Creates a part of the bag. The blocks <paramref name="above"/> stand between the tab and the slots.</summary>
-    public Pocket(ItemType type, string name, params Node[] above)
+    public BagTab(ItemType type, string name, params Node[] above)
     {
         (this.type, this.name, items) = (type, name, RoleInventoryManager.GetInstance().GetList(type));
         cells.Shows(items, all => InventoryOrder.Arrange(all, capacity));

@@ -7,7 +7,7 @@ namespace Lantern.Game.Hud;
 /// Shows what goes on while the player does something else, in rows of its own: the search for a dungeon party, and automatic dungeon runs. Hidden during a
 /// dungeon run, which shows both in another place.
 /// </summary>
-sealed class UnderWay : Component
+sealed class BackgroundActivities : Component
 {
     const float RowHeight = 64;
 

@@ -8,7 +8,7 @@ using static Lantern.Game.Items.ItemDialog;
 namespace Lantern.Game.Items;
 
 /// <summary>The actions for an item in the bag.</summary>
-static class CarriedItem
+static class CarriedItemActions
 {
     /// <summary>Number of the pack that every new hero starts with.</summary>
     public const int FirstPack = 577;

@@ -9,7 +9,7 @@ using Proto;
 namespace Lantern.Bench;
 
 /// <summary>Cost of delivering a server message from the socket to its handler, in addition to parsing it.</summary>
-sealed class MessageRoad : Figure
+sealed class MessageDelivery : Benchmark
 {
     const int Count = 20_000, WarmUps = 200, Rounds = 400;
 

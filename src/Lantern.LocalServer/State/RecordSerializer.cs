@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Lantern.LocalServer.State;
 
 /// <summary>Serialises the records of one type: protocol messages in their wire format, other classes as JSON.</summary>
-static class Form<T> where T : class, new()
+static class RecordSerializer<T> where T : class, new()
 {
     static readonly JsonSerializerOptions json = new() { IncludeFields = true };
 

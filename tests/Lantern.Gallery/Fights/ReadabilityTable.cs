@@ -7,7 +7,7 @@ using Lantern.Rules.Data.World;
 namespace Lantern.Gallery.Fights;
 
 /// <summary>Simulates fights of parties of all jobs in several places, and prints how readable they are.</summary>
-public static class ReadingTable
+public static class ReadabilityTable
 {
     const int Rounds = 8;
     const double Seconds = 120, FrameTime = 0.04;
@@ -30,7 +30,7 @@ public static class ReadingTable
     {
         var results = columns.AsParallel().AsOrdered().Select(static column => Measure(column.Heroes, column.Runs)).ToArray();
         Console.WriteLine($"{"",-38}{string.Concat(columns.Select(static column => $"{column.Name,12}"))}");
-        foreach (var (index, name) in Reading.Names.Index())
+        foreach (var (index, name) in ReadabilityMeter.Names.Index())
             Console.WriteLine($"{name,-38}{string.Concat(results.Select(result => $"{result[index],12:0.0}"))}");
     }
 
@@ -43,7 +43,7 @@ public static class ReadingTable
             .Select(fight => Measure(fight.round, fight.run,
                 [.. Enumerable.Range(fight.round * heroes, heroes).Select(hero => (fight.run.Job ?? jobs[hero % jobs.Length], fight.run.Level))]))
             .ToArray();
-        return [.. Reading.Names.Select((_, index) => results.Average(result => result[index]))];
+        return [.. ReadabilityMeter.Names.Select((_, index) => results.Average(result => result[index]))];
     }
 
     static double[] Measure(int seed, Run run, (string Job, int Level)[] heroes)
@@ -57,7 +57,7 @@ public static class ReadingTable
         CombatShow.GetInstance().ShowPlace(place);
         var fight = new WaveFight(seed, run.Turns, heroes);
         var picture = new DrawList(new Atlas());
-        using var reading = new Reading();
+        using var reading = new ReadabilityMeter();
         for (var frame = 0; frame < Seconds / FrameTime; frame++)
         {
             fight.Direct();

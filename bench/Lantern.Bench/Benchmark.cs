@@ -1,7 +1,7 @@
 namespace Lantern.Bench;
 
 /// <summary>A performance figure with an upper limit. The program finds all derived classes by itself.</summary>
-abstract class Figure
+abstract class Benchmark
 {
     static double speed = 1;
 

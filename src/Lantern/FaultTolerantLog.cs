@@ -3,7 +3,7 @@ using System.Text;
 namespace Lantern;
 
 /// <summary>A log that ignores write errors, so that the game goes on if the disk is full or nothing reads the output any more.</summary>
-sealed class Notes(TextWriter target) : TextWriter
+sealed class FaultTolerantLog(TextWriter target) : TextWriter
 {
     public override Encoding Encoding => target.Encoding;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lantern.Game.Look;
 
 /// <summary>Keeps a scroll view as high as it has ever been since it was opened, and high enough for the text of an empty list.</summary>
-sealed class KeptRoom : Component, IMeasured
+sealed class KeptHeight : Component, IMeasured
 {
     float height = Blocks.EmptyListHeight;
 

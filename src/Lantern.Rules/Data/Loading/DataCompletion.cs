@@ -1,7 +1,7 @@
 namespace Lantern.Rules.Data.Loading;
 
 /// <summary>Completes the loaded data: sets back references and computes values, so that the files state everything only once.</summary>
-static class Links
+static class DataCompletion
 {
     public static void Complete(DataTemplate data, Action<DataAsset, string> report)
     {
@@ -32,7 +32,7 @@ static class Links
         foreach (var piece in data.equipmentTemplates)
             GearStats.Complete(piece);
         SkillBooks.Complete(data);
-        Series.Complete(data);
+        SeriesExpansion.Complete(data);
         Rewards.Complete(data);
         foreach (var item in data.itemTemplates.Concat(data.equipmentTemplates))
             TradePrices.Complete(item);

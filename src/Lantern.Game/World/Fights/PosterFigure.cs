@@ -3,7 +3,7 @@ using Lantern.Game.Combat.Show;
 namespace Lantern.Game.World;
 
 /// <summary>A figure on a <see cref="Poster"/>.</summary>
-public sealed record Posed(CombatModuleTemplate? Look)
+public sealed record PosterFigure(CombatModuleTemplate? Look)
 {
     /// <summary>The name at the figure's feet, shown exactly as typed. <see cref="Line"/> is shown below it.</summary>
     public string Name { get; init; } = "";
@@ -24,16 +24,16 @@ public sealed record Posed(CombatModuleTemplate? Look)
     /// <summary>The height in relation to that of a human, as on the stage.</summary>
     internal float Height => Look is null ? 1 : FigureBook.Dress(Look).Height / 100 * MathF.Pow(Look.size, 0.8f);
 
-    public static Posed Hero(int job, int skin) => new(ScriptObjectManager.GetInstance().GetJobTemplate(job)?.GetLook(skin));
+    public static PosterFigure Hero(int job, int skin) => new(ScriptObjectManager.GetInstance().GetJobTemplate(job)?.GetLook(skin));
 
-    public static Posed Foe(FighterTemplate foe) => new(foe.combatModuleTemplate);
+    public static PosterFigure Foe(FighterTemplate foe) => new(foe.combatModuleTemplate);
 
     /// <summary>Returns the members of a party. If <paramref name="call"/> is set, free places follow, which call it when tapped.</summary>
-    public static IEnumerable<Posed> Party(IEnumerable<Posed> members, Action? call = null)
+    public static IEnumerable<PosterFigure> Party(IEnumerable<PosterFigure> members, Action? call = null)
     {
         var party = members.ToList();
         while (call is not null && party.Count < PartyRules.MostMembers)
-            party.Add(new Posed((CombatModuleTemplate?)null) { IsFree = true, Tap = call });
+            party.Add(new PosterFigure((CombatModuleTemplate?)null) { IsFree = true, Tap = call });
         return party;
     }
 }

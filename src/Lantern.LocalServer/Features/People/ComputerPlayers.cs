@@ -4,7 +4,7 @@ namespace Lantern.LocalServer.Features;
 /// The computer players: heroes of all jobs who live in the villages. Two in each village stay at about the same level, so that everyone who
 /// comes there finds companions. The others level up, even while nobody plays. Members of a player's party grow with it.
 /// </summary>
-static partial class People
+static partial class ComputerPlayers
 {
     const int InEachVillage = 5;
     const int LevelStep = 2;
@@ -102,7 +102,7 @@ static partial class People
         crowd.PlayedUntil = session.Now;
         for (var i = 0; i < crowd.Roles.Count; i++)
             if (!StaysAtHome(i))
-                GoOn(session.For(crowd.Roles[i]), hours * Pace(i));
+                GainLevels(session.For(crowd.Roles[i]), hours * Pace(i));
     }
 
     static bool StaysAtHome(int person) => person % InEachVillage < 2;

@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Lantern.Gallery.Fights;
 
 /// <summary>Measures how readable a fight is, from the outlines of all fighters at several moments.</summary>
-sealed class Reading : IDisposable
+sealed class ReadabilityMeter : IDisposable
 {
     /// <summary>Pixels per world unit.</summary>
     const int Sharpness = 12;

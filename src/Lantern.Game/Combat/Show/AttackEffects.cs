@@ -1,7 +1,7 @@
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>The effects of normal attacks.</summary>
-static class Blows
+static class AttackEffects
 {
     public static readonly EffectTemplate Cut = New(EffectShape.Slash, "#F4EAD5", 0.9f, 14);
     public static readonly EffectTemplate Stab = New(EffectShape.Stab, "#BFD8F0", 1, 14);

@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>How computer players level up, and what they learn and wear.</summary>
-static partial class People
+static partial class ComputerPlayers
 {
     const int ForgeStep = 4;
     const int UsualForge = 3;
@@ -68,13 +68,13 @@ static partial class People
     static bool IsPlain(EquipmentTemplate piece) => piece.series is { } series ? series.forgeStone is not null : piece.rarity == Rarity.Normal;
 
     /// <summary>Gives a computer player the levels that are usual for this many hours of play.</summary>
-    public static void GoOn(Session person, double hours)
+    public static void GainLevels(Session person, double hours)
     {
         var state = person.Role.StateData;
         if (state.Level >= levels[^1])
             return;
         var before = state.Level + (double)state.Exp / LevelTable.GetLevelUpExp(state.Level);
-        var now = Along(hoursUntil, levels, Along(levels, hoursUntil, before) + hours);
+        var now = Interpolate(hoursUntil, levels, Interpolate(levels, hoursUntil, before) + hours);
         state.Level = (int)now;
         state.Exp = (long)((now - state.Level) * LevelTable.GetLevelUpExp(state.Level));
         if (state.Level > (int)before)
@@ -82,7 +82,7 @@ static partial class People
     }
 
     /// <summary>Interpolates: returns the value of <paramref name="to"/> that corresponds to a place in <paramref name="from"/>.</summary>
-    public static double Along(double[] from, double[] to, double place)
+    public static double Interpolate(double[] from, double[] to, double place)
     {
         var next = Math.Min(from.Count(step => step <= place), from.Length - 1);
         return double.Lerp(to[next - 1], to[next], Math.Min(1, (place - from[next - 1]) / (from[next] - from[next - 1])));

@@ -4,7 +4,7 @@ namespace Lantern.LocalServer.Features;
 /// Everyone who strikes a boss, with the damage dealt. The ranks and the boss's lost health follow from it. Each fight keeps a crowd in its own
 /// record. Once a player has struck, computer players arrive one by one and deal about the usual damage for the boss's level.
 /// </summary>
-sealed class Crowd
+sealed class BossFighters
 {
     const int SecondsUntilAll = 20;
 
@@ -24,7 +24,7 @@ sealed class Crowd
     public long Damage => Strikers.Sum(static striker => striker.Damage);
 
     /// <summary>Returns the usual damage per second of a hero at this level.</summary>
-    public static double DamageASecond(int level) => People.Along(levels, usual, Math.Clamp(level, levels[0], levels[^1]));
+    public static double DamageASecond(int level) => ComputerPlayers.Interpolate(levels, usual, Math.Clamp(level, levels[0], levels[^1]));
 
     /// <summary>Returns a factor for the damage of a computer player, from half the usual to a little more than usual.</summary>
     /// <param name="chance">A random number from 0 to 1.</param>
@@ -37,11 +37,11 @@ sealed class Crowd
     {
         const int MostLevelsBehind = 3;
         var party = Parties.Members(session);
-        var found = People.All(session).Select(session.For)
+        var found = ComputerPlayers.All(session).Select(session.For)
             .Where(person => person.IsOnline && person.Role.StateData.Level >= level - MostLevelsBehind && !party.Contains(person.RoleId))
             .OrderBy(_ => session.Random.Value).Take(number).Select(static person => person.RoleId).ToList();
         while (found.Count < number)
-            found.Add(Rivals.Complete(session, found).RoleId);
+            found.Add(Rivals.FindCompanion(session, found).RoleId);
         return found;
     }
 
@@ -74,7 +74,7 @@ sealed class Crowd
             return;
         Seconds += passed;
         foreach (var striker in Strikers.Where(striker => striker.ComesAfter < Seconds))
-            striker.Damage += Drops.Whole(session.Random, (float)(striker.DamageASecond * passed * session.Random.Range(0.6f, 1.4f)));
+            striker.Damage += Drops.RoundAtRandom(session.Random, (float)(striker.DamageASecond * passed * session.Random.Range(0.6f, 1.4f)));
     }
 
     /// <summary>Returns everyone who has dealt damage, best first.</summary>

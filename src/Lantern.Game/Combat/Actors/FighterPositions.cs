@@ -6,7 +6,7 @@ namespace Lantern.Game.Combat;
 /// The positions of all fighters in flat arrays, sorted by side and then in the order of joining. Searches for targets only read these
 /// arrays.
 /// </summary>
-sealed class Places
+sealed class FighterPositions
 {
     readonly int[] starts = new int[(int)CombatTag.EnemyHeroBattlePet + 2];
 
