@@ -2,7 +2,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>Colours all graphics of the world that are lit. Without a light they have their own colours.</summary>
+/// <summary>Colours all graphics of the world whose <c>IsLit</c> is set. Without a light they have their own colours.</summary>
 public sealed class GlobalLight : Component
 {
     static readonly int slot = App.NewSlot();

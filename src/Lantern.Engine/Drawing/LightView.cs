@@ -27,7 +27,7 @@ public sealed class LightView : Graphic
             canvas.DrawPaint(paint);
         });
         mesh.Add(new Vector2(-radius), new Vector2(radius), piece, Color with { A = Color.A * intensity });
-        // With an alpha of 0, the colour is added to what lies behind.
+        // Colours are premultiplied: with an alpha of 0, the colour is added to what lies behind.
         foreach (ref var corner in mesh.Vertices)
             corner.Color &= 0x00FFFFFF;
     }

@@ -19,16 +19,16 @@ struct Measurements
     public readonly bool TryGet(float room, out Vector2 size)
     {
         size = default;
-        if (newest is { } first && Holds(first, room))
+        if (newest is { } first && IsValidFor(first, room))
             size = first.Size;
-        else if (older is { } second && Holds(second, room))
+        else if (older is { } second && IsValidFor(second, room))
             size = second.Size;
         else
             return false;
         return true;
     }
 
-    /// <summary>Returns whether a result is valid for this width. Content that left some of its width unused has the same size with a little less.</summary>
-    static bool Holds((float Room, Vector2 Size) answer, float room) =>
+    /// <summary>Returns whether a result is valid for this width. It also is for smaller widths into which the content still fits.</summary>
+    static bool IsValidFor((float Room, Vector2 Size) answer, float room) =>
         room == answer.Room || room < answer.Room && room >= answer.Size.X;
 }

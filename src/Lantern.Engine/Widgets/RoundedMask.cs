@@ -6,7 +6,7 @@ namespace Lantern.Engine.Widgets;
 
 /// <summary>
 /// A white rounded rectangle: filled, as an outline or blurred. Only its upper left corner is painted. The other corners mirror it, and the
-/// space between them shows its last pixel. Lengths are in screen pixels, so that all panels with the same radius share one image.
+/// space between them repeats its innermost pixel. Lengths are in screen pixels, so that all panels with the same radius share one image.
 /// </summary>
 readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
 {

@@ -43,7 +43,7 @@ public sealed partial class CombatManager
 
     /// <summary>Adds up to <paramref name="number"/> active fighters within the range to the list.</summary>
     /// <param name="except">A fighter to leave out.</param>
-    /// <param name="area">An area. Fighters that it has hit recently are left out.</param>
+    /// <param name="area">The area that looks for targets. Fighters that it has hit recently are left out.</param>
     public void GetNearCombat(
         CombatTag[] targetCombatTags, Vector2 targetPosition, float pickDistanceSq, int number, CombatMod? except, List<CombatMod> found,
         AoeEffect? area = null)
@@ -96,7 +96,7 @@ public sealed partial class CombatManager
         return chosen;
     }
 
-    /// <summary>Returns a random fighter in range, even a hidden one. If several sides have fighters in range, the last of them counts.</summary>
+    /// <summary>Returns a random fighter in range, even a hidden one. If several sides have fighters in range, one of the last such side is returned.</summary>
     CombatMod? GetAny(Vector2 place, CombatTag[] combatTags, float rangeSq)
     {
         var all = ReadPlaces();
@@ -113,7 +113,7 @@ public sealed partial class CombatManager
         return chosen;
     }
 
-    /// <summary>Returns the closest fighter in range, even a hidden one. If several sides have fighters in range, the last of them counts.</summary>
+    /// <summary>Returns the closest fighter in range, even a hidden one. If several sides have fighters in range, one of the last such side is returned.</summary>
     CombatMod? GetClosest(Vector2 place, CombatTag[] combatTags, float rangeSq)
     {
         var all = ReadPlaces();

@@ -1,8 +1,8 @@
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// Damage statistics of the player's heroes: in total, by skill and per second. Listeners are called when damage begins after a
-/// pause, and about once a second while it goes on.
+/// Damage statistics of the player's heroes: in total, by skill and per second. While heroes deal damage,
+/// listeners are called about twice a second.
 /// </summary>
 public sealed class DamageManager : Singleton<DamageManager>
 {
@@ -30,7 +30,7 @@ public sealed class DamageManager : Singleton<DamageManager>
 
     public void RemoveDamageListener(Action<IReadOnlyDictionary<long, CountDamageDetail>> listener) => Damaged -= listener;
 
-    /// <summary>Notifies the listeners a last time and empties the table.</summary>
+    /// <summary>Publishes the final totals and empties the table. Listeners stay.</summary>
     public void ClearDamage()
     {
         needRefresh = false;

@@ -19,7 +19,7 @@ public static class ExchangePopups
                 Messages.GemGoodsPurchase));
     }
 
-    /// <summary>Opens the dialog in which an offer can be bought. If the item is unknown or on public display, only shows its details.</summary>
+    /// <summary>Opens the dialog in which an offer can be bought. If the item is unknown or not for sale yet, only shows its details.</summary>
     public static void ShowGoods(Goods goods)
     {
         if (goods.Item is null || goods.IsOnDisplay)
@@ -65,7 +65,7 @@ public static class ExchangePopups
         void Send(Request<IntArrayData> message)
         {
             ClosePopups();
-            Request(message, listing.Wish);
+            Request(message, listing.RequestData);
         }
     }
 
@@ -73,7 +73,7 @@ public static class ExchangePopups
     {
         ClosePopups();
         var number = template is EquipmentTemplate ? 1 : listing.Item.ItemParam;
-        AskToBuy(template, number, new(listing.Money, listing.UnitPrice * number), () => Request(listing.Purchase, listing.Wish));
+        AskToBuy(template, number, new(listing.Money, listing.UnitPrice * number), () => Request(listing.Purchase, listing.RequestData));
     }
 
     static void ClosePopups()
@@ -86,6 +86,6 @@ public static class ExchangePopups
     sealed record Listing(long Id, ItemData Item, ObtainType Money, long UnitPrice, long Seller, bool IsSold, Request<IntArrayData> Removal,
         Request<IntArrayData> Purchase)
     {
-        public IntArrayData Wish => new() { Int64Values = { Id }, Int32Values = { Item.ItemType } };
+        public IntArrayData RequestData => new() { Int64Values = { Id }, Int32Values = { Item.ItemType } };
     }
 }

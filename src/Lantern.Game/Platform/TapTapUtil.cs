@@ -1,6 +1,6 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>Signs in with TapTap. All callbacks run on the main thread, and get null if something went wrong.</summary>
+/// <summary>Signs in with TapTap. Callbacks run on the main thread. If something went wrong, they get null; that of Logout always runs.</summary>
 public sealed class TapTapUtil : Singleton<TapTapUtil>
 {
     public ITapTap Service { get; set; } = new LocalTapTap();

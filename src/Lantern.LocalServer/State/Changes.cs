@@ -12,8 +12,8 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     readonly Dictionary<(long Owner, string Kind), TrackedRecord> records = [];
     readonly HashSet<long> removed = [];
 
-    /// <summary>Kinds that this transaction added to the overview. They may hold unsaved changes, so a rollback removes them again.</summary>
-    readonly List<string> looked = [];
+    /// <summary>Kinds that this transaction loaded into the shared cache. They may hold unsaved changes, so a rollback removes them again.</summary>
+    readonly List<string> newlyCachedKinds = [];
 
     bool isKept;
 
@@ -38,13 +38,13 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
         return owners.ConvertAll(Get<T>);
     }
 
-    /// <summary>Like <see cref="All"/>, but the records must not be changed. They are cached, so there may be thousands of them.</summary>
+    /// <summary>Like <see cref="All"/>, but the records must not be changed. They are cached, so reading thousands is cheap.</summary>
     public IEnumerable<T> AllReadOnly<T>() where T : class, new()
     {
         if (!overview.TryGetValue(RecordSerializer<T>.Kind, out var known))
         {
             overview.Add(RecordSerializer<T>.Kind, known = Read<T>());
-            looked.Add(RecordSerializer<T>.Kind);
+            newlyCachedKinds.Add(RecordSerializer<T>.Kind);
         }
         var here = records.Where(static entry => entry.Key.Kind == RecordSerializer<T>.Kind)
             .ToDictionary(static entry => entry.Key.Owner, static entry => entry.Value);
@@ -105,7 +105,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     public void Dispose()
     {
         if (!isKept)
-            looked.ForEach(kind => overview.Remove(kind));
+            newlyCachedKinds.ForEach(kind => overview.Remove(kind));
         transaction.Dispose();
     }
 

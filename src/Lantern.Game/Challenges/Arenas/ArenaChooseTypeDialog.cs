@@ -46,7 +46,7 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
         {
             Heroes = heroes,
             Foes = foes,
-            Condition = FightCard.ForSouls(soulLevel),
+            Condition = FightCard.SoulLevelCondition(soulLevel),
             OpensAnyway = true,
         };
 

@@ -38,13 +38,13 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
         Open<ActiveMobsRaidDialog>)
     {
         Foes = [.. SwarmOf(raid)],
-        Condition = FightCard.ForSouls(raid.unlockLevel.Value),
+        Condition = FightCard.SoulLevelCondition(raid.unlockLevel.Value),
     };
 
     static FightCard Of(RaidBossValue value)
     {
         var raid = ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex)!;
-        var locked = FightCard.ForSouls(raid.levelLimitMin.Value);
+        var locked = FightCard.SoulLevelCondition(raid.levelLimitMin.Value);
         return new(raid.mapModuleTemplate, raid.GetName(), LevelsOf(raid), () => View<RaidBossActionDialog>().Show(value))
         {
             Foes = [.. raid.monsterTemplates.Select(PosterFigure.Foe)],

@@ -78,7 +78,7 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
         picture.Fill(new FightCard(boss.mapModuleTemplate, BossInfoDialog.NameOf(boss), "", Open)
         {
             Foes = [PosterFigure.Foe(boss) with { IsShadow = isWaiting }],
-            Condition = FightCard.ForSouls(boss.level.Value),
+            Condition = FightCard.SoulLevelCondition(boss.level.Value),
             OpensAnyway = true,
         });
         time.Node.Active = isWaiting || called is not null;

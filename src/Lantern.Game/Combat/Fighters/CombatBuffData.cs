@@ -14,7 +14,7 @@ public sealed class CombatBuffData
     /// <summary>Seconds left.</summary>
     public float buffLeftDuring;
 
-    /// <summary>Whole duration in seconds.</summary>
+    /// <summary>Whole duration in seconds; 0 for buffs from the server.</summary>
     public float buffDuring;
 
     /// <summary>End of a buff from the server, in Unix seconds; 0 for buffs of the fight.</summary>

@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat;
 
 /// <summary>
 /// Writes the damage that one fighter takes onto a label: hits and damage per second, by skill and in total, since the last pause of
-/// more than two seconds. A tool for balancing fights, not shown to players.
+/// more than two seconds. Not shown to players.
 /// </summary>
 public sealed class DPSMod
 {

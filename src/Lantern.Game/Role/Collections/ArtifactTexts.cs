@@ -20,7 +20,7 @@ static class ArtifactTexts
 
     public static string Share(int level, int total) => $"{(float)level / Math.Max(1, total):P2}({level}/{total})";
 
-    /// <summary>Returns the sum of the bonuses of these rows. A row only gives the stats of its own level, not those of lower levels as well.</summary>
+    /// <summary>Returns the sum of the bonuses of these rows. The levels of a row replace each other; they don't add up.</summary>
     public static string Total(IReadOnlyCollection<ArtifactItem> done) => Join(
         done.SelectMany(static row => row.Value.states).GroupBy(static state => state.key, static state => state.value.Value).OrderBy(static sum => sum.Key)
             .Select(static sum => ItemUtil.GetInstance().GetStateString(sum.Key, sum.Sum())),

@@ -9,7 +9,7 @@ namespace Lantern.Game.World;
 public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
 {
     /// <summary>How many levels a dungeon can be above the hero and still be won in a party.</summary>
-    const int MostLead = 6;
+    const int MaxLevelsAboveHero = 6;
 
     static readonly string[] difficulties = ["普通", "困难", "极难", "大师"];
 
@@ -19,7 +19,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
     /// <summary>The dungeon details that the server sent last.</summary>
     public readonly Watched<RoleDungeonDetailInfo?> detail = RoleInGame.Value<RoleDungeonDetailInfo?>(null);
 
-    /// <summary>When the unfinished run in that dungeon expires. Already over if there is none.</summary>
+    /// <summary>When the unfinished run in the dungeon of <see cref="detail"/> expires. Already over if there is none.</summary>
     public Deadline RunEnds { get; private set; }
 
     /// <summary>The player's best time in the dungeon asked for last, in seconds; 0 if never completed.</summary>
@@ -35,7 +35,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
     /// </summary>
     public static string LevelOf(DungeonTemplate dungeon)
     {
-        var lead = Math.Clamp(dungeon.unlockLevel.Value / 2 - 2, 0, MostLead);
+        var lead = Math.Clamp(dungeon.unlockLevel.Value / 2 - 2, 0, MaxLevelsAboveHero);
         var isTooHigh = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < dungeon.unlockLevel.Value - lead;
         return isTooHigh ? $"<color=#f33>Lv.{dungeon.unlockLevel}</color>" : $"Lv.{dungeon.unlockLevel}";
     }
@@ -60,7 +60,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
         {
             RunEnds = Deadline.In(dungeon.DungeonLeftDuring);
             detail.Value = dungeon;
-            Count(dungeon);
+            UpdateAttempts(dungeon);
         });
         messages.On(Messages.DungeonTime, time =>
         {
@@ -72,7 +72,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
     }
 
     /// <summary>Updates the attempts in the list as soon as one has been used or bought.</summary>
-    void Count(RoleDungeonDetailInfo told)
+    void UpdateAttempts(RoleDungeonDetailInfo told)
     {
         var known = dungeons.FirstOrDefault(known => known.DungeonIndex == told.DungeonIndex);
         if (known is null || (known.LeftTimes, known.LeftResetTimes) == (told.LeftTimes, told.LeftResetTimes))

@@ -26,7 +26,7 @@ public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
             $"{DungeonGate.LevelOf(dungeon)}  {times}/{value.MaxTimes}({value.LeftResetTimes + value.MaxTimes})", () => View<DungeonDialog>().Show(dungeon))
         {
             Foes = [.. FoesOf(dungeon)],
-            Condition = FightCard.ForSouls(dungeon.unlockLevel.Value),
+            Condition = FightCard.SoulLevelCondition(dungeon.unlockLevel.Value),
             Note = value.MatchRoleNumber > 0 ? $"{Word("找队友")}{Colon}{value.MatchRoleNumber}" : "",
             IsChosen = value.MatchTargetDungeonIndex == value.DungeonIndex,
         };

@@ -39,7 +39,7 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Match, match => matchData.Value = match);
         messages.On(Messages.MatchUpdate, match => matchData.Value = match);
-        messages.On(Messages.DungeonDetail, Follow);
+        messages.On(Messages.DungeonDetail, UpdateFromDungeon);
         messages.On(Messages.DungeonEnd, over =>
         {
             if (IsFor(over.Value))
@@ -51,7 +51,7 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
     static bool IsOwn(TeamMemberValue member) => member.StateData?.Id == SyncUtils.GetInstance().GetRoleId();
 
     /// <summary>Updates the match from the details of a dungeon. Some servers leave out the type and index of the match there, so both are set here.</summary>
-    void Follow(RoleDungeonDetailInfo dungeon)
+    void UpdateFromDungeon(RoleDungeonDetailInfo dungeon)
     {
         if (dungeon.MatchingData is { } match && match.TeamMemberValues.Any(IsOwn))
             matchData.Value = new(match) { MatchType = MatchKind.Dungeon, MatchIndex = dungeon.DungeonIndex };

@@ -21,7 +21,7 @@ public sealed record FightCard(MapModuleTemplate Stage, string Name, string Fact
     public Deadline? Until { get; init; }
 
     /// <summary>Returns the condition of a fight that requires a soul level, or an empty text if the player has reached it.</summary>
-    public static string ForSouls(int level) => RoleManager.GetInstance().SoulLevel < level ? $"{Word("魂力")}{Colon}{level}" : "";
+    public static string SoulLevelCondition(int level) => RoleManager.GetInstance().SoulLevel < level ? $"{Word("魂力")}{Colon}{level}" : "";
 }
 
 /// <summary>

@@ -14,7 +14,7 @@ public sealed partial class Poster
 
         public Figure(PosterFigure who, bool isLeft, Vector2 at, float share, bool isAlive)
         {
-            (Who, IsLeft, At, Share) = (who, isLeft, at, share);
+            (Who, IsLeft, At, Scale) = (who, isLeft, at, share);
             body = Layer();
             body.Pivot = new Vector2(0.5f, 0);
             if (who.Look is not null)
@@ -36,7 +36,7 @@ public sealed partial class Poster
             texts.Node.SetParent(Signs);
             if (who.Mark != "")
                 Above(Written(who.Mark, 36, Theme.Paper)).Node.SetParent(Signs);
-            // Figures further back can still be tapped where they rise above the ones in front.
+            // Where figures overlap, the one in front gets the tap.
             if (who.Tap is not null)
                 Press(Node, () => Who.Tap?.Invoke());
         }
@@ -48,14 +48,14 @@ public sealed partial class Poster
         public Vector2 At { get; }
 
         /// <summary>The scale of the figure, below 1 in a crowd.</summary>
-        public float Share { get; }
+        public float Scale { get; }
         public Node Node { get; }
 
         /// <summary>The texts about the figure. They are drawn over all figures.</summary>
         public Node Signs { get; }
 
         public bool LooksLike(PosterFigure who, Vector2 at, float share) =>
-            (At, Share, Who.Tap is null) == (at, share, who.Tap is null) && Who with { Tap = null } == who with { Tap = null };
+            (At, Scale, Who.Tap is null) == (at, share, who.Tap is null) && Who with { Tap = null } == who with { Tap = null };
 
         public void Place(Vector2 picture, float height)
         {

@@ -74,7 +74,7 @@ public sealed partial class Poster : LayoutGroup
         // With only a few rows on a page, a row can be nearly as high as it is wide, or higher.
         var height = isRow ? Math.Min(size.Y, 0.68f * size.X) : size.Y;
         foreach (var figure in figures)
-            figure.Place(size, height * man * MathF.Pow(figure.Who.Height, HeightExponent) * figure.Share);
+            figure.Place(size, height * man * MathF.Pow(figure.Who.Height, HeightExponent) * figure.Scale);
     }
 
     /// <summary>Whether one hero faces at most one opponent. Both can then be larger.</summary>

@@ -4,7 +4,7 @@ namespace Lantern.Game.World;
 
 /// <summary>
 /// Loads the heroes of other players from the server, with all the data that they need in a fight. Unanswered requests are repeated
-/// for as long as the hero is needed.
+/// until they are answered or stopped.
 /// </summary>
 public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
 {

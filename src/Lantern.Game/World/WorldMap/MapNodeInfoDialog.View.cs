@@ -27,7 +27,7 @@ public sealed partial class MapNodeInfoDialog
     StackLayout outgrown = null!;
     Label txGo = null!;
     Button btGo = null!;
-    Button btWhy = null!;
+    Button btExplain = null!;
     StackLayout stage = null!;
     StackLayout incomePart = null!;
     ScrollView dropPanel = null!;
@@ -86,7 +86,7 @@ public sealed partial class MapNodeInfoDialog
             Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Soul, out txSouls), Income("upgrade", Theme.Jade, out txExp),
             Income("medal-skull", Theme.MutedPaper, out txKills), Muted("/小时", 24));
         btGo = PrimaryButton(txGo = Text(), Go).Guides(() => Place is { IsPeaceful: false } ? GuideEvent.Travel : NewbieGuideManager.WayToFirstPlace, 3);
-        btGo.Node.Add(btWhy = Press(Layer().Stretch(), Explain).Named("Why"));
+        btGo.Node.Add(btExplain = Press(Layer().Stretch(), Explain).Named("Why"));
         return Layer(Column(
             Column(Row(txName.GrowX(), txLevel, btShowHide = IconButton("chevron-down", ShowOrHide)),
                 Row(txDesc.GrowX(), Press(txNeeds, Explain)).Aligned(Align.Start, Align.Start)).Spacing(4),

@@ -108,7 +108,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
             : place == Here ? (Word("当前位置"), false)
             : obstacle is { } missing ? (Word(missing.Text), false)
             : (Word("前往"), true);
-        btWhy.Node.Active = place != Here && !btGo.Interactable && obstacle is { What: "魂力" or "狩猎值" };
+        btExplain.Node.Active = place != Here && !btGo.Interactable && obstacle is { What: "魂力" or "狩猎值" };
     }
 
     /// <summary>Shows the offline income, estimated in the same way as on the server.</summary>

@@ -6,7 +6,7 @@ sealed record GuildDungeonRecord(int Levels, int Score, int Bonus, int Seconds);
 /// <summary>Ranks the guilds by their dungeon results. The results of guilds without players are estimated from their members.</summary>
 static class GuildDungeonRanks
 {
-    /// <summary>For the estimate: the share of members who take part, the share of these in the main room, and their average strength.</summary>
+    /// <summary>For the estimate: the share of members who take part, the share of these in the main room, and their damage relative to the usual.</summary>
     const float Present = 0.5f, InMainRoom = 0.67f, UsualShare = 0.85f;
 
     public static void Add(Routes routes) => routes.On(Messages.GuildDungeonRanks, Rank);
@@ -47,11 +47,11 @@ static class GuildDungeonRanks
         if (session.Get<GuildTower>(guild.Id).Records.TryGetValue(dungeon.index.Value, out var record))
             return record;
         var members = guild.MemberIds.Select(session.For).ToList();
-        return guild.Level < dungeon.guildLevelRequire || members.Exists(static member => !ComputerPlayers.IsOne(member)) ? null : Likely(members, dungeon);
+        return guild.Level < dungeon.guildLevelRequire || members.Exists(static member => !ComputerPlayers.IsOne(member)) ? null : EstimateRecord(members, dungeon);
     }
 
     /// <summary>Estimates a run by the same rules as for a real one. Returns null if not even the first level would be won.</summary>
-    static GuildDungeonRecord? Likely(List<Session> members, GuildDungeonTemplate dungeon)
+    static GuildDungeonRecord? EstimateRecord(List<Session> members, GuildDungeonTemplate dungeon)
     {
         var damage = (float)members.Sum(static member => BossFighters.DamageASecond(member.Role.StateData.Level)) * Present * InMainRoom * UsualShare;
         var (levels, score, bonus, seconds) = (0, 0f, 0, 0);

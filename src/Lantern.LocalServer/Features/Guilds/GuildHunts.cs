@@ -56,6 +56,6 @@ static class GuildHunts
     public static void Show(Session session, GuildStrike strike)
     {
         if (session.Data.guildHunterBossTemplates[strike.Boss] is { } boss)
-            session.Send(Messages.GuildHunterBoss, GuildStrikes.Shown(session, strike, boss, strike.Damage));
+            session.Send(Messages.GuildHunterBoss, GuildStrikes.ToBossValue(session, strike, boss, strike.Damage));
     }
 }

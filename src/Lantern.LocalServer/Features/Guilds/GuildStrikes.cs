@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class GuildStrikes
 {
-    static readonly TimeSpan moment = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan resultDuration = TimeSpan.FromSeconds(5);
 
     static readonly Dictionary<Fight, Kind> kinds = new()
     {
@@ -73,7 +73,7 @@ static class GuildStrikes
         (strike.IsOver, strike.EndsAt) = (true, session.Now);
         kinds[strike.Fight].Reward(session, strike);
         kinds[strike.Fight].Show(session, strike);
-        strike.EndsAt += (long)moment.TotalMilliseconds;
+        strike.EndsAt += (long)resultDuration.TotalMilliseconds;
     }
 
     /// <summary>Pays for a fight against a boss that can be killed, in proportion to the damage dealt.</summary>
@@ -86,15 +86,15 @@ static class GuildStrikes
     }
 
     /// <summary>Returns the state of a boss that can be killed.</summary>
-    public static GuildBossValue Shown(GuildHunterBossTemplate boss, long damage, long guildId)
+    public static GuildBossValue ToBossValue(GuildHunterBossTemplate boss, long damage, long guildId)
     {
         var life = GuildHunts.LifeOf(boss);
         return new() { Index = boss.index.Value, MaxHp = life, CurrentHp = life - damage, GuildId = guildId, TotalDamage = damage, IsDead = damage >= life };
     }
 
     /// <summary>Returns the state of a boss for the player who is fighting it, with the time left.</summary>
-    public static GuildBossValue Shown(Session session, GuildStrike strike, GuildHunterBossTemplate boss,
-        long damage) => new(Shown(boss, damage, strike.GuildId))
+    public static GuildBossValue ToBossValue(Session session, GuildStrike strike, GuildHunterBossTemplate boss,
+        long damage) => new(ToBossValue(boss, damage, strike.GuildId))
     {
         Version = strike.Version,
         EndTime = strike.EndsAt / 1000,

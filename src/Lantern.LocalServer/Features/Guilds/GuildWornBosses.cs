@@ -44,7 +44,7 @@ static class GuildWornBosses
             {
                 wanted.Distinct().Select(index => session.Data.guildHunterBossTemplates[index])
                     .Where(static boss => boss is { guildBossType: GuildBossType.Single, level.Value: > 0 })
-                    .Select(boss => GuildStrikes.Shown(boss!, week.Of(boss!).Damage, guild.Id)),
+                    .Select(boss => GuildStrikes.ToBossValue(boss!, week.Of(boss!).Damage, guild.Id)),
             },
         };
     }
@@ -74,6 +74,6 @@ static class GuildWornBosses
     public static void Show(Session session, GuildStrike strike)
     {
         if (session.Data.guildHunterBossTemplates[strike.Boss] is { } boss)
-            session.Send(Messages.GuildShareBoss, GuildStrikes.Shown(session, strike, boss, GuildWeeks.Of(session, Guilds.Of(session)).Of(boss).Damage));
+            session.Send(Messages.GuildShareBoss, GuildStrikes.ToBossValue(session, strike, boss, GuildWeeks.Of(session, Guilds.Of(session)).Of(boss).Damage));
     }
 }
