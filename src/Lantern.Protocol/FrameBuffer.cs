@@ -3,12 +3,12 @@ using System.Buffers.Binary;
 namespace Lantern.Protocol;
 
 /// <summary>
-/// Collects the bytes of one connection and splits them into frames, see <see cref="Frames"/>. The network can split the stream anywhere. A
-/// body longer than the other side ever sends means that the stream is corrupt.
+/// Collects the bytes of one connection and splits them into frames, see <see cref="Frames"/>. The network can split the stream anywhere. If a
+/// body would be longer than the limit, the stream is corrupt, and <see cref="TryTake"/> throws an exception.
 /// </summary>
 public sealed class FrameBuffer(int longestBody = FrameBuffer.LongestBody)
 {
-    /// <summary>Much longer than any frame of the server.</summary>
+    /// <summary>Default limit for the length of a body in bytes, much more than the server ever sends.</summary>
     public const int LongestBody = 1 << 20;
 
     byte[] bytes = new byte[1 << 16];

@@ -13,8 +13,10 @@ public static class Frames
 {
     public const int HeadLength = 4;
 
-    /// <summary>Longest frame that the server sends. Clients receive this many bytes at once, so longer frames are sent in parts.</summary>
+    /// <summary>Longest frame in bytes that the server sends whole. Longer ones are sent in parts.</summary>
     const int LongestFrame = 8192;
+
+    /// <summary>Normal length of a part in bytes. The parts of a very long frame are longer, because their number is limited.</summary>
     const int LongestPart = 8000;
 
     /// <summary>Returns the frame for a serialised envelope.</summary>

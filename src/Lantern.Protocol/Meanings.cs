@@ -7,6 +7,7 @@ public static class MobsRaidStatus
     public const int Waiting = 0, SignUp = 1, Battle = 2, Over = 3;
 }
 
+/// <summary>Status of a raid boss: it can be fought, its rewards are being settled, or it isn't open yet.</summary>
 public static class RaidStatus
 {
     public const int Open = 0, Settles = 1, Waits = 2;
@@ -18,6 +19,7 @@ public static class RivalStatus
     public const int Free = 0, Fights = 1, IsFought = 2;
 }
 
+/// <summary>Whether the player's team can start an arena fight. After each fight there is a truce, in which it can't.</summary>
 public static class TeamArenaStatus
 {
     public const int Ready = 1, Truce = 2, Busy = 3;
@@ -35,6 +37,7 @@ public static class SeekerStatus
     public const int WaitsForFullParty = 1, StartsNow = 2;
 }
 
+/// <summary>Status of a challenge in another world: free, being fought by a party, or already won.</summary>
 public static class GateStatus
 {
     public const int Free = 0, Fought = 1, Killed = 2;
@@ -52,13 +55,13 @@ public static class MapBattle
     /// <summary>Status of a battle that is over.</summary>
     public const int Over = 1;
 
-    /// <summary>Health of a fighter that only the clients know.</summary>
+    /// <summary>Sent as the health of a fighter if the server doesn't know it.</summary>
     public const int UnknownHp = -1;
 }
 
 /// <summary>
-/// Result for a treasure box: the owner's own box was claimed, or another one was robbed. A robbery fails if the box was claimed or emptied
-/// before.
+/// Result of opening or robbing a treasure box. Claimed and Empty mean that a robbery failed, because the owner had already claimed the box or
+/// other players had emptied it.
 /// </summary>
 public static class BoxRewardType
 {
@@ -88,7 +91,7 @@ public static class TradeMoney
     public const int SoulStones = 0, Gems = 1;
 }
 
-/// <summary>Status of a party member. Numbers above these also mean that the member is busy.</summary>
+/// <summary>Status of a party member. Any number above 1 also means that the member is busy.</summary>
 public static class MemberStatus
 {
     public const int Online = -1, Offline = 0, Busy = 1;

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Protocol;
 
-/// <summary>Joins payloads that were too long for one envelope. The parts can arrive in any order.</summary>
+/// <summary>Joins payloads that were too long for one envelope. The parts can arrive in any order. The joined payload is a frame with its head.</summary>
 public sealed class SplitPayloads
 {
     public const int MostParts = 16;
@@ -14,7 +14,7 @@ public sealed class SplitPayloads
     /// </summary>
     const long MaxVersionGap = 60_000_000;
 
-    /// <summary>One entry for each part. The payloads are in the order in which their first parts arrived.</summary>
+    /// <summary>The incomplete payloads, in the order in which their first parts arrived. Missing parts are null.</summary>
     readonly List<(long Version, BigPackage?[] Parts)> unfinished = [];
 
     /// <summary>Adds a part. Returns the joined payload if no part is missing, otherwise null.</summary>

@@ -95,7 +95,7 @@ public static class Client
         yield return Wait.EndOfFrame;
         yield return Wait.Frame;
         GameStart.StartManagers();
-        // On a computer there is only a store together with the local server.
+        // A computer has no app store. The local server comes with a replacement in which nothing is charged.
         if (server is not null)
             PayUtilsV5.GetInstance().Service = new LocalStore();
         if (server is null)

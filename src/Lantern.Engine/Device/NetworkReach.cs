@@ -4,6 +4,8 @@ namespace Lantern.Engine.Device;
 public enum NetworkReach
 {
     None,
+    /// <summary>A mobile network only.</summary>
     Carrier,
+    /// <summary>Wi-Fi or a cable, or a server on the same machine.</summary>
     Local,
 }

@@ -51,7 +51,7 @@ public sealed partial class Atlas
     {
         // Pieces that move to the new page are copied, so they must be painted by now.
         Paint();
-        // Don't start a generation for every new page, so that a picture too large for one page moves only once.
+        // Only the first page opened for a picture starts a generation. Otherwise a picture that needs several pages would be copied to each of them.
         if (pages.Count > 0 && !hasMoved)
             Generation++;
         hasMoved = true;

@@ -32,7 +32,10 @@ sealed class AtlasSkyline(int size)
         return true;
     }
 
-    /// <summary>Returns the highest top that a rectangle can have at the first of these ledges. Only exact if it is above the limit.</summary>
+    /// <summary>
+    /// Returns the smallest top of a rectangle that begins at the left end of the first ledge. If the result reaches the limit, the real top may
+    /// be larger.
+    /// </summary>
     static int TopFor(ReadOnlySpan<Ledge> from, int width, int limit)
     {
         var top = 0;

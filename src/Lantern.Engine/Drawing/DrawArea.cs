@@ -16,7 +16,10 @@ sealed class DrawArea
 
     public PixelRect Pixels { get; private set; }
 
-    /// <summary>Sets what the area belongs to. Without a frame it is as large as the outer area, or the screen.</summary>
+    /// <summary>
+    /// Sets the space, the outer area and the object whose rectangle clips. Without that object, the area is as large as the outer one, or the
+    /// screen.
+    /// </summary>
     public void Show(DrawSpace space, DrawArea? outer, Node? frame)
     {
         Space = space;

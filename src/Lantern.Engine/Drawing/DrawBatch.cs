@@ -25,7 +25,7 @@ public struct DrawBatch
     /// <summary>Nothing outside this rectangle is drawn.</summary>
     public readonly PixelRect Clip => area.Pixels;
 
-    /// <summary>Returns whether quads of this page and area that begin here can be added to the batch.</summary>
+    /// <summary>Returns whether quads of this page and area can be added to the batch. They must begin where the batch ends.</summary>
     internal readonly bool Takes(int page, DrawArea area, int firstQuad) => page == Page && area == this.area && firstQuad == FirstQuad + QuadCount;
 
     internal void Extend(int quadCount) => QuadCount += quadCount;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>Places the meshes in the vertices of the picture, and groups these into as few batches as possible.</summary>
+/// <summary>Writes the vertices of all meshes into one array, and groups the quads into as few batches as possible.</summary>
 public sealed partial class DrawList
 {
     Vertex[] vertices = [];
@@ -111,6 +111,7 @@ public sealed partial class DrawList
         }
     }
 
+    /// <summary>Returns whether the graphic is neither rotated nor scaled. It may be mirrored.</summary>
     static bool IsUpright(in Matrix3x2 matrix, DrawSpace space)
     {
         var unit = space.IsWorld ? 1 : space.PixelsPerUnit;

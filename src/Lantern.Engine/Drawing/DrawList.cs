@@ -33,7 +33,6 @@ public sealed partial class DrawList(Atlas atlas)
 
     internal Atlas Atlas => atlas;
 
-    /// <summary>Updates the picture from the scene.</summary>
     public void Update(App app)
     {
         var before = VertexVersion;
@@ -41,7 +40,7 @@ public sealed partial class DrawList(Atlas atlas)
         atlas.BeginPicture();
         var generation = atlas.Generation;
         RefreshMeshes(app);
-        // The atlas has started another page in the process, and the meshes filled before that refer to the last one.
+        // The atlas has started a new page meanwhile. Meshes filled before that still refer to the previous page, so fill them again.
         if (atlas.Generation != generation)
             RefreshMeshes(app);
         foreach (var fault in atlas.EndPicture())

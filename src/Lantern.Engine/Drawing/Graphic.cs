@@ -3,8 +3,9 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// Base class of components that draw something, on the canvas or in the world. The mesh is filled when the graphic or the size of its rectangle
-/// has changed, and kept until then. On the canvas, graphics are drawn in tree order, later ones in front; in the world, by <see cref="Order"/>.
+/// Base class of components that draw something, on the canvas or in the world. The mesh is kept, and filled again only if the graphic or the
+/// size of its rectangle has changed. On the canvas, graphics are drawn in tree order, later ones in front; in the world, by
+/// <see cref="Order"/>.
 /// </summary>
 public abstract class Graphic : Component
 {

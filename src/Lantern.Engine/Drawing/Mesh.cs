@@ -48,7 +48,6 @@ public sealed class Mesh
         corners[3] = new Vertex { Position = new(corner + right, 0), Color = color, Uv = piece.UvMax };
     }
 
-    /// <summary>Adds a quad from its four corners.</summary>
     public void Add(int page, in Vertex lowerLeft, in Vertex upperLeft, in Vertex upperRight, in Vertex lowerRight)
     {
         var corners = Next(page);

@@ -8,7 +8,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
     public readonly DrawItem Item = item;
     public readonly int FirstQuad = firstQuad;
 
-    /// <summary>Copied, because the objects that hold these values are reused for other graphics.</summary>
+    /// <summary>Copied, because the objects that hold these values change before the next picture is compared.</summary>
     readonly int page = item.Graphic.Drawn.Page;
     readonly Matrix3x2 toScreen = item.Area.Space.ToScreen;
     readonly PixelRect clip = item.Area.Pixels;
@@ -19,13 +19,13 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
     /// <summary>Number of pictures painted since the graphic last changed.</summary>
     public int Age;
 
-    /// <summary>Pixels outside which nothing of the graphic shows.</summary>
+    /// <summary>Rectangle that contains all visible pixels of the graphic.</summary>
     public PixelRect Bounds { get; private set; }
 
-    /// <summary>Pixels in which the graphic hides everything behind it.</summary>
+    /// <summary>Rectangle in which the graphic hides everything behind it.</summary>
     public PixelRect Cover { get; private set; }
 
-    /// <summary>Returns whether both have the same page, place and clipping. Always false for graphics on several pages.</summary>
+    /// <summary>Returns whether both have the same page, number of quads, matrix and clipping. Always false for graphics on several pages.</summary>
     public readonly bool IsPlacedLike(in PaintedGraphic other) =>
         page >= 0 && page == other.page && Item.QuadCount == other.Item.QuadCount && clip == other.clip && toScreen == other.toScreen;
 

@@ -45,7 +45,10 @@ public sealed class PaintedPicture(DrawList list)
         return changes.Join();
     }
 
-    /// <summary>Returns the batches that show these graphics, counted from the back, in a part of the picture.</summary>
+    /// <summary>
+    /// Returns the batches that show the graphics from <paramref name="first"/> (inclusive) to <paramref name="end"/> (exclusive) in a part of
+    /// the picture. Graphics are counted from the back.
+    /// </summary>
     public ReadOnlyList<DrawBatch> BatchesIn(PixelRect part, int first, int end)
     {
         batches.Clear();
@@ -94,7 +97,10 @@ public sealed class PaintedPicture(DrawList list)
         graphic.IsPlacedLike(known)
         && MemoryMarshal.AsBytes(corners).SequenceEqual(MemoryMarshal.AsBytes(verticesBefore.AsSpan(known.FirstQuad * 4, corners.Length)));
 
-    /// <summary>Adds the changes from front to back. Removed graphics come between their former neighbours, because only what was in front hid them.</summary>
+    /// <summary>
+    /// Adds the changes from front to back. A removed graphic is added at its former place in this order, because only graphics in front of it
+    /// can cover it.
+    /// </summary>
     void FindChanges()
     {
         var known = CollectionsMarshal.AsSpan(before);

@@ -28,7 +28,7 @@ struct Measurements
         return true;
     }
 
-    /// <summary>Returns whether a result is valid for this width. It also is for smaller widths into which the content still fits.</summary>
+    /// <summary>Returns whether a result is valid for this width. It stays valid for smaller widths as long as the content fits.</summary>
     static bool IsValidFor((float Room, Vector2 Size) answer, float room) =>
         room == answer.Room || room < answer.Room && room >= answer.Size.X;
 }

@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Lantern.Engine.Layout;
 
 /// <summary>
-/// Arranges children in a row or a column, each in its preferred size. Children that grow divide the rest of the line by weight, or only the
-/// surplus or shortage if one of them would otherwise get less than it prefers. Across the line, children are stretched or aligned.
+/// Arranges children in a row or a column, each in its preferred size. Children that grow share the rest of the line by weight. If one of them
+/// would then get less than it prefers, all keep their preferred length and share only the surplus or shortage. Across the line, children are
+/// stretched or aligned.
 /// </summary>
 public sealed class StackLayout : LayoutGroup
 {

@@ -7,6 +7,8 @@ struct StackLine(float room, float spacing)
     float wantedByGrowing;
     float wantedByYielding;
     float weights;
+
+    /// <summary>Largest preferred length per weight among the growing children.</summary>
     float largestNeed;
 
     public int Count { get; private set; }
@@ -17,6 +19,7 @@ struct StackLine(float room, float spacing)
     /// <summary>Unused length; 0 if a child grows.</summary>
     public readonly float Spare => weights > 0 || float.IsInfinity(room) ? 0 : Math.Max(0, room - Length);
 
+    /// <summary>Adds a child. If it yields, it shrinks when the line is too short and no child grows.</summary>
     public void Add(float length, float weight, bool yields)
     {
         Count++;
@@ -30,6 +33,7 @@ struct StackLine(float room, float spacing)
         largestNeed = Math.Max(largestNeed, length / weight);
     }
 
+    /// <summary>Returns the final length of a child. All children must have been added before.</summary>
     public readonly float Share(float length, float weight, bool yields)
     {
         if (float.IsInfinity(room))

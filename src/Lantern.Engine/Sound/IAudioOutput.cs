@@ -1,8 +1,8 @@
 namespace Lantern.Engine.Sound;
 
 /// <summary>
-/// Plays sounds. The program does the same whether or not anything can be heard. Volumes are positions of a slider from 0 to 1. They are squared
-/// before they are applied, so that the whole length of the slider makes a difference.
+/// Plays sounds. Volumes are positions of a slider from 0 to 1. They are squared before they are applied, so that the whole length of the slider
+/// makes a difference.
 /// </summary>
 public interface IAudioOutput
 {

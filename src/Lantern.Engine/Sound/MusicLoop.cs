@@ -31,7 +31,7 @@ sealed class MusicLoop(AudioClip clip) : IAudioLoop
     public void Stop()
     {
         isStopped = true;
-        // Don't leave this to Play, because the program may have had its last frame.
+        // Stop the sound here, because Play only continues in the next frame, and there is none if the program quits.
         instance?.Dispose();
     }
 

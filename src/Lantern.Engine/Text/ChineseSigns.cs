@@ -14,7 +14,10 @@ static class ChineseSigns
 
     public static bool Contains(int rune) => rune is '‘' or '’' or '“' or '”' or '·' or '•' or '…';
 
-    /// <summary>Returns whether the character at the index is Chinese or Japanese, or else the nearest one on either side that isn't such a sign.</summary>
+    /// <summary>
+    /// Returns whether the sign at the index is next to a Chinese or Japanese character. Spaces, pictures and other signs between them are
+    /// skipped. For a character that is no such sign, returns whether it is Chinese or Japanese itself.
+    /// </summary>
     public static bool IsAmongChinese(ReadOnlySpan<TextElement> text, int index)
     {
         var before = index;

@@ -58,7 +58,7 @@ static class Fonts
         return SKMatrix.CreateScale(1f / DesignSize, 1f / DesignSize).MapRect(ink[0]);
     }
 
-    /// <summary>Looks a character up in a font, then in the mainland Chinese and Korean ones. If none has it, returns the sign for a missing one.</summary>
+    /// <summary>Looks a character up in a font, then in the mainland Chinese and Korean ones. If none has it, returns the "missing" glyph.</summary>
     static Glyph Load(int rune, int first)
     {
         var mainland = first / Count * Count;

@@ -53,7 +53,7 @@ public sealed partial class Label : Graphic, IMeasured
     /// <summary>Smallest font size to which a text too large for its rectangle shrinks; 0 = it never shrinks.</summary>
     public float MinFontSize { get => minFontSize; set => Change(ref minFontSize, value); }
 
-    /// <summary>Whether text that doesn't fit even then is replaced by "…".</summary>
+    /// <summary>Whether a text that is too long, even at the smallest font size, is cut and ends with "…".</summary>
     public bool HasEllipsis { get => hasEllipsis; set => Change(ref hasEllipsis, value); }
 
     public Align Align { get => align; set => Set(ref align, value); }

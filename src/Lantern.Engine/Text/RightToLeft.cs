@@ -6,6 +6,7 @@ namespace Lantern.Engine.Text;
 /// </summary>
 static class RightToLeft
 {
+    /// <summary>Arabic characters: lam, which is drawn as one glyph with an alef behind it, and the line that stretches a word.</summary>
     const int Lam = 0x644, Stretch = 0x640;
 
     /// <summary>Consecutive letters: the first letter, its first form, and the number of forms of each (alone, at the end, at the beginning, inside).</summary>
@@ -22,6 +23,7 @@ static class RightToLeft
 
     static readonly Dictionary<int, (int Drawing, int Forms)> joined = ReadAlphabets();
 
+    /// <summary>The direction in which a character is read. Right means from left to right, Left means from right to left.</summary>
     enum Way
     {
         None,
@@ -35,7 +37,7 @@ static class RightToLeft
     public static bool IsVowel(int rune) => rune is >= 0x591 and <= 0x5BD or 0x5BF or 0x5C1 or 0x5C2 or 0x5C4 or 0x5C5 or 0x5C7
         or >= 0x610 and <= 0x61A or >= 0x64B and <= 0x65F or 0x670 or >= 0x6D6 and <= 0x6DC or >= 0x6DF and <= 0x6E4 or 0x6E7 or 0x6E8 or >= 0x6EA and <= 0x6ED;
 
-    /// <summary>Returns the code of the form that a letter has between its neighbours; 0 if the form of the letter before it shows both.</summary>
+    /// <summary>Returns the code of the form that a letter has between its neighbours; 0 if the glyph before it already includes it.</summary>
     public static int ShapeOf(ReadOnlySpan<TextElement> text, int index)
     {
         var rune = text[index].Rune;
@@ -155,6 +157,7 @@ static class RightToLeft
 
     static bool IsDigit(int rune) => rune is >= '0' and <= '9' or >= 0x660 and <= 0x669 or >= 0x6F0 and <= 0x6F9;
 
+    /// <summary>Returns the code of the glyph for lam and this alef; 0 if the character is no alef.</summary>
     static int LamWith(int alef) => alef switch { 0x622 => 0xFEF5, 0x623 => 0xFEF7, 0x625 => 0xFEF9, 0x627 => 0xFEFB, _ => 0 };
 
     static int FormsOf(int rune) => joined.GetValueOrDefault(rune).Forms;

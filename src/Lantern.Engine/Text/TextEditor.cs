@@ -83,7 +83,7 @@ sealed class TextEditor
     void Replace(int start, int end, string added)
     {
         Text = string.Concat(Text.AsSpan(0, start), added, Text.AsSpan(end));
-        // A mark joins the letter before it, so the caret may now be inside a character.
+        // A combining mark behind the inserted text joins its last letter, so the caret may now be inside a character.
         Caret = Anchor = start + added.Length;
         if (Snap(Caret) != Caret)
             Caret = Anchor = Next(Caret);

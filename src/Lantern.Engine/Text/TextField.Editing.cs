@@ -51,7 +51,7 @@ public sealed partial class TextField
     protected internal override void OnFocus()
     {
         Label.HasEllipsis = false;
-        // Count the first tap on a number as the second of a double tap, which selects it, so that typing replaces it.
+        // In a number field, the first tap counts as a double tap. It selects the number, so that typing replaces it.
         if (TakesOnlyDigits)
             pressedAt = App.Clock.RealSeconds;
         ShowText();

@@ -20,6 +20,8 @@ sealed partial class TextLayout
     readonly List<TextElement> elements = [];
     readonly List<TextStyle> styles = [];
     readonly List<TextLine> lines = [];
+
+    /// <summary>Maximum width for which the lines were last broken; NaN if they must be broken again.</summary>
     float brokenAt = float.NaN;
     LetterShapes shapes;
     bool hasLeftwards;

@@ -3,9 +3,10 @@ namespace Lantern.Engine.Text;
 /// <summary>Places the vowel signs of Hebrew and Arabic, which are drawn over, under or inside a letter and take up no space of their own.</summary>
 static class VowelSigns
 {
+    /// <summary>Hebrew points: one inside the letter, and one over its right end.</summary>
     const int Into = 0x5BC, OverRight = 0x5C1;
 
-    /// <summary>The Arabic sign for a doubled letter. It is drawn next to the letter, although it is written behind the vowel.</summary>
+    /// <summary>The Arabic sign for a doubled letter. It follows the vowel sign in the text, but is drawn between the letter and the vowel sign.</summary>
     const int Doubling = 0x651;
 
     /// <summary>Distance between a letter and its signs, for a font size of 1.</summary>

@@ -9,7 +9,6 @@ public sealed class ManualTime : TimeProvider
     /// <summary>The device clock. It can be set without any time passing for timers.</summary>
     public DateTimeOffset Now { get; set; } = new(2026, 3, 1, 12, 0, 0, TimeSpan.Zero);
 
-    /// <summary>The local time zone of the device.</summary>
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;

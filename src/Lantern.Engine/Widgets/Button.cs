@@ -16,7 +16,7 @@ public sealed class Button : Control
         return this;
     }
 
-    /// <summary>Does the same as a click by the player. Nothing happens while the button is hidden or resting.</summary>
+    /// <summary>Does the same as a click by the player. Nothing happens while the button is hidden or waiting for an answer.</summary>
     public void Click()
     {
         if (IsShown && !IsWaitingForAnswer)

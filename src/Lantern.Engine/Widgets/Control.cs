@@ -14,14 +14,16 @@ public abstract class Control : Component, IPointerSurface
     bool isPressed;
     bool isHovered;
 
-    /// <summary>Whether the player can use the control, regardless of whether it is visible. Always false while it is resting.</summary>
+    /// <summary>
+    /// Whether the player can use the control, regardless of whether it is visible. Always false while <see cref="IsWaitingForAnswer"/> is set.
+    /// </summary>
     public bool Interactable
     {
         get => interactable && !isResting;
         set => SetState(ref interactable, value);
     }
 
-    /// <summary>Whether the control is temporarily disabled, without a change of the value set for <see cref="Interactable"/>.</summary>
+    /// <summary>Whether the control is disabled until a request is answered. The value set for <see cref="Interactable"/> is kept.</summary>
     public bool IsWaitingForAnswer
     {
         get => isResting;

@@ -22,7 +22,6 @@ public sealed class Image : Graphic, IMeasured, IPointerSurface
 
     public bool CatchesPointer { get; set; }
 
-    /// <summary>Returns the size of the sprite.</summary>
     public Vector2 Measure(float maxWidth) => sprite?.Size ?? Vector2.Zero;
 
     protected internal override void Fill(Mesh mesh, Atlas atlas)

@@ -34,7 +34,7 @@ public sealed class Pointer
     /// <summary>Number of controls clicked in a row that close their view.</summary>
     int closingClicks;
 
-    /// <summary>Whether the last click has closed a view: its control is meant for that, or was hidden together with what contains it.</summary>
+    /// <summary>Whether the last click has closed a view: the control is a close button, or an object that contains it was hidden.</summary>
     bool hasClosed;
     double releasedAt = double.NegativeInfinity;
     Node? pressedNode;
@@ -207,9 +207,9 @@ public sealed class Pointer
     }
 
     /// <summary>
-    /// Returns whether a tap wasn't meant for this control. This is so for the second of two quick taps if the control has appeared since the
-    /// first, or if the first has closed a view and this control doesn't close another. Later taps count, unless the player is closing several
-    /// views in a row.
+    /// Returns whether a press was probably not meant for this control. That is so for the second of two quick taps if the control has appeared
+    /// since the first. It is also so right after the player has closed a view with the first tap, or several views in a row, unless this is
+    /// another close button.
     /// </summary>
     bool IsAccidental(Control control)
     {

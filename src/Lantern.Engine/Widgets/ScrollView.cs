@@ -7,6 +7,7 @@ namespace Lantern.Engine.Widgets;
 /// <summary>Shows part of a content that may be higher than the view. It follows the pointer, runs on after a flick and springs back at its ends.</summary>
 public sealed class ScrollView : Control, IFrameStep, IMeasured
 {
+    /// <summary>Distance in units by which one notch of the wheel scrolls.</summary>
     const float WheelNotch = 160;
 
     /// <summary>Rates per second at which the speed, the remaining wheel movement and an overshoot decay exponentially.</summary>
@@ -74,7 +75,6 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
 
     public void RemoveListener(Action<float> listener) => changed -= listener;
 
-    /// <summary>Returns the preferred size of the content.</summary>
     public Vector2 Measure(float maxWidth) => content?.Measure(maxWidth) ?? Vector2.Zero;
 
     public void FrameStep()

@@ -7,7 +7,7 @@ public sealed class Toggle : Control
     ToggleGroup? group;
     bool isOn;
 
-    /// <summary>Raised when the player clicks the toggle, but not when the program sets its value.</summary>
+    /// <summary>Raised when the player clicks the toggle, before its value changes. Not raised when the program sets the value.</summary>
     public event Action? Clicked;
 
     public bool IsOn

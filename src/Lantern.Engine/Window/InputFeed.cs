@@ -120,6 +120,7 @@ sealed unsafe class InputFeed : IDisposable
 
     static Key? FindKey(int code, int place, int modifiers)
     {
+        // SDL gives a key without a character this bit plus its scancode as its code.
         const int Named = 1 << 30;
         const int PlaceOfA = 4, PlaceOfZ = 29;
         var isCommand = IsCommand(modifiers);

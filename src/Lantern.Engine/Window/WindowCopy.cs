@@ -11,6 +11,7 @@ namespace Lantern.Engine.Window;
 /// </summary>
 sealed class WindowCopy
 {
+    /// <summary>The window may still contain a frame that was shown up to this many frames ago.</summary>
     const int FramesHeld = 3;
 
     readonly GraphicsDevice device;

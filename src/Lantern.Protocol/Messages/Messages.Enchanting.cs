@@ -5,7 +5,10 @@ namespace Lantern.Protocol;
 /// <summary>Enchanting. Each message has one code for carried equipment and one for worn equipment.</summary>
 public static partial class Messages
 {
-    /// <summary>Requests a piece and its new roll, which the player can still reject. The server also sends both after the other requests.</summary>
+    /// <summary>
+    /// Requests a piece and its new roll, which the player can still reject. The server also sends both in answer to the other enchanting
+    /// requests.
+    /// </summary>
     public static readonly Message<Int64Data, EquipmentEnchantData> Enchant = new(61021), EnchantWorn = new(61031);
 
     /// <summary>Contains the id of the piece and the number of the enchant template.</summary>

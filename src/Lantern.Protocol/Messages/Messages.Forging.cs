@@ -16,18 +16,21 @@ public static partial class Messages
     public static readonly Request<Int64Array2Data> ForgeExpTransfer = new(61043), ForgeExpTransferWorn = new(61046);
 
     /// <summary>
-    /// Contains the id of the piece, and that of another piece of the same kind to use up, or 0. The first two are paid in gems, the others
-    /// in repair stones.
+    /// Contains the id of the piece, and that of another piece of the same kind to use up, or 0. Repair is paid in gems, StoneRepair in repair
+    /// stones.
     /// </summary>
     public static readonly Request<Int64Array2Data> Repair = new(61008), RepairWorn = new(61028), StoneRepair = new(61009), StoneRepairWorn = new(61029);
 
-    /// <summary>Contains the id of the piece, and the number of levels above the safe one that it should have after the repair.</summary>
+    /// <summary>Contains the id of the piece, and the number of levels above the safe level that the piece should have after the repair.</summary>
     public static readonly Request<Int64Array2Data> FullRepair = new(61014), FullRepairWorn = new(61030);
 
-    /// <summary>Requests a piece and its new roll, which the player can still reject. The server also sends both after the other requests.</summary>
+    /// <summary>
+    /// Requests a piece and its new roll, which the player can still reject. The server also sends both in answer to the other reforging
+    /// requests.
+    /// </summary>
     public static readonly Message<Int64Data, EquipmentResetData> Reforge = new(61015), ReforgeWorn = new(61036);
 
-    /// <summary>The first two are paid in reforge stones, and in gems for missing stones. The others are paid in gems only.</summary>
+    /// <summary>ReforgeRoll is paid in reforge stones, and in gems for missing stones. ReforgeGemRoll is paid in gems only.</summary>
     public static readonly Request<Int64Data> ReforgeRoll = new(61016), ReforgeRollWorn = new(61037), ReforgeGemRoll = new(61017),
         ReforgeGemRollWorn = new(61038);
 

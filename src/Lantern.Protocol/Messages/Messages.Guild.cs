@@ -26,6 +26,8 @@ public static partial class Messages
     public static readonly Message GuildHunterBossEnd = new(38014);
     public static readonly Message<Int32Data> GuildExp = new(38015);
     public static readonly Question<Int32Data> GuildHunterBossTimes = new(38016);
+
+    /// <summary>A fight against a boss whose health is shared by the whole guild.</summary>
     public static readonly Message<Int64Array2Data, GuildBossValue> GuildShareBoss = new(38018);
     public static readonly Message GuildShareBossEnd = new(38019);
     public static readonly Request<Int32Data> GuildShareBossStart = new(38020);
@@ -42,6 +44,8 @@ public static partial class Messages
 
     /// <summary>Contains the number of the application, and 0 to accept or 1 to refuse it.</summary>
     public static readonly Request<Int32Array2Data> GuildDecision = new(38030);
+
+    /// <summary>Bosses that can't be killed. The damage of all members adds up, and brings rewards in steps.</summary>
     public static readonly Question<GuildShareBossData> GuildShareBossesV2 = new(38031);
     public static readonly Request<Int32Data> GuildShareBossV2Start = new(38032);
     public static readonly Message<Int64Array2Data, RoleGuildShareBossValue> GuildShareBossV2 = new(38033);

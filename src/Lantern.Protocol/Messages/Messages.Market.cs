@@ -7,7 +7,10 @@ public static partial class Messages
 {
     public static readonly Question<Int32Data, Int32Array2Data> Vip = new(63008);
 
-    /// <summary>Contains an offer as shop, item and item type. The answer adds the remaining number and the seconds until it is reset.</summary>
+    /// <summary>
+    /// Contains an offer as shop, item and item type. The answer adds the number that can still be bought, and the seconds until that number is
+    /// reset.
+    /// </summary>
     public static readonly Question<Int32Array2Data, Int32Array2Data> BuyLimit = new(63009);
     public static readonly Question<Int32Data, Int32Array2Data> Gacha = new(63010);
     public static readonly Message<Int32Data, GachaRewardList> GachaDraw = new(63011);
@@ -21,14 +24,17 @@ public static partial class Messages
     /// <summary>Contains an offer as shop, item and item type, and the number of purchases.</summary>
     public static readonly Request<Int32Array2Data> ShopPurchase = new(63018);
 
-    /// <summary>Contains the gacha, the item with its type and number, and the number of exchanges.</summary>
+    /// <summary>Contains the gacha, the item, its type, the number of items per exchange, and the number of exchanges.</summary>
     public static readonly Request<Int32Array2Data> GachaExchange = new(63019);
     public static readonly Request<RoleBuyRandomShopItem> RandomShopPurchase = new(63020);
     public static readonly Question<Int32Data, RoleRandomShop> RandomShopProducts = new(63021);
     public static readonly Question<Int32Data, RandomShopInfo> RandomShop = new(63022);
     public static readonly Request<Int32Data> RandomShopRenewal = new(63023);
 
-    /// <summary>Contains the id of an offer and its item type. The seller takes back the item, or the proceeds if it was sold.</summary>
+    /// <summary>
+    /// Contains the id of a sold offer and its item type. The seller collects the proceeds in soul stones; GemGoodsRemoval does the same for
+    /// gems.
+    /// </summary>
     public static readonly Request<IntArrayData> GoodsRemoval = new(64003);
     public static readonly Request<IntArrayData> GoodsPurchase = new(64004);
     public static readonly Message ExchangeChanged = new(64005);
@@ -42,6 +48,8 @@ public static partial class Messages
     public static readonly Question<Int32Array2Data, ExGoodsListData> ExchangeSearch = new(64023);
     public static readonly Question<Int32Array2Data> TradeSlots = new(64024);
     public static readonly Request<Int32Data> OwnGoodsSearch = new(64025);
+
+    /// <summary>Contains the id of an unsold offer, which the seller takes back.</summary>
     public static readonly Request<Int64Data> GoodsWithdrawal = new(64026);
 
     /// <summary>Contains the id of the offer and the number of items.</summary>

@@ -16,6 +16,8 @@ public static partial class Messages
     public static readonly Message TeamLeave = new(33004);
     public static readonly Request<Int64Data> TeamLeader = new(33005);
     public static readonly Request<Int64Data> TeamRemoval = new(33006);
+
+    /// <summary>Contains the version of the party that the client knows. The server sends the party again if its own version is newer.</summary>
     public static readonly Request<Int64Data> TeamVersion = new(33007);
     public static readonly Request<TeamRecruitValue> TeamRecruitment = new(33008);
     public static readonly Message TeamRecruitmentEnd = new(33009);
@@ -36,6 +38,8 @@ public static partial class Messages
     public static readonly Message<TeamMemberValue> TeamMemberCard = new(37005);
     public static readonly Request<Int64Data> FriendRemoval = new(37006);
     public static readonly Message<Int64Data, OtherPlayerInfo> PlayerCard = new(37007);
+
+    /// <summary>Requests the same as PlayerCard, but the client shows it without buttons for actions.</summary>
     public static readonly Message<Int64Data, OtherPlayerInfo> PlainPlayerCard = new(37008);
     public static readonly Question<RoleMail> Mailbox = new(40000);
     public static readonly Request<Int64Data> MailClaim = new(40001);

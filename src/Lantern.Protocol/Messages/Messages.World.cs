@@ -40,7 +40,7 @@ public static partial class Messages
     public static readonly Question<Int32Data, MapRoleCompleteBoxList> OtherMapBoxes = new(56003);
     public static readonly Request<Int64Data> BoxClaim = new(56004);
 
-    /// <summary>Contains the share that the robbery tries for, and the id of the box.</summary>
+    /// <summary>Contains the share of the treasure that the player tries to rob, in percent, and the id of the box.</summary>
     public static readonly Message<IntArrayData, BoxBattleInfo> BoxBattle = new(56005);
     public static readonly Request<ArenaSameJobBattleResult> BoxBattleResult = new(56006);
     public static readonly Question<MapBoxDisplayInfo> MapBoxDisplay = new(56008);
