@@ -15,7 +15,9 @@ public sealed partial class CombatManager
     /// <summary>Hash over all events and positions of this fight. Two fights with the same hash went the same way.</summary>
     public ulong RunningSum { get; private set; }
 
-    /// <summary>Adds an event to the running sum: the skill, buff or side that it concerns, and the damage, healing or stacks.</summary>
+    /// <summary>Adds an event to the running sum.</summary>
+    /// <param name="number">Index of the skill or buff, or number of the side; 0 for a death.</param>
+    /// <param name="amount">Damage, healing or stacks.</param>
     public void Note(CombatEvent happened, CombatMod combat, int number = 0, int amount = 0)
     {
         Note((ulong)Now << 8 | (uint)happened);

@@ -31,6 +31,7 @@ public sealed partial class CombatManager
         OnPlaceChanged();
         CombatSpawner.GetInstance().FixedStep();
         DamageManager.GetInstance().FixedStep();
+        // Once a second.
         if (Now % Second < milliseconds)
             NotePlaces();
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>Choice of targets. All ranges are squared. Of equal candidates of a side, the one that joined first is chosen.</summary>
+/// <summary>Choice of targets. All ranges are squared. If several fighters of a side are equally suitable, the first to join is chosen.</summary>
 public sealed partial class CombatManager
 {
     readonly FighterPositions places = new();
@@ -41,7 +41,7 @@ public sealed partial class CombatManager
         return nearest;
     }
 
-    /// <summary>Adds up to <paramref name="number"/> active fighters within the range to the list.</summary>
+    /// <summary>Adds up to <paramref name="number"/> active fighters within the range to the list, in the order of joining, not by distance.</summary>
     /// <param name="except">A fighter to leave out.</param>
     /// <param name="area">The area that looks for targets. Fighters that it has hit recently are left out.</param>
     public void GetNearCombat(
@@ -96,7 +96,7 @@ public sealed partial class CombatManager
         return chosen;
     }
 
-    /// <summary>Returns a random fighter in range, even a hidden one. If several sides have fighters in range, one of the last such side is returned.</summary>
+    /// <summary>Returns a random fighter in range, even a hidden one. Of several sides with fighters in range, only the last one counts.</summary>
     CombatMod? GetAny(Vector2 place, CombatTag[] combatTags, float rangeSq)
     {
         var all = ReadPlaces();
@@ -113,7 +113,7 @@ public sealed partial class CombatManager
         return chosen;
     }
 
-    /// <summary>Returns the closest fighter in range, even a hidden one. If several sides have fighters in range, one of the last such side is returned.</summary>
+    /// <summary>Returns the closest fighter in range, even a hidden one. Of several sides with fighters in range, only the last one counts.</summary>
     CombatMod? GetClosest(Vector2 place, CombatTag[] combatTags, float rangeSq)
     {
         var all = ReadPlaces();

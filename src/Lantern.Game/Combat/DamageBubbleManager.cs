@@ -43,6 +43,7 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
     {
         var kept = 0;
         var count = running.Count;
+        // An action can add batches, which are due later, or clear the list.
         for (var i = 0; i < count && i < running.Count; i++)
         {
             var batch = running[i];

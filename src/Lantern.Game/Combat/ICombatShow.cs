@@ -16,7 +16,7 @@ public interface ICombatShow
     /// <summary>Moves the figure of a fighter that has leapt to the other side of another one.</summary>
     void LeapPast(CombatMod user, CombatMod other, Vector2 position);
 
-    /// <summary>Moves the figure of a fighter whose skill has no animation and takes effect at once.</summary>
+    /// <summary>Shows the strike of a fighter whose skill has no animation and takes effect at once.</summary>
     void StrikeAtOnce(CombatMod user);
 
     /// <summary>Shows a basic effect: 0 = the normal attack of the user, 1 = a block.</summary>

@@ -14,10 +14,10 @@ public sealed class AiModule(CombatModule actor)
     float checkCounter;
     float skillCheckCounter;
 
-    /// <summary>Smallest squared distance to the point so far.</summary>
+    /// <summary>Smallest squared distance to <see cref="ForceMovePosition"/> so far.</summary>
     float closest;
 
-    /// <summary>Seconds without progress towards the point.</summary>
+    /// <summary>Seconds without progress towards <see cref="ForceMovePosition"/>.</summary>
     float stuckFor;
     bool isRunning;
     bool noBattle;

@@ -8,6 +8,7 @@ sealed class BodyGrid
     /// <summary>Size of a cell: the distance at which two bodies touch, which is shorter vertically.</summary>
     const float Width = 0.6f, Height = Width * Field.Flatness;
 
+    /// <summary>Number of cells, with an empty one at each edge, so that every body has neighbouring cells on all sides.</summary>
     const int Columns = 28, Rows = 23;
 
     /// <summary>Index of the first body of each cell. The cells of a row follow each other.</summary>

@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat;
 
 /// <summary>
 /// Moves all bodies to where they want to be, and keeps them apart from each other and from the obstacles of the map. Bodies are handled
-/// one after another: each one pushes away those in its way, which counts for all that follow.
+/// one after another. Each one pushes away those in its way. A body that is pushed before its turn continues from its new position.
 /// </summary>
 public sealed class ColliderSystem : Singleton<ColliderSystem>
 {
@@ -14,13 +14,13 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     Body[] bodies = new Body[64];
     int count;
 
-    /// <summary>The part of the field that fighters don't leave, even when they are pushed. Heroes wait in its vertical middle.</summary>
+    /// <summary>The part of the field that fighters don't leave, even when they are pushed. Between waves, heroes line up around its vertical middle.</summary>
     internal (Vector2 Min, Vector2 Max) FightBounds { get; private set; } = (Field.Min, Field.Max);
 
     /// <summary>Keeps the fight in the middle of the stage, because panels cover the edges.</summary>
     public void NarrowFightBounds() => FightBounds = (new(-4.5f, -2.8f), new(6.5f, 2.4f));
 
-    /// <summary>Returns the end of a move. It stays on the field, and doesn't go further out of <see cref="FightBounds"/> than the start.</summary>
+    /// <summary>Limits where a move ends: on the field, and no further outside <see cref="FightBounds"/> than where it starts.</summary>
     internal Vector2 ClampToBounds(Vector2 from, Vector2 to) =>
         Vector2.Clamp(Vector2.Clamp(to, Vector2.Min(from, FightBounds.Min), Vector2.Max(from, FightBounds.Max)), Field.Min, Field.Max);
 
@@ -80,7 +80,9 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
         return true;
     }
 
-    /// <summary>Returns the vector by which a body must be pushed to end an overlap. <paramref name="way"/> leads to it from the other body.</summary>
+    /// <summary>Returns the vector by which a body must be pushed to end an overlap; zero if there is none.</summary>
+    /// <param name="way">Vector from the other body to this one.</param>
+    /// <param name="reach">Distance at which the two touch.</param>
     static Vector2 Overlap(Vector2 way, float reach)
     {
         var flat = way.Y / Field.Flatness;

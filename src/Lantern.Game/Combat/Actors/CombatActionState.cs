@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>What a fighter is doing. Only an idle one can walk, attack or use a skill.</summary>
+/// <summary>What a fighter is doing. Only an idle one can walk, attack or use a skill. <see cref="Destroy"/> = removed without dying.</summary>
 public enum CombatActionState
 {
     Idle,

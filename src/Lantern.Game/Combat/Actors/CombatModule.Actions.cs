@@ -33,7 +33,7 @@ public sealed partial class CombatModule
     /// <summary>Makes the fighter flinch.</summary>
     public void OnGetDamageAnimation() => animationModule.OnGetDamage();
 
-    /// <summary>Lets the fighter die and fall. Called when its health has run out.</summary>
+    /// <summary>Lets the fighter die and fall. <see cref="CombatMod.Destroy"/> calls this.</summary>
     public void OnDead()
     {
         if (combat.GetCombatActionState() >= CombatActionState.Dead)
@@ -43,7 +43,7 @@ public sealed partial class CombatModule
         CombatSpawner.GetInstance().AddFallen(this);
     }
 
-    /// <summary>Takes the fighter off the stage at once, even while it is falling.</summary>
+    /// <summary>Takes the fighter off the stage at once, without a fall. <see cref="CombatMod.ClearDestroy"/> calls this.</summary>
     public void Destroy()
     {
         if (combat.GetCombatActionState() == CombatActionState.Destroy)

@@ -112,6 +112,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
 
     static CombatModule Enter(CombatModule actor, Vector2 position)
     {
+        // Init has filled the health already, but skills and equipment have changed the maximum since.
         actor.GetCombat().Birth();
         actor.GetMovementModule().SetPosition(position);
         actor.GetAnimationModule().FlipX = position.X > 0;

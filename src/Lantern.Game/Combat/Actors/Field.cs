@@ -5,6 +5,7 @@ namespace Lantern.Game.Combat;
 /// <summary>The battlefield. It is seen at an angle, so that vertical distances look shorter than they are.</summary>
 static class Field
 {
+    /// <summary>Left and lower edge in world units, and the factor by which vertical distances look shorter.</summary>
     public const float Left = -8, Bottom = -4, Flatness = 0.7071f;
     public static readonly Vector2 Min = new(Left, Bottom), Max = new(8, 5), Flat = new(1, Flatness);
 

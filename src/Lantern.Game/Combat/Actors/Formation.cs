@@ -11,12 +11,13 @@ public static class Formation
     /// <summary>Heroes with a longer attack distance than this stand behind.</summary>
     const float FrontReach = 3;
 
+    /// <summary>X of the two lines in world units, positive towards the monsters.</summary>
     const float FrontLine = 0.5f, BackLine = -2.8f;
 
     /// <summary>Distance between two heroes of a line, and how much further back every second one stands.</summary>
     const float Apart = 2.1f, Staggered = 1.6f;
 
-    /// <summary>Maximum distance walked between two waves, so that no hero misses the next one. Longer ways take several breaks.</summary>
+    /// <summary>Maximum distance walked between two waves, so that no hero misses the next one. Longer ways are walked over several waves.</summary>
     const float LongestWalk = 2.2f;
 
     /// <summary>Sends the heroes to their places, except those that the player has sent elsewhere.</summary>

@@ -12,7 +12,7 @@ public sealed class PetModule : Body
     CombatModule? owner;
     Vector2 target;
 
-    /// <summary>Whether the pet has just got its owner. Until its next step it is placed beside the owner, wherever that one is put.</summary>
+    /// <summary>Whether the pet has just got its owner. Until its next step, it jumps along whenever the owner is placed or moves.</summary>
     bool isNew;
 
     internal PetModule(PetModuleTemplate template)

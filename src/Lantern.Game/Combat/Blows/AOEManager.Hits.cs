@@ -42,6 +42,7 @@ public sealed partial class AOEManager
             else
                 FindInside(area, all);
         }
+        // A hit can create areas, which the second loop skips, or end the fight, which clears the lists.
         var clears = clearCount;
         var known = areas.Count;
         for (var i = 0; i < found.Count && clears == clearCount; i++)
@@ -73,7 +74,10 @@ public sealed partial class AOEManager
             }
     }
 
-    /// <summary>Applies a hit at once, or announces it if it has a delay and a warning. It then hits the fighters that are there when it lands.</summary>
+    /// <summary>
+    /// Applies a hit at once, or announces it if the area has both a delay and a warning. With a delay, the hit reaches the fighters near its
+    /// position when it lands, not only its target.
+    /// </summary>
     void Strike(Hit hit)
     {
         var detail = hit.Area.Detail;

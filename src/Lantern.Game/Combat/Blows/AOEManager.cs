@@ -19,6 +19,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
 
     /// <summary>Creates an area. Only the direction of <paramref name="moveDirection"/> counts, not its length.</summary>
     /// <param name="followCurrentTarget">Whether the area is homing. The follow distance and angular velocity only matter then.</param>
+    /// <param name="followAngularVelocity">Share of the turn towards the target that is made per second; 0 = turns at once.</param>
     public void Create(
         int targetLevel, CombatMod creator, Vector2 targetPosition, AoeDetail aoeDetail, SkillAdvancedDetail? skillAdvancedDetail, Vector2 moveDirection,
         float moveSpeed, int skillIndex, bool followCurrentTarget = false, float followDistance = 0, float followAngularVelocity = 0)
@@ -79,7 +80,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         }
     }
 
-    /// <summary>Returns whether a skill may create another area. At the maximum, the player's heroes end their oldest one; others get no new one.</summary>
+    /// <summary>Returns whether a skill may create another area. At the maximum, the player's heroes end their oldest area; others can't create one.</summary>
     bool MakeRoom(CombatMod creator, int skillIndex, int most)
     {
         var isHero = creator.GetTag() == CombatTag.PlayerHero;
@@ -106,7 +107,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         area.Position += area.Direction * (area.Speed * fight.Delta);
     }
 
-    /// <summary>Turns a homing area to its target. Without one it circles around its creator. Returns false if it stays where it is.</summary>
+    /// <summary>Turns a homing area to its target. Without a target, it circles around its creator. Returns false if the area stays where it is.</summary>
     bool Turn(AoeEffect area)
     {
         var goal = area.Creator.IsDead() ? null : FindGoal(area);

@@ -5,7 +5,7 @@ namespace Lantern.Game.Combat;
 /// <summary>An area on the battlefield. <see cref="AOEManager"/> reuses the object once the area has ended and its last hit has landed.</summary>
 public sealed class AoeEffect
 {
-    /// <summary>Fighters that skills of the area have hit, with the time in milliseconds. They are spared for a while.</summary>
+    /// <summary>Fighters that skills of the area have hit, with the time in milliseconds. The area can't hit them again for a while.</summary>
     internal readonly List<(CombatMod Combat, long Time)> Spared = [];
 
     public AoeDetail Detail { get; internal set; } = null!;
@@ -25,7 +25,7 @@ public sealed class AoeEffect
     /// <summary>Unit vector, or zero.</summary>
     public Vector2 Direction { get; internal set; }
 
-    /// <summary>In world units. The area covers 0.58 of it to each side and 0.41 up and down.</summary>
+    /// <summary>In world units. The area covers 0.58 of the radius to each side and 0.41 up and down.</summary>
     public float Radius { get; internal set; }
 
     public float SecondsLeft { get; internal set; }
@@ -42,7 +42,7 @@ public sealed class AoeEffect
     /// <summary>Number of hits that are announced or landing now.</summary>
     internal int Waiting;
 
-    /// <summary>Whether the area has left the battlefield.</summary>
+    /// <summary>Whether the area has been removed. Announced hits can still land afterwards.</summary>
     internal bool IsOver;
 
     /// <summary>Whether the area has made all its hits. With an <c>effectCount</c> of 0 their number isn't limited.</summary>

@@ -40,7 +40,7 @@ public sealed partial class CombatLogic
         return new HitEntry(skillIndex, color, damageType, damage, triggerType);
     }
 
-    /// <summary>Applies a hit with everything that follows from it, even if it kills the target. A hit on a dead target is only shown.</summary>
+    /// <summary>Applies a hit, and then the thorns and charges that it sets off, even if it kills the target. A hit on a dead target is only shown.</summary>
     static void Land(CombatMod attacker, CombatMod target, GFXDetail? gfxDetail, HitEntry hit)
     {
         ShowHit(attacker, target, gfxDetail, hit.DamageType);

@@ -21,7 +21,7 @@ public sealed partial class CombatLogic
                 show.PlayOnce(BlockSound);
             ShowLook(attacker, target, gfxDetail, damageType);
         }
-        // The first sounds are in the order of DamageType.
+        // SoundLibrary.Effects begins with the sounds of hits, in the order of DamageType.
         if (!attacker.IsMute())
             show.PlayOnce((int)damageType);
     }

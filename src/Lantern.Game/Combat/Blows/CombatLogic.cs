@@ -5,6 +5,7 @@ namespace Lantern.Game.Combat;
 /// <summary>Calculates attacks, and applies damage and heals.</summary>
 public sealed partial class CombatLogic : Singleton<CombatLogic>
 {
+    /// <summary>Factor for all damage in fights against players.</summary>
     const float PlayerFightScale = 0.05f;
     const float PlayerFightHeals = 0.25f;
 

@@ -1,8 +1,8 @@
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The values that decide a hit between two fighters, for normal attacks and skills alike. If a skill has several targets, all its
-/// hits are tested against the guard of its main target.
+/// The values that decide a hit between two fighters, for normal attacks and skills alike. If a skill has several targets, the dodge and
+/// block of its main target, the guard, count for all of them.
 /// </summary>
 readonly struct Odds
 {
@@ -22,7 +22,7 @@ readonly struct Odds
     /// <summary>Negative if the attacker penetrates more defence than the target has.</summary>
     public readonly int Defence;
 
-    /// <summary>Start of the random attack value within the attack range: 0 = the minimum, at most 0.8. Negative values start below the minimum.</summary>
+    /// <summary>Lowest random attack value, as a share of the attack range: 0 = the minimum attack, at most 0.8. It can be negative.</summary>
     public readonly float Accuracy;
     public readonly float HitChance;
     public readonly float BlockChance;

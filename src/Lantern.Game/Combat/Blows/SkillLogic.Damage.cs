@@ -14,7 +14,7 @@ public sealed partial class SkillLogic
     {
         if (skill.skillDamageDetails.Count == 0)
             return 0;
-        // If the skill is aimed at the user itself, each target is tested against its own guard.
+        // If the skill is aimed at its user, each target's own dodge and block count.
         var odds = new Odds(CombatLogic.GetInstance(), release.User, target, release.Primary == release.User ? target : release.Primary);
         hits.Clear();
         foreach (var detail in skill.skillDamageDetails)

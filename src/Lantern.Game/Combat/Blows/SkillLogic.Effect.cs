@@ -106,6 +106,8 @@ public sealed partial class SkillLogic
     }
 
     /// <summary>One use of a skill: the values that are the same for all its targets.</summary>
+    /// <param name="Learned">The skill that was used.</param>
+    /// <param name="Skill">The skill that takes effect: the one that was used, or its replacement.</param>
     readonly record struct Release(
         CombatMod User, CombatMod Primary, Vector2 Position, SkillTemplate Learned, SkillTemplate Skill, int Level, SkillAdvancedDetail? Step,
         bool IsTrigger, int EffectStack);

@@ -6,7 +6,7 @@ public sealed partial class SkillLogic
     const int MinEnemies = 3;
     const float QuickCooldown = 2;
 
-    /// <summary>Squared range in which an opponent must be before a user leaves an area around itself.</summary>
+    /// <summary>Squared range in which an opponent must be before a fighter creates an area around itself.</summary>
     const float AreaReachSq = 999;
 
     /// <summary>Returns the target to use the skill on now; null if it can't be paid, has no target or isn't worth using.</summary>
@@ -90,7 +90,7 @@ public sealed partial class SkillLogic
     /// <summary>Returns whether a value is at most this share of its maximum. This is also true for 0 of 0.</summary>
     static bool IsAtMost(int current, int most, float share) => !((float)current / most > share);
 
-    /// <summary>Adds the fighters that an effect around <paramref name="centre"/> reaches to the list.</summary>
+    /// <summary>Adds to the list the fighters that an effect around <paramref name="centre"/> reaches.</summary>
     static void AddTouched(CombatMod user, CombatMod? centre, SkillTargetDetail detail, int level, List<CombatMod> found)
     {
         var area = detail.influenceArea.At(level);

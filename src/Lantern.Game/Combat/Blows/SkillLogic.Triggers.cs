@@ -71,7 +71,8 @@ public sealed partial class SkillLogic
         AddTouched(user, centre, detail, level, targets);
     }
 
-    /// <summary>Returns whether a fighter has the buff that the effect requires of its user or of each target.</summary>
+    /// <summary>Returns whether a fighter has the buff that the effect requires of it; true if it requires none.</summary>
+    /// <param name="who">Whether the fighter is the user of the effect (Own) or a target.</param>
     static bool Meets(TriggeredInfo info, SpecialCheckTarget who, CombatMod fighter) =>
         info.targetBuffTemplate is null || info.specialCheckTarget != who
         || fighter.GetBuffMod().HasBuff(info.targetBuffTemplate, info.targetBuffTemplateStack);

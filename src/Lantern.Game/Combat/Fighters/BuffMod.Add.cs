@@ -22,7 +22,7 @@ public sealed partial class BuffMod
             return;
         var left = Scaled(during, buffTemplate.buffType, creator);
         TellControl(creator, buffTemplate);
-        // Charges that went off above may have ended the fighter.
+        // Charges that went off above may have killed the fighter.
         if (left <= 0 || owner.IsDead())
             return;
         owner.Fight.Note(CombatEvent.Buff, owner, buffTemplate.index.Value, stack);

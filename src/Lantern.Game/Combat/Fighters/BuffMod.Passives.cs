@@ -76,7 +76,10 @@ public sealed partial class BuffMod
                 Add(passive.key, (long)passive.value.At(level) * times);
     }
 
-    /// <summary>Returns a share of the same stat of the holder or of the buff's creator. Shares of other stats limit it upwards and downwards.</summary>
+    /// <summary>
+    /// Returns what a buff adds to a stat: a share of the value that its holder or its creator has in that stat. Shares of other stats set an
+    /// upper and a lower limit.
+    /// </summary>
     long Derived(BuffAdditionStateDetail detail, CombatBuffData buff, int effectStack)
     {
         var most = detail.maxScaleValue.At(buff.buffLevel);

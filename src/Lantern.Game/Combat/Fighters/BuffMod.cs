@@ -55,7 +55,10 @@ public sealed partial class BuffMod
         return true;
     }
 
-    /// <summary>Returns the skill that buffs put in place of this one. Replacements can follow each other; the oldest buff for a skill counts.</summary>
+    /// <summary>
+    /// Returns the skill that buffs put in place of this one, or the skill itself. A replacement can be replaced again. If several buffs
+    /// replace the same skill, the oldest buff counts.
+    /// </summary>
     public SkillTemplate CheckStrengthen(SkillTemplate skillTemplate)
     {
         var skill = skillTemplate;

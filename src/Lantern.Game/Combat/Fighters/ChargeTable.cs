@@ -46,7 +46,7 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
         charges.Clear();
     }
 
-    /// <summary>Fills the charges that react to this event, then sets off those that it triggers if they are full enough, the newest buff first.</summary>
+    /// <summary>Fills the charges that react to this event, then sets off the sufficiently filled ones that it triggers, the newest buff first.</summary>
     public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value)
     {
         var count = charges.Count;

@@ -26,7 +26,7 @@ public sealed partial class CombatMod
         Tell(attacker.MakeDamage, makeDamageDetail, attacker, this, skillIndex, damage, triggerTimes);
         attacker.OnCombatAction(this, ChargeType.AnyDamageMake, damage);
         OnCombatAction(attacker, ChargeType.AnyDamageTake, damage);
-        // Charges that went off above may have ended this fighter.
+        // Charges that went off above may have killed this fighter.
         if (isKilled || isOver)
             return;
         if (!lockHp && CostShield(damage) is > 0 and var rest)
@@ -96,7 +96,7 @@ public sealed partial class CombatMod
         return Math.Max(0, damage);
     }
 
-    /// <summary>Returns where the numbers of a hit start to rise. Those of untriggered damage start further to the right.</summary>
+    /// <summary>Returns where numbers start to rise. Those of heals and of damage that doesn't count as a hit start further to the right.</summary>
     public Vector2 GetDamagePosition(DamageTriggerType triggerType, int number)
     {
         var position = GetPosition() + GetHitOffset();
@@ -108,7 +108,7 @@ public sealed partial class CombatMod
     /// <summary>Returns the offset from the feet to the point where hits land.</summary>
     internal Vector2 GetHitOffset() => combatModule?.beHitEffectPosition ?? Vector2.Zero;
 
-    /// <summary>Gives the attacker combo points for a triggered hit: 1 for a normal one, 2 for a critical one.</summary>
+    /// <summary>Gives this fighter combo points for its hit: 1 if normal, 2 if critical, none if blocked or if the damage doesn't count as a hit.</summary>
     internal void OnHitTarget(DamageType damageType, bool isTriggered)
     {
         if (isTriggered && damageType is DamageType.Normal or DamageType.Critical)
@@ -134,6 +134,7 @@ public sealed partial class CombatMod
     int Changed(int current, StateType maximum, SkillCostType costType, int value)
     {
         var most = GetCombatState(maximum);
+        // SkillCostType lists points first, then percentages of the maximum, then those of the current value.
         var change = costType switch
         {
             <= SkillCostType.CP => value,

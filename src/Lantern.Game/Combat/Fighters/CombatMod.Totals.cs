@@ -62,6 +62,7 @@ public sealed partial class CombatMod
             sums[StateType.MaxAttack] += (long)MobCardLevels.Attack * combatState.mobCardLevel;
             sums[StateType.Critical] += (long)MobCardLevels.Critical * combatState.mobCardLevel;
         }
+        // Base values of every fighter: a reach of 1 world unit, and a 5 % chance to miss.
         sums[StateType.AttackDistance] += 100;
         sums[StateType.HitRate] -= 5;
         foreach (var state in combatState.states)

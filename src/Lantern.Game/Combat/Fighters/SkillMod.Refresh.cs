@@ -40,6 +40,7 @@ public sealed partial class SkillMod
         SortSkillList(static (_, skill) => skill);
         RefreshPassiveStates();
         RefreshChargeSkill();
+        // The refresh has found out which skills are replaced. Sort again, by the cooldowns of the replacements.
         SortSkillList(static (owner, skill) => owner.CheckStrengthen(skill));
     }
 

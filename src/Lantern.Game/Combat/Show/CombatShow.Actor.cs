@@ -13,9 +13,10 @@ public sealed partial class CombatShow
         /// <summary>With more figures than this, ordinary monsters have neither names nor speech.</summary>
         const int NamedCrowd = 8;
 
+        /// <summary>Growth of a buff's effect per level, minimum strength of a flinch, and seconds for which all figures stop when a boss dies.</summary>
         const float LevelGrowth = 0.08f, LeastJolt = 0.3f, LastBreath = 0.45f;
 
-        /// <summary>Speeds at which a figure starts and stops to walk, in world units per second. Above the last one it leaps or is thrown.</summary>
+        /// <summary>Speeds at which a figure starts and stops walking, in world units per second. Above the last one it leaps or is thrown.</summary>
         const float WalkFrom = 0.6f, StandBelow = 0.3f, LeapFrom = 6;
 
         /// <summary>Radius of a circle around a figure's feet, for a breadth of 1.</summary>
@@ -97,7 +98,10 @@ public sealed partial class CombatShow
                 ShowBuffs(stage, combat);
         }
 
-        /// <summary>Lets the figure walk as fast as it is seen to move. Other figures can push it while its fighter stands, or hold it back.</summary>
+        /// <summary>
+        /// Sets the walking speed to the speed at which the figure moves on the screen. That can differ from the speed of its fighter, because
+        /// figures push each other aside.
+        /// </summary>
         void Walk(float delta)
         {
             if (delta > 0)
@@ -126,7 +130,7 @@ public sealed partial class CombatShow
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
         }
 
-        /// <summary>Returns how far a close fighter has to lunge, because its opponent is drawn further away than it really is.</summary>
+        /// <summary>Returns how far a melee fighter has to lunge, because its opponent is drawn further away than it really is.</summary>
         Vector2 LungeOf(FigureAction action)
         {
             const float Close = 3, Room = 1.05f, Farthest = 0.9f, FarthestOfBosses = 1.6f;
@@ -140,8 +144,8 @@ public sealed partial class CombatShow
         }
 
         /// <summary>
-        /// Returns whether the figure faces left: where it is sent, or else towards its target, which may be drawn beside its real place. If the
-        /// target dies, the figure doesn't turn away before its action ends.
+        /// Returns whether the figure faces left. It looks where it is sent, or else at the figure of its target, which may stand beside its real
+        /// place. If the target dies, the figure doesn't turn away before its action ends.
         /// </summary>
         bool LooksLeft(AnimationModule animation)
         {

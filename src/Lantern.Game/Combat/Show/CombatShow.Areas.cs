@@ -5,6 +5,7 @@ namespace Lantern.Game.Combat.Show;
 /// <summary>Shows lasting things other than fighters: areas on the ground, and pets.</summary>
 public sealed partial class CombatShow
 {
+    /// <summary>Seconds in which an area appears, and in which it disappears.</summary>
     const float Coming = 0.3f;
 
     static readonly EffectTemplate warning = new() { shape = EffectShape.Warning, maxEffectCount = 30 };
@@ -26,8 +27,8 @@ public sealed partial class CombatShow
     }
 
     /// <summary>
-    /// Returns where to show what happens at a position of the fight. Figures may stand beside their real places, so it moves aside with
-    /// those of the affected sides.
+    /// Returns where to show something that happens at a position of the fight. Figures may stand beside their real places, so the result is
+    /// shifted like the nearby figures of the affected sides.
     /// </summary>
     Vector2 SeenAt(Vector2 position, float reach, CombatTag[] sides)
     {

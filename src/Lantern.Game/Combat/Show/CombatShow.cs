@@ -59,7 +59,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
             (figure.RealPlace, figure.Aside) = (position, 2 * foe.Aside - figure.Aside);
     }
 
-    /// <summary>Only for monsters. The skills of heroes without an animation are blessings and follow-ups of other blows.</summary>
+    /// <summary>Shows a strike, but only for monsters. Heroes' skills without an animation are blessings, or follow another hit.</summary>
     public void StrikeAtOnce(CombatMod user)
     {
         const float Blow = 0.08f, End = 0.5f;

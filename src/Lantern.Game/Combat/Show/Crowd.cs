@@ -8,7 +8,10 @@ namespace Lantern.Game.Combat.Show;
 /// </summary>
 sealed class Crowd
 {
-    /// <summary>Room of a figure: sideways in world units for the breadth of a man, in depth as a share of the height of the figure in front.</summary>
+    /// <summary>
+    /// Distance that two figures keep: sideways in world units, for figures as broad as a man; in depth as a share of the height of the figure
+    /// in front.
+    /// </summary>
     const float Width = 2.15f, Depth = 0.9f;
 
     /// <summary>With more than <see cref="Room"/> figures ordinary ones shrink; with <see cref="Swarm"/> they have their smallest size.</summary>
@@ -23,6 +26,7 @@ sealed class Crowd
     /// <summary>Highest point for the heads of bosses, below the panel at the top, and the lowest point to which this moves their feet.</summary>
     const float BossCeiling = 5.9f, NearestBoss = -1.2f;
 
+    /// <summary>Speeds of parting, returning and shrinking, as shares per second. The others shape the push in <see cref="Part"/>.</summary>
     const float Haste = 14, Return = 0.3f, Sideways = 0.8f, Forward = 0.8f, Nearer = 0.15f, Shrinking = 2;
 
     /// <summary>Moves the figures apart, and sorts the list from back to front, the order in which they are drawn.</summary>
@@ -36,7 +40,7 @@ sealed class Crowd
             (tallest, farthestBack) = (Math.Max(tallest, figure.Height), Math.Max(farthestBack, figure.StepBack));
         for (var i = 0; i < figures.Count; i++)
         {
-            // The figures are sorted, so none after this depth can overlap figure i.
+            // The list is sorted. Figures with a lower depth than this are too far in front to overlap figure i.
             var nearest = figures[i].Depth - Depth * tallest - farthestBack;
             for (var j = i + 1; j < figures.Count && figures[j].Depth > nearest; j++)
                 Part(figures[i], figures[j], step);

@@ -8,7 +8,7 @@ public sealed partial class Figure
 {
     const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, TurnSeconds = 0.1f, AppearSeconds = 0.1f, HesitationSeconds = 0.08f, BlowSeconds = 0.045f;
 
-    /// <summary>How fast the body follows a lunge, even if the action is interrupted.</summary>
+    /// <summary>Speed at which the body moves into a lunge and back, as a share per second. It also moves back if the action is interrupted.</summary>
     const float LungeSpeed = 32;
 
     /// <summary>Walking speed for which the steps were drawn, in world units per second.</summary>
@@ -62,7 +62,7 @@ public sealed partial class Figure
         goal.Clear();
         Move();
         Stance.Follow(goal, Dressed.Cutout.Links, delta);
-        // The dead fall where they are.
+        // A dead figure falls where it is. It doesn't return from a lunge.
         if (!IsAlive)
             return;
         var lunge = action == FigureAction.None ? 0 : Curve.At(ActionTime, (0.3f, 0), (0.95f, 1), (1.35f, 1), (2, 0));
@@ -71,7 +71,7 @@ public sealed partial class Figure
 
     /// <summary>
     /// Turns the figure after a short delay, because the side can change with every step when an opponent is right above or below it. During an
-    /// action it turns at once, so that it faces whom it hits. The dead no longer turn.
+    /// action it turns at once, so that it faces its target. A dead figure doesn't turn.
     /// </summary>
     void Turn(float delta)
     {

@@ -62,7 +62,6 @@ public sealed partial class Figure
     /// <summary>Remaining health, from 0 to 1.</summary>
     public float Health { get; set; } = 1;
 
-    /// <summary>Whether the health bar is hidden.</summary>
     public bool HidesHealth { get; set; }
 
     /// <summary>Value of all shields, as a share of the maximum health.</summary>

@@ -23,7 +23,7 @@ sealed class FigureLayer : Graphic
     protected override bool IsSharp => false;
     protected override bool IsLit => true;
 
-    /// <summary>Has the pieces of a figure painted before it is seen. Each frame paints one figure.</summary>
+    /// <summary>Queues a figure, so that its pieces are painted before it is seen. Each frame paints one figure of the queue.</summary>
     public void Prepare(Dressed dressed) => toPaint.Enqueue(dressed);
 
     protected override void Fill(Mesh mesh, Atlas atlas)

@@ -29,7 +29,6 @@ public sealed class FigureView : Graphic, IFrameStep
     /// <summary>Opacity of the reflection in water at the figure's feet; 0 = no water.</summary>
     public float Reflection { get; set; }
 
-    /// <summary>Whether the figure is animated.</summary>
     public bool IsAnimated { get; set; } = true;
 
     /// <summary>Whether a tall figure is drawn smaller, so that its horns or wings don't rise above the rectangle.</summary>

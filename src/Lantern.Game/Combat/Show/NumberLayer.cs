@@ -13,7 +13,7 @@ sealed class NumberLayer : Graphic
 {
     const int MostAtOnce = 60;
 
-    /// <summary>In heights of a digit.</summary>
+    /// <summary>Distance between digits, width of the outline, and margin, in heights of a digit.</summary>
     const float Spacing = 0.62f, Edge = 0.14f, Room = 0.3f;
 
     readonly List<Number> numbers = [];

@@ -7,6 +7,7 @@ namespace Lantern.Game.Combat.Show;
 /// <param name="Seconds">How long a number is shown.</param>
 readonly record struct NumberLook(Color Top, Color Bottom, float Size, float Seconds, string Sign = "")
 {
+    /// <summary>In the order of <see cref="DamageNumberColor"/>.</summary>
     static readonly NumberLook[] looks =
     [
         new(Color.FromHex("#FFFFFF"), Color.FromHex("#E8DCC4"), 0.36f, 0.75f),

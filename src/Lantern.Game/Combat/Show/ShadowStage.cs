@@ -74,6 +74,7 @@ public sealed class ShadowStage : Component, IFrameStep
     /// <summary>Shows a lasting effect in this frame. Call it in every frame until the effect ends.</summary>
     /// <param name="reach">World units from the middle to the edge.</param>
     /// <param name="presence">Rises from 0 to 1 when the effect appears, and falls back to 0 when it ends.</param>
+    /// <param name="number">Tells equal effects apart, so that they don't move in step.</param>
     public void ShowLasting(EffectTemplate effect, Vector2 at, float reach, float presence, int number, int stacks = 1) =>
         effects.AddLasting(effect, at, reach, Time + number * 0.37f, presence, number, stacks);
 

@@ -59,7 +59,7 @@ public sealed class Cutout
         return whole;
     }
 
-    /// <summary>Adds a joint. What hangs on it is turned by <paramref name="rest"/> degrees from how it is drawn.</summary>
+    /// <summary>Adds a joint. At rest, its pieces are turned by <paramref name="rest"/> degrees from how they are drawn.</summary>
     public Cutout Joint(Joint joint, Joint parent, float x, float y, float rest = 0)
     {
         links.Add(new Link(joint, parent, new Vector2(x, y), Vector2.Zero, rest));
@@ -73,7 +73,7 @@ public sealed class Cutout
         return this;
     }
 
-    /// <summary>Draws the following layers around a point, scaled and turned, until the next call. 0 0 1 restores the figure's own coordinates.</summary>
+    /// <summary>Draws the following layers around a point, scaled and turned, until the next call. (0, 0, 1) restores the figure's own coordinates.</summary>
     public Cutout Around(float x, float y, float scale, float degrees = 0)
     {
         frame = SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateScale(MathF.Abs(scale), scale)).PreConcat(SKMatrix.CreateRotationDegrees(degrees));

@@ -58,7 +58,7 @@ sealed class CutoutMesh
                 new Vector2(matrix.M21, matrix.M22) * (max.Y - min.Y), picture, color);
             return;
         }
-        // The rows lie across the way to the far end.
+        // The rows lie across the direction to the piece's far end.
         var isUpright = MathF.Abs(link.Softness.Y) > MathF.Abs(link.Softness.X);
         var rows = Math.Min(FewestRows + (int)(MathF.Abs(bend) / DegreesARow), MostRows);
         var (left, right) = Row(0);

@@ -11,7 +11,7 @@ public sealed class Stance
 
     internal ref Move this[Joint joint] => ref moves[(int)joint];
 
-    /// <summary>Turn of the whole figure. Unlike the joints it follows without delay, which would distort a fast turn.</summary>
+    /// <summary>Turn of the whole figure. Unlike the joints it follows at once, because a delay would distort a fast turn.</summary>
     internal Matrix3x2 Whirl { get; private set; }
 
     public void Clear()

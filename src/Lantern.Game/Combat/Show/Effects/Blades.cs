@@ -7,7 +7,7 @@ static class Blades
 {
     static readonly Color spark = Color.FromHex("#FFE9B8"), blood = Color.FromHex("#E0412F");
 
-    /// <summary>Draws the spark that every hit shows.</summary>
+    /// <summary>Draws the plain spark of a normal attack, for attackers without an attack effect of their own.</summary>
     public static void Hit(Brush brush, in Moment moment)
     {
         var fade = 1 - moment.Share;

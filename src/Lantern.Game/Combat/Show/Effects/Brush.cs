@@ -26,6 +26,7 @@ sealed class Brush
 
     public void Paper(Stamp stamp, Vector2 place, float reach, float degrees, Color color) => Paper(stamp, place, new Vector2(reach), degrees, color);
 
+    /// <summary>Draws light. Without an alpha value, the mesh adds the premultiplied colour to what lies behind it.</summary>
     public void Light(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color) =>
         Add(stamp, place, reach, degrees, Mesh.Pack(color) & 0x00FFFFFF);
 
@@ -47,6 +48,7 @@ sealed class Brush
     public void Ray(Vector2 from, Vector2 to, float width, Color color)
     {
         var way = to - from;
+        // The streak fills only 0.16 of the height of its stamp.
         Light(Stamp.Streak, (from + to) / 2, new Vector2(way.Length() / 2, width / 0.16f), MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, color);
     }
 

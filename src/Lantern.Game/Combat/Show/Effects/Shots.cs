@@ -5,6 +5,7 @@ namespace Lantern.Game.Combat.Show.Effects;
 /// <summary>Effects that fly from one fighter to another. They arrive in the first part of their duration and show the hit in the rest.</summary>
 static class Shots
 {
+    /// <summary>Share of the duration that the flight takes.</summary>
     const float Arrival = 0.3f;
 
     static readonly Color spark = Color.FromHex("#FFE9B8"), ember = Color.FromHex("#FF8A2A");
