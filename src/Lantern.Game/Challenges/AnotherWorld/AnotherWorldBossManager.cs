@@ -16,7 +16,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
 
     protected override IndexTemplate? Place => World;
 
-    /// <summary>The current world, as named by the server's first record. Later ones may not contain that.</summary>
+    /// <summary>The current world, from the server's first record. Later records may not contain it.</summary>
     public AnotherWorldMonsterTemplate? World { get; private set; }
 
     /// <summary>Null until all bosses or all heroes are defeated, or the time is over.</summary>
@@ -26,7 +26,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
         : battle.LeftDuring <= 0 && Ends != default || TemporaryTeamManager.GetInstance().IsBeaten() ? false
         : null;
 
-    /// <summary>Asks for the fight at a gate, or with 0 to return to the one that is running. The server's record begins the fight.</summary>
+    /// <summary>Requests the fight at a gate; 0 returns to the fight that is already running. The fight begins with the server's record.</summary>
     public void Challenge(long world)
     {
         LastLeft = null;

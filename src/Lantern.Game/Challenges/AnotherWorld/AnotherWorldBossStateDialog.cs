@@ -54,7 +54,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
 
     static string NameOf(MonsterTemplate monster) => monster.GetName().Replace("★", "");
 
-    /// <summary>Shows the result once. The first one counts.</summary>
+    /// <summary>Shows the result as soon as it is known. After that it no longer changes.</summary>
     void ShowResult()
     {
         if (isWon is null && IsShown && (isWon = Fight.IsWon) is not null)

@@ -42,7 +42,7 @@ public sealed partial class AnotherWorldDialog
 
     static AnotherWorldMonsterTemplate? WorldOf(AnotherWorldChallenge gate) => ScriptObjectManager.GetInstance().GetAnotherWorldMonsterTemplate(gate.Index);
 
-    /// <summary>Returns the monsters with their master last, because the last figure stands in front.</summary>
+    /// <summary>Returns the monsters with their master last, where <see cref="Poster"/> expects the largest figure.</summary>
     static IEnumerable<PosterFigure> FoesOf(AnotherWorldMonsterTemplate world) => world.monsterTemplates.Select(PosterFigure.Foe).Reverse();
 
     IEnumerable<FightCard> CardOf(AnotherWorldChallenge gate)
@@ -90,7 +90,7 @@ public sealed partial class AnotherWorldDialog
 
     static string Counted(int times) => times < 1 ? $"<color=#f33>{times}</color>" : $"{times}";
 
-    /// <summary>Sets the main button to what is possible now, or to the reason why nothing is.</summary>
+    /// <summary>Shows the possible action on the main button, or the reason why the button is disabled.</summary>
     void ShowMainButton()
     {
         var (text, isPossible) = Info switch
@@ -132,7 +132,7 @@ public sealed partial class AnotherWorldDialog
 /// <summary>A difficulty with the number of its living bosses.</summary>
 sealed record Difficulty(int Star, int Alive, bool IsChosen, Action Choose);
 
-/// <summary>A difficulty, with a button that shows everything that can be found there.</summary>
+/// <summary>A difficulty, with a button that lists the possible drops.</summary>
 sealed class UiAWDifficultItem : ListRow<Difficulty>
 {
     static readonly PanelStyle chosen = Theme.Button with { Border = Theme.Gold, BorderWidth = 3 };

@@ -130,7 +130,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
             Challenge(gate.AnotherWorldChallengeId);
     }
 
-    /// <summary>Returns the reason why a member can't or doesn't want to go there, or null if all can go.</summary>
+    /// <summary>Returns the reason why a member can't or doesn't want to enter this gate, or null if there is none.</summary>
     static string? Obstacle(AnotherWorldTeamInfo party, AnotherWorldChallenge gate)
     {
         foreach (var member in party.RoleInfos)

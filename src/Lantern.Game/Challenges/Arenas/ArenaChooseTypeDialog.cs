@@ -29,8 +29,8 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
     }
 
     /// <summary>
-    /// Silhouettes for opponents that aren't known yet. They use the same jobs as the player's party, so that fewer figures have to
-    /// be painted.
+    /// Silhouettes for opponents that aren't known yet. Three of their jobs are those of the party in <see cref="Refresh"/>, so that
+    /// fewer figures have to be painted.
     /// </summary>
     internal static PosterFigure[] Strangers => [.. new[] { 5, 11, 3, 4 }.Select(static job => PosterFigure.Hero(job, 0) with { IsShadow = true })];
 

@@ -37,7 +37,7 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
             (txTodayMaxRank.Text, txLeftChallengeTimes.Text, txRefresh.Text, btRefreshTargets.Interactable) = ("", "…", Word("换一批"), false);
             return;
         }
-        // The server sends the lowest rank first.
+        // The server sends the opponent with the worst rank first.
         var targets = info.ArenaSameJobTargetInfos.Reverse().ToList();
         poster.Left(own with { Mark = $"{info.CurrentRank}" }).Right(targets.Select(static target =>
             PosterFigure.Hero(target.TargetRoleJobId, target.TargetRoleSkinIndex) with

@@ -10,7 +10,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>The page of the team arena, where a party gathers to fight others, with the ranking of all parties.</summary>
 public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 {
-    /// <summary>Index of the shop, milliseconds until the next fight, and seconds between two requests.</summary>
+    /// <summary>Index of the shop, milliseconds between a fight and the next match, and seconds between two requests.</summary>
     const int Shop = 39, RestAfterFight = 3000, LookEvery = 5;
 
     /// <summary>Whether a match has been requested. Reset when the role leaves the game, because the answer then never arrives.</summary>
@@ -44,7 +44,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 
     protected override void OnShow()
     {
-        // The server doesn't tell when a member begins or ends another fight.
+        // The server doesn't report when a member begins or ends another fight.
         Repeat(LookEvery, Look);
         // The ranking may have changed even if the data of the arena hasn't.
         if (Info is not null)
@@ -66,7 +66,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
         ShowMainButton();
     }
 
-    /// <summary>Sets the main button to what is possible now, or to the reason why nothing is.</summary>
+    /// <summary>Shows the possible action on the main button, or the reason why the button is disabled.</summary>
     void ShowMainButton()
     {
         (txMain.Text, btMain.Interactable) = Info switch
@@ -94,8 +94,8 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     }
 
     /// <summary>
-    /// Creates a party, or starts or stops searching for one. The main button, which may grow into this place, is disabled for a
-    /// moment, because a second tap would stop the search again or begin a fight.
+    /// Creates a party, or starts or stops searching for one. The main button is disabled for a moment: it may take the place of the
+    /// tapped button, and a second tap would then stop the search again or begin a fight.
     /// </summary>
     void Gather(IRequest step)
     {

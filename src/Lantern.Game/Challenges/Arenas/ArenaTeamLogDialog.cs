@@ -33,7 +33,7 @@ sealed class UiArenaTeamLogItem : ListRow<ArenaTeamLogValue>
         txTime.Text = $"{TimeUtils.GetInstance().GetDateTime((fight.BattleOverTime - fight.BattleDuring) * 1000):yyyy-MM-dd HH:mm:ss}  {fight.BattleDuring}s";
     }
 
-    /// <summary>Returns the values of both teams, the player's own first. The first team is always the one that began the fight.</summary>
+    /// <summary>Returns the values of both teams, the player's own first. In the log, the team that began the fight is always first.</summary>
     internal static (T Own, T Foe) OwnFirst<T>(ArenaTeamLogValue fight, T first, T second) =>
         fight.TeamNo == ArenaTeam.Other ? (second, first) : (first, second);
 

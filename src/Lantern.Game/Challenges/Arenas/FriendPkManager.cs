@@ -4,9 +4,10 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>A friendly duel with another player. It changes nothing.</summary>
+/// <summary>A friendly duel with another player. The result has no consequences.</summary>
 public sealed class FriendPkManager : TwoSidedFight<FriendPkManager, FriendPkData>, IStartsWithGame
 {
+    /// <summary>Milliseconds until an unanswered request for a fighter is repeated.</summary>
     const long AskAgainAfter = 5000;
 
     public override string ResultWord => DuelResult.Of(IsWon == true);

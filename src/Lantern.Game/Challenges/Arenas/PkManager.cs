@@ -17,7 +17,7 @@ public sealed class PkManager : TwoSidedFight<PkManager, PkData>, IStartsWithGam
 
     protected override bool EndsWithJourney => false;
 
-    /// <summary>Ends any other fight and begins the duel. It doesn't begin if only the server can end the other fight.</summary>
+    /// <summary>Ends the running fight and begins the duel, unless <see cref="EndsWithJourney"/> is false for the running fight.</summary>
     public void StartPk(PkData duel)
     {
         if (IsRunning || duel.OwnTeamMemberValues.Count + duel.EnemyTeamMemberValues.Count == 0)

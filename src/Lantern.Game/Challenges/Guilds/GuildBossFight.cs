@@ -44,7 +44,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     protected virtual bool IsDead(TRecord boss) => false;
 
-    /// <summary>Copies from the first record which boss it is, because later ones may not contain that.</summary>
+    /// <summary>Copies the index of the boss from the first record to a later one, which may not contain it.</summary>
     protected abstract void CopyIndex(TRecord boss, TRecord first);
 
     /// <summary>Returns the template and the stage of a boss, or null if the game data doesn't know it.</summary>

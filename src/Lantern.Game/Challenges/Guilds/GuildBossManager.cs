@@ -8,7 +8,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>The server's data about the bosses of the guild, outside their fights.</summary>
 public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithGame
 {
-    /// <summary>Number of hunts that are still free today.</summary>
+    /// <summary>Number of hunts left today that don't cost anything.</summary>
     public readonly Watched<int> freeTimes = RoleInGame.Value(0);
 
     /// <summary>The guild's progress against the bosses that give rewards in steps.</summary>

@@ -23,7 +23,7 @@ public sealed class GuildBossStateDialog : GuildBossFrame<GuildBossStateDialog>
         GuildShareBossManager.GetInstance().state.Bind(this, RefreshState);
     }
 
-    /// <summary>Leaves the fight, whichever of the two it is.</summary>
+    /// <summary>Leaves whichever of the two fights is running.</summary>
     protected override void Leave()
     {
         GuildHunterBossManager.GetInstance().Exit(true);

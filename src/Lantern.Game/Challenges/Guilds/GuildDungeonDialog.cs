@@ -167,6 +167,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             Request(Messages.GuildDungeonClose);
     });
 
+    /// <summary>Runs an action that isn't possible while a level is being fought.</summary>
     void AfterPause(Action act)
     {
         if (Data.LevelStatus != GuildLevelStatus.Waits)

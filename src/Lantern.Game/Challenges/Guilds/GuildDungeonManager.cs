@@ -7,8 +7,8 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// The guild's dungeon, level by level. The server assigns each member to a room. Its record has a version for each part, and only
-/// parts with a higher version are applied.
+/// The guild's dungeon, level by level. The server assigns each member to a room. The server's record has a version for each part,
+/// and only parts with a higher version are applied.
 /// </summary>
 public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildDungeonData>, IStartsWithGame
 {
@@ -31,7 +31,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     /// <summary>Whether more bosses may be dead. If several die at once, only one falls with each record of the server.</summary>
     bool mayHaveFallen;
 
-    /// <summary>Whether the server's records can begin the fight. Only after the player has opened the dungeon's page, and no longer after leaving.</summary>
+    /// <summary>Whether the server's records can begin the fight: from when the player opens the dungeon's page until the fight ends.</summary>
     readonly Watched<bool> canJoin = RoleInGame.Value(false);
 
     public GuildDungeonManager() => bosses = new(() => Request(Messages.GuildDungeonHits, bosses!.TakeReport()));
@@ -175,7 +175,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             return;
         }
         untilCheck = CheckEvery;
-        // An unchanged number is out of date, and would restart the countdown.
+        // If the number of seconds hasn't changed since the last record, it is out of date and would restart the countdown.
         if (state.Value?.LevelLeftTimeSecs != dungeon.LevelLeftTimeSecs)
             Ends = Ends.Resync(dungeon.LevelLeftTimeSecs);
         if (state.Value is not { } old)

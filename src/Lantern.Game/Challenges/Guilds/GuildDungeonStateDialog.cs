@@ -137,7 +137,7 @@ sealed class RoomList : Component
             life.Value = boss is { BossMaxHP: > 0 } ? Math.Clamp((float)boss.BossHP / boss.BossMaxHP, 0, 1) : 0;
         }
 
-        /// <summary>Takes the player to the room. By a quick second tap, this row may already show the room just left, so that tap is ignored.</summary>
+        /// <summary>Takes the player to the room. A quick second tap is ignored, because this row may already show the room that the player left.</summary>
         void Go()
         {
             button.MarkAsNew();

@@ -90,7 +90,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 
     static void Ask() => Request(Messages.MobsRaid);
 
-    /// <summary>Requests the state every few seconds during the battle, which other players advance as well, and as soon as its time is over.</summary>
+    /// <summary>Requests the state when its time is over, and every few seconds during the battle, because other players advance it as well.</summary>
     void FollowBattle()
     {
         if (Raids.lobby.IsKnown && Raids.LobbyEnds.IsOver || ++seconds % RefreshEvery == 0 && Raids.lobby.Value?.ActiveMobsRaidData.Status == Battle)
@@ -127,7 +127,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
             : $"{Word("剩余重置次数")}{Colon}{info.LeftResetTimes}{Space}({Word("消耗")}{Colon}<color=#{color}>{raid.resetCostGem}</color><sprite=23>)";
     }
 
-    /// <summary>Sets the main button to what is possible now, or to the reason why nothing is.</summary>
+    /// <summary>Shows the possible action on the main button, or the reason why the button is disabled.</summary>
     void ShowMain(ActiveMobsRaidInfo info, ActiveMobsRaidTemplate raid)
     {
         var status = info.ActiveMobsRaidData.Status;
@@ -155,8 +155,8 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
         Blocks.Ask(() => $"{Word("重置消耗")}{Colon}<sprite=23><color=#849BE4> x{raid.resetCostGem}</color>", static () => Request(Messages.MobsRaidReset));
 
     /// <summary>
-    /// Cancels the registration. The main button, which then grows into this place, is disabled for a moment, so that a second tap
-    /// doesn't register again.
+    /// Cancels the registration. The main button, which then takes the place of the tapped button, is disabled for a moment, so that
+    /// a second tap doesn't register again.
     /// </summary>
     void SignOff()
     {

@@ -79,7 +79,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
 
     protected override void Enter()
     {
-        // Further left the ranking would cover the heroes.
+        // Revived heroes also appear at this point. Further left, the ranking would cover them.
         TeamManager.GetInstance().LoadTeam(Vector2.Zero);
         TeamManager.GetInstance().LoadAllMember();
         Formation.PutInPlaces(Stage.spawnPoints);
@@ -125,7 +125,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         if (!IsOnStage)
             return;
         dead.RemoveAll(version => !raid.MobsRaidMobValues.Any(mob => mob.MobVersion == version));
-        // Only while monsters are left: this also cancels the scheduled bosses, which would otherwise be delayed by each state.
+        // Only while monsters are on the stage: Clear also cancels the scheduled wave, so each new state would delay the bosses.
         if (HasBosses && waves.Count > 0)
         {
             waves.Clear();

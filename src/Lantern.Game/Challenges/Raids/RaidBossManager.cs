@@ -39,7 +39,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
     /// <summary>Only the server can end a raid.</summary>
     protected override bool EndsWithJourney => false;
 
-    /// <summary>The current raid, as named by the server's first record. Later ones may not contain that.</summary>
+    /// <summary>The current raid, from the server's first record. Later records may not contain it.</summary>
     public RaidBossTemplate? Raid { get; private set; }
 
     static long Now => CombatManager.GetInstance().Now;

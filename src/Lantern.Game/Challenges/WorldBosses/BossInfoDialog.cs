@@ -4,8 +4,8 @@ using Lantern.Game.World;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// Information about a world boss, alive or dead: where it can be fought, when it comes back and what it drops. At the same place,
-/// the player can also begin the fight.
+/// Information about a world boss, alive or dead: where it can be fought, when it comes back and what it drops. If the role is where
+/// the boss is, the player can also begin the fight.
 /// </summary>
 public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
 {
@@ -46,8 +46,8 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
     }
 
     /// <summary>
-    /// Updates the health and the main button, which begins the fight or, from elsewhere, shows the way to the boss. It is hidden if
-    /// the boss is dead.
+    /// Updates the health and the main button. The button begins the fight or, if the role is elsewhere, shows the boss on the world
+    /// map. If the boss is dead, the button is hidden.
     /// </summary>
     void ShowWay()
     {

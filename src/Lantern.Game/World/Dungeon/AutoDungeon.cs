@@ -10,7 +10,7 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
 {
-    /// <summary>Mark of the requests that this class sends.</summary>
+    /// <summary>Mark of the requests that this class sends, by which it recognises the replies.</summary>
     const int Next = 2;
 
     public readonly Watched<bool> isOn = new(false);
@@ -44,7 +44,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Dungeons, list => SyncUtils.GetInstance().CheckMark(Messages.Dungeons, mark => { if (mark == Next) Choose(list); }));
         messages.On(Messages.DungeonDetail, OnDetail);
-        // The connection is back. The message that would have begun the next run may be lost.
+        // The whole role arrives after a reconnection. The message that would have begun the next run may have been lost.
         messages.On(Messages.WholeRole, _ => CheckNextDungeon());
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) StopChallenge(); });
     }

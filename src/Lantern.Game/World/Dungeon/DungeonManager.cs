@@ -28,7 +28,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     /// <summary>Whether monsters have been defeated since the last report.</summary>
     bool hasNews;
 
-    /// <summary>Whether the player has never won at this difficulty before.</summary>
+    /// <summary>Whether this is the highest open difficulty, so that a victory opens the next one.</summary>
     bool unlocksNextDifficulty;
 
     public DungeonManager() => waves = new((_, _) => OnFallen());

@@ -7,7 +7,7 @@ namespace Lantern.Game.World;
 /// <summary>Finds other players for a dungeon through the server. They fight in place of the party.</summary>
 public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
 {
-    /// <summary>The players found so far, including this one. Null while no match is running.</summary>
+    /// <summary>The players found so far, including the client's own. Null while no match is running.</summary>
     public readonly Watched<MatchData?> matchData = new(null);
 
     public MatchData? GetMatchData() => matchData.Value;

@@ -69,7 +69,7 @@ public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>
             ShowBoss(bosses[chosen].Combat, bosses[chosen].Template);
     }
 
-    /// <summary>Returns the share of health left. For a boss without any health it is NaN, so that this boss is never chosen.</summary>
+    /// <summary>Returns the share of health left. If the maximum health is 0, this is NaN, and the boss is never chosen.</summary>
     static float ShareOf(CombatMod boss) => (float)boss.GetTempCombatState().hp / boss.GetCombatState(StateType.MaxHp);
 
     void ShowBoss(CombatMod boss, MonsterTemplate template) => panel.Show(

@@ -15,8 +15,8 @@ public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, ne
     protected static Button Exit(Action leave) => Exit(() => leave);
 
     /// <summary>
-    /// Creates the same button for fights that may be followed by another before the player answers. <paramref name="leave"/> runs
-    /// when the question is asked, and returns the action that leaves the fight of that moment.
+    /// Creates the same button for fights that may be over, and followed by another, before the player answers. <paramref name="leave"/>
+    /// runs when the question is asked, and returns the action that leaves only the fight that is running then.
     /// </summary>
     protected static Button Exit(Func<Action> leave) => ActionButton("exit-door", "退出", () =>
         View<ConfirmDialog>().Create().SetTitle("提示").SetContent("确定退出吗?").AddOkButton(leave()).AddCancelButton(null).Show());

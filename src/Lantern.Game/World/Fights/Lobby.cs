@@ -4,7 +4,7 @@ namespace Lantern.Game.World;
 
 /// <summary>
 /// The layout of the page before a fight: the picture of the fight, as high as the stage; below it what can be chosen or compared; at
-/// the bottom some small buttons and the main button, which offers what is possible now or says why nothing is.
+/// the bottom some small buttons and the main button, which offers the possible action or says why there is none.
 /// </summary>
 public static class Lobby
 {
@@ -47,7 +47,7 @@ public static class Lobby
         return life;
     }
 
-    /// <summary>Creates a fact about the fight, such as the remaining attempts, a price or a time. Press turns it into a button.</summary>
+    /// <summary>Creates a fact about the fight, such as the remaining attempts, a price or a time. To make it a button, wrap it in <c>Press</c>.</summary>
     public static StackLayout Fact(string icon, Label text) => Fact(Icon(icon, 32), text);
 
     /// <summary>Creates a fact with an icon that changes or has a colour of its own.</summary>

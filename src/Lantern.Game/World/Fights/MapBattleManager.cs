@@ -5,7 +5,7 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// A fight against another player's party, where one of them attacks the other at a place with treasure. The server names both sides.
+/// A fight at a place with treasure, where one player's party attacks that of another. The server names both sides.
 /// Each client simulates the whole fight and reports every second the positions of its own heroes and the health of all. Only the
 /// server can end the fight.
 /// </summary>
@@ -38,6 +38,10 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     /// <summary>The attacking party stands on the left, for both players.</summary>
     protected override bool IsOwnLeft => IsChallenger(state.Value!);
 
+    /// <summary>
+    /// Applies the server's record. If the player has left that fight while it was loading, the request to leave is repeated until
+    /// the server ends the fight.
+    /// </summary>
     public void RefreshBattleState(MapBattleStatus status)
     {
         if (Loaded is not null && status.Status != MapBattle.Over && !FightersOf(status).SequenceEqual(FightersOf(state.Value!)))
@@ -101,7 +105,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
 
     static bool IsChallenger(MapBattleStatus status) => status.ChallengerRoleId == SyncUtils.GetInstance().GetRoleId();
 
-    /// <summary>Ends any other fight and begins this one. It doesn't begin if only the server can end the other one.</summary>
+    /// <summary>Ends the running fight and begins this one, unless <see cref="EndsWithJourney"/> is false for the running fight.</summary>
     void Start(MapBattleStatus status)
     {
         if (FightersOf(status).Count == 0)

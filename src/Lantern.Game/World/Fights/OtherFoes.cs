@@ -3,7 +3,7 @@ namespace Lantern.Game.World;
 /// <summary>An opponent and its remaining health, from 0 to 1.</summary>
 public sealed record OtherFoe(MonsterTemplate Monster, string Name, float Life);
 
-/// <summary>The opponents that <see cref="FoePanel"/> doesn't show, in a list below its clock. The list can be collapsed.</summary>
+/// <summary>The opponents that <see cref="FoePanel"/> doesn't show, in a list below the time of the fight. The list can be collapsed.</summary>
 public sealed class OtherFoes : Component
 {
     const float Width = 300, RowHeight = 52;

@@ -59,8 +59,8 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
     }
 
     /// <summary>
-    /// Asks whether to leave the fight; one with a time limit is given up. The answer has no effect on another fight that has begun
-    /// meanwhile.
+    /// Asks whether to leave the fight, or to give it up if it has a time limit. The answer has no effect on another fight that has
+    /// begun meanwhile.
     /// </summary>
     void AskToLeave()
     {

@@ -69,9 +69,10 @@ public sealed partial class Poster : LayoutGroup
         }
         var tallest = figures.Count == 0 ? 1 : figures.Max(static figure => figure.Who.Height);
         var isLow = size.Y < 0.25f * size.X;
+        // Shares of the picture's height: the maximum for the tallest figure, and the height of a human.
         var (most, man) = !isRow ? (0.62f, IsDuel ? 0.34f : 0.23f) : isLow ? (0.88f, 1) : (0.78f, IsDuel ? 0.55f : 0.38f);
         man = Math.Min(man, most / MathF.Pow(tallest, HeightExponent));
-        // With only a few rows on a page, a row can be nearly as high as it is wide, or higher.
+        // Few rows on a page are high rows. Their width then limits the size of the figures.
         var height = isRow ? Math.Min(size.Y, 0.68f * size.X) : size.Y;
         foreach (var figure in figures)
             figure.Place(size, height * man * MathF.Pow(figure.Who.Height, HeightExponent) * figure.Scale);

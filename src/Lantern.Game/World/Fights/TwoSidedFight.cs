@@ -51,7 +51,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// <summary>Reports the result to the server. Called when the fight is decided.</summary>
     protected abstract void Report();
 
-    /// <summary>Returns how far from the middle a hero begins, and how far up from there at most.</summary>
+    /// <summary>Returns where a hero starts: the horizontal distance from the middle, and the maximum distance upwards.</summary>
     protected virtual (float X, float Spread) PlaceOf(EncryptionTeamMemberValue member) =>
         (ScriptObjectManager.GetInstance().GetJobTemplate(member.encryptionRoleStateData.jobId)?.pvpFont.Value ?? 0, 1);
 
@@ -87,7 +87,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     {
         base.Init();
         state.AddListener(record => { if (record is null) Forget(); });
-        // The second ends after the fixed step, so that hits in the same step still count.
+        // One-second events run after the fixed step, so hits in the last step still count.
         GameManager.GetInstance().AddOneSecondUpdateEvent(EachSecond);
     }
 
@@ -104,8 +104,8 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     }
 
     /// <summary>
-    /// Begins a fight of which the server has only sent the role ids. The idle battle continues until all fighters are loaded, the
-    /// left side first.
+    /// Begins a fight of which the server has only sent the role ids. The idle battle continues until all fighters are loaded. Those
+    /// on the left side are loaded first.
     /// </summary>
     /// <param name="question">The message that requests a fighter.</param>
     /// <param name="byItself">Whether the fight begins without an action of the player, whose open views then stay open.</param>

@@ -1,6 +1,6 @@
 namespace Lantern.Game.World;
 
-/// <summary>All fights that can replace the idle battle on the stage. Used to end whichever of them is running.</summary>
+/// <summary>Keeps only one fight on the stage. The fights that end when the role arrives at a map node are registered here.</summary>
 public sealed class AllDungeonManager : Singleton<AllDungeonManager>
 {
     readonly List<IDungeon> dungeons = [];

@@ -26,8 +26,8 @@ public sealed partial class BaseMapModule : IFrameStep
     public FramePhase FramePhase => FramePhase.Work;
 
     /// <summary>
-    /// Sends the player's own hero to a tapped NPC, or the nearest hero or pet to any other tapped point. It follows the finger while
-    /// that is held down.
+    /// Sends the player's own hero to a tapped NPC, or the nearest hero or pet to any other tapped point. Until the finger is lifted,
+    /// the hero or pet follows it.
     /// </summary>
     public void FrameStep()
     {

@@ -8,7 +8,6 @@ public enum LightMode
     Night,
 }
 
-/// <summary>Intensity and colour of a light.</summary>
 public readonly record struct LightValue(Color LightColor, float LightIntensity);
 
 /// <summary>Switches the stage between day and night. Lamps are only lit at night.</summary>

@@ -1,6 +1,6 @@
 namespace Lantern.Game.World;
 
-/// <summary>The states of the idle battle that the spawn listener is told of.</summary>
+/// <summary>The states of the idle battle that <see cref="SpawnUtil"/> reports to its listener.</summary>
 public enum MobSpawnStatus
 {
     /// <summary>No wave: another battle is on the stage, or the role has moved to another place.</summary>

@@ -29,7 +29,7 @@ public sealed class OtherHeroModule
 
     public string Name => player.RoleName;
 
-    /// <summary>The key of this figure's pets. The role id can't be used: for a party member, it is the key of the pets of the hero in the party.</summary>
+    /// <summary>The key of this figure's pets. It is negative, because the role id itself is the key of the pets in the party.</summary>
     long PetsId => -player.RoleId;
 
     /// <summary>Updates the figure. The pet stays the one that the player arrived with.</summary>

@@ -42,7 +42,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <summary>The template whose name is shown over the stage. Null for a fight at the role's map node.</summary>
     protected virtual IndexTemplate? Place => null;
 
-    /// <summary>Whether the fight ends when the role arrives at a map node. Some fights can only be ended by the server.</summary>
+    /// <summary>Whether the fight ends when the role arrives at a map node. Otherwise the party only appears there after the fight.</summary>
     protected virtual bool EndsWithJourney => true;
 
     /// <summary>Adds the fighters. Called behind the curtain, on the empty stage.</summary>

@@ -18,7 +18,6 @@ public sealed class Waves(Action<CombatModule, MobDamage> fallen)
     readonly List<CombatMod> toClear = [];
     float untilSpawn;
 
-    /// <summary>Whether a wave is scheduled.</summary>
     public bool IsScheduled { get; private set; }
 
     /// <summary>Number of living monsters on the stage.</summary>

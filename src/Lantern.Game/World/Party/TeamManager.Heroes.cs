@@ -120,7 +120,6 @@ public sealed partial class TeamManager
         hero.SetActive(false);
     }
 
-    /// <summary>Returns whether a member takes part in the current battle.</summary>
     bool TakesPart(TeamMemberInfo member)
     {
         if (TemporaryTeamManager.GetInstance().Check())

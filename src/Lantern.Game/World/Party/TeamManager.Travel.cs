@@ -24,9 +24,9 @@ public sealed partial class TeamManager
         (this.roleMapData, nextRoleMapData) = (roleMapData, null);
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
             role.mapId = roleMapData.MapIndex;
-        // Any other fight ends before the party appears.
+        // Most fights end before the party appears.
         AllDungeonManager.GetInstance().Exit(false);
-        // Fights that only the server can end stay on the stage. When they end, the party returns to this map node.
+        // The other fights stay on the stage. When they end, the party returns to this map node.
         if (GameUtil.GetInstance().SpecialAction())
             return;
         GameUtil.GetInstance().MapLoad(roleMapData);

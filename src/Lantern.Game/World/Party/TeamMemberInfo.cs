@@ -11,7 +11,7 @@ public sealed class TeamMemberInfo(EncryptionTeamMemberValue member, CombatModul
     /// <summary>Null while the hero is defeated or not on the stage.</summary>
     public CombatModule? combatModule { get; internal set; } = hero;
 
-    /// <summary>When the defeated hero revives, in the milliseconds of <see cref="CombatManager.Now"/>; 0 = it isn't waiting to.</summary>
+    /// <summary>When the defeated hero revives, in the milliseconds of <see cref="CombatManager.Now"/>; 0 = no revival is due.</summary>
     public long RebornAt { get; internal set; }
 
     public long RoleId => encryptionTeamMemberValue.encryptionRoleStateData.id;

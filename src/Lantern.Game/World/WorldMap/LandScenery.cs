@@ -12,7 +12,7 @@ sealed class LandScenery : Graphic
     /// <summary>The distance between two cells, each of which can hold one piece, and the terrain height below which ships appear.</summary>
     const float Spacing = 0.56f, Sea = -0.38f;
 
-    /// <summary>The size at which each silhouette is painted, once. From there it is scaled.</summary>
+    /// <summary>The size at which each silhouette is painted once. Other sizes are scaled from it.</summary>
     const float PaintedSize = 0.6f;
 
     static readonly Color snow = Color.FromHex("#E6EEF6");
@@ -47,7 +47,7 @@ sealed class LandScenery : Graphic
             var size = piece.Size * Terrain.Unit;
             if (piece.Icon is null)
             {
-                // A lower shoulder behind the peak, on either side.
+                // A lower mountain behind the main one, on the side that its peak leans away from.
                 var shoulder = piece.Lean > 0 ? -0.34f : 0.36f;
                 AddMountain(mesh, atlas.Solid, foot + new Vector2(shoulder * size, size * 0.05f), size * 0.62f, piece with { Lean = -piece.Lean }, light);
                 AddMountain(mesh, atlas.Solid, foot, size, piece, light);

@@ -3,7 +3,7 @@ namespace Lantern.Game.World;
 /// <summary>A boss on the world map. The id distinguishes bosses with the same template. Open runs when the boss is tapped.</summary>
 public sealed record MapBoss(WorldBossTemplate Template, long Id, Action Open);
 
-/// <summary>The bosses on the world map. The features that they belong to add them here and provide the list that the map's button opens.</summary>
+/// <summary>The bosses on the world map. The managers of the bosses add them here, and set the action of the map's button for bosses.</summary>
 public sealed class MapBosses : Singleton<MapBosses>
 {
     public readonly WatchedList<MapBoss> all = new([]);

@@ -90,7 +90,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
             : $"{Word(what)} {needed}";
     }
 
-    /// <summary>Explains how to raise the value that the hero still lacks.</summary>
+    /// <summary>Explains how to raise the soul level if the hero's is too low, otherwise the hunting points if the place requires any.</summary>
     void Explain()
     {
         if (Role?.unlockLevel.Value < Place?.unlockLevel.Value)
@@ -99,7 +99,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
             Explanations.HuntPoints();
     }
 
-    /// <summary>Updates the main button. If a value is missing that can be raised, tapping the disabled button explains how.</summary>
+    /// <summary>Updates the main button. If the soul level or hunting points are too low, a tap on it explains how to raise them.</summary>
     void ShowButton(MapNodeTemplate place, LocalRoleState role)
     {
         var obstacle = place.GetObstacle(Here, role.unlockLevel.Value, GameUtil.GetInstance().challengePoints.Value.Now, role.attackPower.Value);

@@ -9,6 +9,10 @@ namespace Lantern.Game.World;
 /// </summary>
 sealed class MapSurface : Control, IFrameStep
 {
+    /// <summary>
+    /// Rates per second at which a flick slows down, the ground returns from beyond its edge, and the zoom reaches its goal. Then the
+    /// zoom factor of a wheel notch, and the duration of <see cref="MoveTo"/>.
+    /// </summary>
     const float Friction = 5, SpringPull = 12, ZoomPull = 12, Notch = 1.22f, MoveSeconds = 0.25f;
 
     Vector2 speed;
@@ -131,7 +135,7 @@ sealed class MapSurface : Control, IFrameStep
         Place = Vector2.DistanceSquared(Place, nearest) < 0.25f ? nearest : Vector2.Lerp(Place, nearest, 1 - MathF.Exp(-SpringPull * delta));
     }
 
-    /// <summary>Advances the zoom. The point below the pointer stays there.</summary>
+    /// <summary>Advances the zoom. The ground at <see cref="zoomPoint"/> stays in place.</summary>
     void ZoomOn(float delta)
     {
         var before = Zoom;

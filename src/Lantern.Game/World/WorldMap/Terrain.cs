@@ -109,7 +109,6 @@ sealed class Terrain
         return new Color(sum.X, sum.Y, sum.Z);
     }
 
-    /// <summary>Returns the place closest to a point.</summary>
     [MethodImpl(Fast)]
     public MapNodeTemplate NearestTo(Vector2 point)
     {

@@ -52,8 +52,8 @@ sealed class UiMapMobMark : Component, ITranslated
     }
 
     /// <summary>
-    /// Shows the progress of the player's next treasure box here, the number of own boxes, and the number of other players' boxes
-    /// with that of the valuable ones.
+    /// Shows the progress of the player's next treasure box here, the number of own boxes, and the number of other players' boxes,
+    /// followed by how many of them are valuable.
     /// </summary>
     public void RefreshMapBoxProgress(MapBoxInfo? all)
     {

@@ -124,6 +124,7 @@ public sealed partial class WorldMapPanel : BasePanel
         mapType = type;
         terrain = Terrain.Of(type);
         (surface.Min, surface.Max) = ((terrain.Min + new Vector2(Terrain.Shore)) * Terrain.Unit, (terrain.Max - new Vector2(Terrain.Shore)) * Terrain.Unit);
+        // When fully zoomed out, all places and a margin fit into 1080 x 1120 canvas units.
         var room = (surface.Max - surface.Min + new Vector2(4 * Terrain.Unit)) / new Vector2(1080, 1120);
         surface.LeastZoom = Math.Min(NamesFrom, 1 / Math.Max(room.X, room.Y));
         FitDrawings(terrain);
