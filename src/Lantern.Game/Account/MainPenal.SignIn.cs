@@ -102,7 +102,7 @@ public sealed partial class MainPenal
             QooLogin();
     }
 
-    /// <summary>Offers the last sign-in again, or all ways to sign in. Google and Apple ask the player each time, so theirs isn't offered again.</summary>
+    /// <summary>Offers the last sign-in again, or all ways to sign in. Never offers Google or Apple again, because they ask the player each time.</summary>
     void RefreshUserInfo()
     {
         var isCached = CachedAccount is not (LoginPlatform.None or LoginPlatform.Google or LoginPlatform.Apple);

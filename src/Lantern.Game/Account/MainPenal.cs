@@ -110,6 +110,7 @@ public sealed partial class MainPenal : BasePanel
             Messages.Guild, Messages.WholeRole,
         ])
             Request(state);
+        // Every party has a higher version than -1, so the server sends the current party.
         Request(Messages.TeamVersion, -1);
         // Makes open views request these again.
         foreach (var change in (IServerMessage[])[Messages.WarehouseChanged, Messages.ExchangeChanged, Messages.AuctionsChanged])

@@ -1,7 +1,7 @@
 namespace Lantern.Game.Foundation;
 
 /// <summary>
-/// Writes log entries for troubleshooting; players don't see them. They must not contain tokens, login numbers, signatures or texts that players wrote.
+/// Writes log entries for troubleshooting; players don't see them. The entries must not contain tokens, login numbers, signatures or texts that players wrote.
 /// </summary>
 public sealed class LogUtil : Singleton<LogUtil>
 {

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Holds the server's last announcement, which is kept for starts without a connection, and opens the link to the players' group.</summary>
+/// <summary>Holds the server's last announcement, stored on the device for use without a connection, and opens the link to the players' group.</summary>
 public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStartsWithGame
 {
     AnnouncementData announcementData = new();

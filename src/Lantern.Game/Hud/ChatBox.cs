@@ -62,7 +62,6 @@ public sealed class ChatBox : Component, IFrameStep
             ShowNewest();
     }
 
-    /// <summary>Sends the text, and scrolls to the newest lines.</summary>
     void Send()
     {
         chat.Send();

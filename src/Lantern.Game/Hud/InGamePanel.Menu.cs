@@ -46,7 +46,6 @@ public sealed partial class InGamePanel
     /// <summary>Returns the buttons beside the hero, which are always visible.</summary>
     static Node[] CornerButtons() =>
     [
-        // World map
         CornerButton(Icon("treasure-map", 36), "世界地图", Open<WorldMapPanel>)
             .Guides(static () => NewbieGuideManager.WayToFirstPlace).Guides(GuideEvent.Travel),
 

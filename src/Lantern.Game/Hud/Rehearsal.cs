@@ -27,7 +27,7 @@ public static class Rehearsal
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
         LanguageManager.GetInstance().SetLanguageType(language);
-        // Replaces the server's message.
+        // In the real game, the server sends the list of dungeons.
         DungeonGate.GetInstance().dungeons.Reset(
             ScriptObjectManager.GetInstance().GetDungeonTemplates().Select(static dungeon => new RoleDungeonValue { DungeonIndex = dungeon.index.Value }));
         foreach (var open in views)

@@ -5,7 +5,7 @@ public static partial class Blocks
     /// <summary>Seconds for which buttons stay disabled after something new appears, so that a quick tap doesn't discard it unread.</summary>
     public const float TimeToRead = 0.5f;
 
-    /// <summary>Seconds in which even a distant server should answer. A costly request can't be repeated before.</summary>
+    /// <summary>Seconds in which even a distant server should answer. Until then, a costly request can't be repeated.</summary>
     public const float TimeToAnswer = 3;
 
     public static Button Button(string source, Action? onClick = null) => Button(Text(source), onClick);
@@ -39,7 +39,7 @@ public static partial class Blocks
     public static Button Tile(Image icon, Label name, Action? onClick = null) => Button(
         Column(icon, name.Centered().OneLine()).Spacing(2).Aligned(Align.Center, Align.Center).Padding(new Insets(Theme.SmallGap, 4)), onClick);
 
-    /// <summary>A round button for an event that is going on, on the edge of the stage, with a time or a number at its lower edge.</summary>
+    /// <summary>A round button on the edge of the stage for a current event, with a time or a number at its lower edge.</summary>
     public static Button StageSign(string icon, Color color, Label text, Action open)
     {
         text.Bold().Centered().OneLine().Outlined();
@@ -57,7 +57,7 @@ public static partial class Blocks
     }
 
     /// <summary>
-    /// Marks a button that closes its view. If the player taps once too often, the next view may close, but nothing else behind it is pressed.
+    /// Marks a button that closes its view. A quick second tap may also close the view behind it, but presses nothing else there.
     /// </summary>
     public static Button ClosesView(this Button button)
     {
@@ -103,6 +103,7 @@ public static partial class Blocks
         {
             if (!button.IsPressed || !button.Interactable)
                 return;
+            // Releasing the button must not click once more.
             App.Current.Pointer.SuppressClick();
             button.Click();
             Later(Pace, Repeat, button);

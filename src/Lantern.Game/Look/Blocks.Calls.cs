@@ -28,7 +28,8 @@ public static partial class Blocks
     public static void Ask(Func<Phrase> question, Action? ok = null, Action? cancel = null) => Draft(question, ok, cancel).Show();
 
     /// <summary>
-    /// Asks a question that may be open only once, because its answer doesn't say which question it belongs to. An open one gets the new text.
+    /// Asks a question. If one with the same OK action is already open or waiting, it gets the new text instead. Meant for answers that don't tell the
+    /// server which question they belong to.
     /// </summary>
     public static void AskOnce(Func<Phrase> question, Action ok, Action? cancel = null) => Draft(question, ok, cancel).ShowOnce();
 

@@ -136,7 +136,7 @@ public static partial class Blocks
     public static T Marked<T>(this T button, Watched<bool> news) where T : Component =>
         Mark(button, Layer().Size(26, 26).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Dot"), news, static isNew => isNew);
 
-    /// <summary>Adds the mark, which is also updated while the button is hidden: the button that opens a menu is marked if one inside is.</summary>
+    /// <summary>Adds the mark. It is updated even while the button is hidden, so that a menu can show that one of its hidden buttons is marked.</summary>
     static T Mark<T, TNews>(T button, Component mark, Watched<TNews> news, Func<TNews, bool> isNew) where T : Component
     {
         mark.Node.Active = false;

@@ -4,8 +4,8 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.Look;
 
 /// <summary>
-/// A menu above all views, beside its owner. A click elsewhere closes it. The owner has to close it when it is hidden, and destroy it when it is
-/// destroyed.
+/// A menu above all views, beside its owner. A click elsewhere closes the menu. The owner has to close the menu in its OnDisable, and destroy it in its
+/// OnDestroy.
 /// </summary>
 public sealed class Popup : Component, IFrameStep
 {

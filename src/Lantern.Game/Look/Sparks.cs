@@ -47,7 +47,7 @@ public sealed class Sparks : Graphic
         }
     }
 
-    /// <summary>Draws a glow. A colour with an alpha of 0 is added to the background.</summary>
+    /// <summary>Draws a glow. The alpha of the packed colour is cleared, so that the colour is added to the background.</summary>
     static void Shine(Mesh mesh, in AtlasPiece dot, Vector2 middle, float size, Color color, float light) =>
         mesh.Add(middle - new Vector2(size / 2), new(size, 0), new(0, size), dot, Mesh.Pack(color.WithAlpha(light)) & 0x00FFFFFF);
 }

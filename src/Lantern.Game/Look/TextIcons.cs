@@ -16,6 +16,7 @@ public static class TextIcons
         _ => ("", Theme.Paper, ""),
     };
 
+    /// <summary>Registers the pictures under the numbers that texts use for them, as in &lt;sprite=20&gt;.</summary>
     public static void Register()
     {
         TextSprites.Current.Set(20, Icons.Get(SoulStone), Theme.Jade);

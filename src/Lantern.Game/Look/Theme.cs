@@ -82,7 +82,7 @@ public static class Theme
 
     public static readonly PanelStyle Toast = Window with { BorderWidth = 2, InnerBorder = Color.Clear, Radius = Radius };
 
-    /// <summary>A row that currently belongs to the player.</summary>
+    /// <summary>The row of an auction lot for which the player is the highest bidder.</summary>
     public static readonly PanelStyle ChosenCard = Card with { Border = Gold, BorderWidth = 3 };
 
     /// <summary>A text field or checkbox.</summary>
@@ -106,7 +106,7 @@ public static class Theme
     public static readonly PanelStyle EmptySlot = new() { Fill = Night, Border = Line, Radius = Radius };
     public static readonly PanelStyle Slot = EmptySlot with { BorderWidth = 3, GlowSize = 20 };
 
-    /// <summary>A figure, lit like a small stage.</summary>
+    /// <summary>The box around a figure, lit like a small stage.</summary>
     public static readonly PanelStyle SmallStage = new()
     {
         Fill = Color.FromHex("#EDB269"), FillBottom = Color.FromHex("#5E2F22"), Border = Line, BorderWidth = 3, Radius = Radius, GlowSize = 24

@@ -33,7 +33,6 @@ public sealed class WindowFrame : Component
         return this;
     }
 
-    /// <summary>Hides the close button.</summary>
     public WindowFrame WithoutClose()
     {
         CloseButton.Node.Active = false;

@@ -16,8 +16,8 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     public void BaseRequest<T>(Message<T> message, Action<bool, T?> callback, long roleId = 0) where T : class, IMessage<T>, new() =>
         Ask(message, (_, reply) => callback(reply is not null, SyncUtils.Deserialize<T>(reply?.Data)), roleId);
 
-    /// <summary>Does the same, but the callback gets the status, which tells a refusal from a lost answer; see <see cref="SyncUtils.IsAnswered"/>.</summary>
-    /// <param name="startsFight">Whether the reply starts a fight. It is never outdated then, and a repeated request would start another fight.</param>
+    /// <summary>Sends a request. The callback gets the status, which tells a refusal from a lost answer; see <see cref="SyncUtils.IsAnswered"/>.</summary>
+    /// <param name="startsFight">Whether the reply starts a fight. Even a late one is then handled, as a repeated request would start another fight.</param>
     public void BaseRequest(IRequest message, Action<int> callback, bool startsFight = false) =>
         Ask(message, (status, _) => callback(status), 0, begins: startsFight);
 

@@ -3,8 +3,8 @@ using System.Net.Sockets;
 namespace Lantern.Game.Net;
 
 /// <summary>
-/// Detects a connection that has died without being closed, for example because the device slept or a cable was unplugged. The system then notices it
-/// within seconds, with keep-alive packets and a time limit for unacknowledged data, and receiving fails.
+/// Detects a connection that has died without being closed, for example because the device slept or a cable was unplugged. With keep-alive packets and a
+/// time limit for unacknowledged data, the system notices that within seconds, and receiving fails.
 /// </summary>
 static class NetworkFailureDetection
 {
@@ -18,7 +18,7 @@ static class NetworkFailureDetection
             socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, QuietSeconds);
             socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, BetweenQuestions);
             socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, MostQuestions);
-            // The time limit for unacknowledged data is a different option on each system.
+            // The time limit for unacknowledged data is a different option on each system: TCP_USER_TIMEOUT, TCP_MAXRT or TCP_RXT_CONNDROPTIME.
             if (OperatingSystem.IsLinux() || OperatingSystem.IsAndroid())
                 Set(socket, 18, LongestUnanswered * 1000);
             else if (OperatingSystem.IsWindows())

@@ -11,12 +11,12 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     const float CheckSeconds = 0.5f;
     const long ReplyMilliseconds = 5000;
 
-    /// <summary>If the connection has held for this time after a question, the server has refused to answer it.</summary>
+    /// <summary>A question that wasn't answered within this time counts as refused, if the connection has held since.</summary>
     const long RefusalMilliseconds = 15_000;
 
     /// <summary>
-    /// If the server sends nothing at all for this time after a question, it counts as hanging, although the connection still exists. The time only starts
-    /// with a question that the server has answered each time so far, because some servers ignore some. Once it hangs, any question starts it.
+    /// If the server sends nothing at all for this time after a question, it counts as hanging, although the connection still exists. Some servers ignore
+    /// certain questions, so only those that were answered <see cref="SureReplies"/> times in a row count. While the server is hanging, every question counts.
     /// </summary>
     const long SilenceMilliseconds = 15_000;
 
@@ -51,7 +51,8 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     /// <summary>
     /// Sends a message that has no reply but must not get lost, such as the end of a fight. It is sent again on each new connection until a later request
-    /// is answered. It always names the role that reported it, even if another one plays by then. The server recognises repetitions by their content.
+    /// is answered. It always contains the id of the role that reported it, even if another role is in the game by then. The server recognises repetitions by
+    /// their content.
     /// </summary>
     public void Report<T>(T data, IRequest<T> request) where T : IMessage<T>
     {
@@ -63,7 +64,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>Sends a question: a request that changes nothing. If the connection breaks before the reply arrives, it is sent again.</summary>
     public void Ask<T>(T data, IRequest<T> question, MessageKind reply) where T : IMessage<T> => Ask(data, question.Code, reply.Code);
 
-    /// <summary>Returns whether a question with this reply is still open. A reply that has just arrived may then belong to an older question.</summary>
+    /// <summary>Returns whether a question with this reply is still open. If so, a reply that has just arrived may belong to an older question.</summary>
     public bool Awaits(MessageKind reply) => questions.Exists(asked => asked.ReceiveDataType == reply.Code);
 
     /// <summary>Sends the reports again on a new connection, because they may have been lost with the last one.</summary>
@@ -80,7 +81,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             Send(request);
     }
 
-    /// <summary>Takes note of a message with this code. Runs for every message, so it must not allocate memory.</summary>
+    /// <summary>Removes the request and the question that a message with this code answers. Runs for every message, so it must not allocate memory.</summary>
     public void OnResponse(int receiveDataType)
     {
         silentSince = null;
@@ -98,7 +99,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         }
     }
 
-    /// <summary>Gives up the request with this reply. The fail listeners are called even if there was none.</summary>
+    /// <summary>Gives up the request with this reply. The fail listeners are called even if there was no such request.</summary>
     public void Cancel(MessageKind reply) => Cancel(reply.Code);
 
     public void AddFailListener(MessageKind reply, Action listener) => Add(receiveFailEvents, reply.Code, _ => listener());
@@ -126,7 +127,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             request = new RequestData(data, question, reply, 0);
         else
         {
-            // The same question is asked again: it becomes the newest one, and its last answer counts.
+            // The same question is asked again, so it becomes the newest one. If it was open for too long, the server doesn't answer it every time.
             questions.Remove(request);
             if (request.IsOverdue(now, ReplyMilliseconds))
                 answersInARow.Remove(reply);
@@ -192,6 +193,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         if (request.ResendTimes > 0)
             Tell(receiveRetryEvents, request.ReceiveDataType, request.ResendTimes);
         else
+            // The last try counts as failed at once. If its reply still arrives, it is handled like any message.
             Cancel(request.ReceiveDataType);
     }
 

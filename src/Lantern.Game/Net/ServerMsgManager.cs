@@ -34,7 +34,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     /// <summary>Whether messages have arrived that aren't handled yet. They may be waiting for an answer over HTTP.</summary>
     internal bool HasNews => !mainRunning.IsEmpty;
 
-    /// <summary>Adds a handler for a message. If a message has several whose order matters, each gets a turn, starting with 0.</summary>
+    /// <summary>Adds a handler for a message. If the order of several handlers matters, each gets a turn, starting with 0.</summary>
     public void On<T>(IServerMessage<T> message, Action<T> handler, int turn = 0) where T : class, IMessage<T>, new() =>
         hub.AddListener(message, handler, turn);
 

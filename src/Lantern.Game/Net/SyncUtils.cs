@@ -83,7 +83,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
             callback?.Invoke(mark);
     }
 
-    /// <summary>Parses a message. Returns null if there are no bytes or they are invalid. Zero bytes are a message with default values.</summary>
+    /// <summary>Parses a message. Returns null if <paramref name="bytes"/> is null or invalid. A length of 0 is valid and gives default values.</summary>
     public static T? Deserialize<T>(ByteString? bytes) where T : class, IMessage<T>, new() => bytes is null ? null : Deserialize<T>(bytes.Span);
 
     public static T? Deserialize<T>(ReadOnlySpan<byte> bytes) where T : class, IMessage<T>, new()

@@ -34,7 +34,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
         var addresses = await ServerAddress.Find(app, server, closing.Token);
         while (!await TryConnect(addresses[^1], server.tcp_port))
         {
-            // The system waits longer and longer between its own tries. Shorter ones restore the connection soon after the network is back.
+            // The system waits longer and longer between its own tries. A new attempt every few seconds connects soon after the network is back.
         }
         // Continue only after the caller has returned, even if the connection is up at once, and only if it wasn't closed meanwhile.
         await Task.Yield();
@@ -65,7 +65,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
     async Task<bool> TryConnect(IPAddress address, int port)
     {
         var dialled = socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-        // Close the socket directly, so that it also works when the main thread runs no further frame.
+        // Close the socket directly, so that closing also works when the main thread runs no further frame.
         closing.Token.Register(dialled.Dispose);
         NetworkFailureDetection.Watch(dialled);
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
@@ -93,7 +93,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException or ObjectDisposedException)
         {
-            // The receiving side notices the same end, after it has read what the server still sent.
+            // ReceiveAll notices the end of the connection as well, after it has read what the server still sent.
         }
     }
 

@@ -22,7 +22,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     Action? cannotConnect;
     Action? _OnInitListener;
 
-    /// <summary>Number of connections so far, including the current one.</summary>
+    /// <summary>Number of the current connection. Increases with each attempt to connect.</summary>
     public int Number { get; private set; }
 
     /// <summary>Number of messages that were to be sent on all connections, including lost ones.</summary>

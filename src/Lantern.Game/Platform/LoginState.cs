@@ -1,6 +1,5 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>The progress of a sign-in.</summary>
 public enum LoginState
 {
     StartLogin,

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Platform;
 
-/// <summary>Signs in with TapTap. Callbacks run on the main thread. If something went wrong, they get null; that of Logout always runs.</summary>
+/// <summary>Signs in with TapTap. Callbacks always run, on the main thread. After a failure they get null.</summary>
 public sealed class TapTapUtil : Singleton<TapTapUtil>
 {
     public ITapTap Service { get; set; } = new LocalTapTap();

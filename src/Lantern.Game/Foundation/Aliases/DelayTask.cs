@@ -17,7 +17,7 @@ public sealed class DelayTask : Singleton<DelayTask>
             Agenda.GetInstance().Add(Wait.RealSeconds(millisecondsDelay / 1000f), callback);
     }
 
-    /// <summary>Reports the milliseconds passed: 0 at once, then after each step, and the total at the end, also after <see cref="Stop"/>.</summary>
+    /// <summary>Reports the milliseconds passed: 0 at once, then after each step, and finally the total, even if <see cref="Stop"/> ended the delay.</summary>
     public void Start(int totalMillisecondsDelay, int onceDelay, Action<int> callback) =>
         Agenda.GetInstance().Run(Report(totalMillisecondsDelay, onceDelay, callback), () => callback(totalMillisecondsDelay));
 

@@ -22,6 +22,7 @@ public sealed class MyButton : Control
     /// <summary>Sets the value that is passed to listeners with a parameter.</summary>
     public void SetData(int data) => currentData = data;
 
+    /// <summary>Sets the seconds between two calls of the long-touch listeners. The first call always comes after <see cref="longTouchTime"/>.</summary>
     public void SetLongTouchDelay(float delay) => repeat = Wait.RealSeconds(delay);
 
     /// <summary>Replaces the previous listener.</summary>

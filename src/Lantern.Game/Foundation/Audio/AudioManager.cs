@@ -17,6 +17,7 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
     /// <summary>Separate from App.Random, because the fight's random numbers must not depend on which sounds are played.</summary>
     readonly Random random = new();
 
+    /// <summary>Times at which the latest sounds of a fight started, oldest first.</summary>
     readonly Queue<double> blows = [];
     readonly Dictionary<AudioClip, double> startedAt = [];
     readonly Dictionary<AudioClip, AudioClip> trimmedClips = [];

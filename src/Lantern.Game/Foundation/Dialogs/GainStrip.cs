@@ -3,7 +3,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>A gain to show: either a text, or an amount of what the sign stands for.</summary>
+/// <summary>A gain to show: an amount, or a text if the amount is 0. The sign is the icon in front of it.</summary>
 readonly record struct GainNotice(string Text, Sprite? Sign, Color Color, long Amount = 0);
 
 /// <summary>

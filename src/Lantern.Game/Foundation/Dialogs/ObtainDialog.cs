@@ -3,8 +3,8 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.Foundation.Dialogs;
 
 /// <summary>
-/// Shows what the player gained. Gains of the fight appear on the edge of the stage. Gains that the player asked for on an open screen appear over its
-/// title, unless the stage stands beside it.
+/// Shows what the player gained. Gains of the fight appear on the edge of the stage. Gains from an action of the player appear over the title of the open
+/// view, unless the stage stands beside that view.
 /// </summary>
 public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 {
@@ -16,7 +16,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// <summary>Real time of the fight's last report to the server, in seconds.</summary>
     double reportedAt = double.NegativeInfinity;
 
-    /// <summary>Real time of the last server request that continues an action of the player, in seconds.</summary>
+    /// <summary>Real time of the last call of <see cref="MarkNextAsFromPlayer"/>, in seconds.</summary>
     double playerActionAt = double.NegativeInfinity;
 
     GainStrip overTitle = null!;
@@ -49,7 +49,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// <param name="isFromFight">Whether the gain comes from the fight; null to use <see cref="IsFromFight"/>.</param>
     public void Create(string? textString, Sprite? sprite, ObtainType obtainType, Color ownColor = default, bool? isFromFight = null)
     {
-        // Plain texts, such as a new level, are shown even then, because no list of gains contains them.
+        // Plain texts, such as a new level, are shown even while IsQuiet is set, because no list of gains contains them.
         if (IsQuiet && (sprite is not null || obtainType != ObtainType.None) || string.IsNullOrEmpty(textString))
             return;
         var color = ownColor.A > 0 ? ownColor : Theme.Paper;

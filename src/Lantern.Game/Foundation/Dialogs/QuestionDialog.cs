@@ -184,6 +184,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         {
             veil.Node.Active = share < 1;
             if (share < 1)
+                // Anchors are fractions of the column with the dialog. The stage lies left of the column, so its left edge is negative.
                 (veil.AnchorMin, veil.AnchorMax) = (new(share / (share - 1), 0), new(0, 1));
         });
         return veil;

@@ -2,7 +2,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>Lets the player choose from a list. The listener gets the index of the chosen row. The parts for lists of items are in Items and Market.</summary>
+/// <summary>Lets the player choose from a list. The listener gets the index of the chosen row. The folders Items and Market hold its other parts.</summary>
 public sealed partial class TextChooseDialog : BaseDialog<TextChooseDialog>
 {
     RowList<Choice, UiTextChooseItem> rows = null!;

@@ -5,7 +5,6 @@ public interface IBaseListAdapter
 {
     int GetItemCount();
 
-    /// <summary>Returns the template of the row at this position.</summary>
     Template GetRowTemplate(int position);
 
     /// <summary>Fills a row with the item at this position.</summary>

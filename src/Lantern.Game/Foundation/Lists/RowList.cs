@@ -68,7 +68,7 @@ public abstract class RowList<T, V> : Component, ILevelDependentText where V : L
 
     void ITranslated.Translate() => Refresh();
 
-    /// <summary>Has the rows updated to the current items soon.</summary>
+    /// <summary>Schedules an update of the rows to the current items.</summary>
     protected abstract void Update();
 
     void MarkStale(T item)

@@ -41,5 +41,6 @@ public sealed class ShortList<T, V> : RowList<T, V>, IFrameStep where V : ListRo
             lantern.Node.Active = IsWaiting;
     }
 
+    /// <summary>Enables <see cref="FrameStep"/>, which updates the rows once and disables itself again.</summary>
     protected override void Update() => Enabled = true;
 }

@@ -51,14 +51,15 @@ public sealed class PanelManager : Singleton<PanelManager>
         for (var view = FindTop(andQuestions); view is not null; view = FindTop(andQuestions))
         {
             view.HideWithAllViews();
+            // A question that can't be cancelled stays open, and the views below it, too.
             if (view.IsShown)
                 return;
         }
     }
 
     /// <summary>
-    /// Writes the texts of all open views and their lists again after the hero's level has risen. Views on the stage are left out: they would only repeat
-    /// the result of a fight.
+    /// Writes the texts of all open views and their lists again after the hero's level or soul level has risen. Views on the stage are left out, because
+    /// some of them would show the result of the last fight again.
     /// </summary>
     public void RefreshOpenViews()
     {
@@ -67,7 +68,6 @@ public sealed class PanelManager : Singleton<PanelManager>
             RefreshOpenViews(view.Node);
     }
 
-    /// <summary>Returns the number of visible panels, however they were shown or hidden.</summary>
     public int GetOpenedPanelNumber()
     {
         var count = 0;

@@ -38,7 +38,7 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
 
     protected override void OnDestroy() => App.Screen.Resized -= Fit;
 
-    /// <summary>Sets the camera. A stage beside the screens shows the same as the upper part of a screen of that width.</summary>
+    /// <summary>Sets the camera. A stage beside the screens shows the same as the upper part of a screen that is as wide as the stage.</summary>
     void Fit()
     {
         var width = UiRoot.GetInstance().stageWidth.Value;
@@ -49,6 +49,7 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
         mainCamera.Node.LocalPosition = new Vector3(0, extent * (1 - height) - originAboveMiddle, 0);
     }
 
+    /// <summary>Returns half the height of the view in world units, for a screen with this ratio of height to width.</summary>
     float ExtentOn(float ratio) => ratio < 1.5f
         ? (fitRate - (fitRate - viewDistance) * 2) / fitRate * 9 * ratio * ScreenFitModule.GetScale(ratio)
         : viewDistance + (ratio - 2) * viewDistance * 0.5f;

@@ -4,7 +4,7 @@ namespace Lantern.Game.Foundation.Screens;
 
 /// <summary>
 /// The canvas of the interface and its layers, from back to front. Views join their layer when they are created. The stage takes the upper part of the
-/// window. In a broad window, as long as it shows something, it stands at full height beside a column with everything else.
+/// window. In a broad window, a visible stage takes the full height beside a column with everything else.
 /// </summary>
 public sealed class UiRoot : SceneSingleton<UiRoot>
 {
@@ -45,7 +45,7 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
 
     public Canvas Canvas { get; private set; } = null!;
 
-    /// <summary>Shows the stage. If it stands above the screens, their head covers <paramref name="headHeight"/> canvas units of it.</summary>
+    /// <summary>Shows the stage. If it isn't beside the screens, its top <paramref name="headHeight"/> canvas units stay free for the hero's card.</summary>
     public void ShowStage(float headHeight)
     {
         (this.headHeight, HasStage) = (headHeight, true);

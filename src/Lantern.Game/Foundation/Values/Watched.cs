@@ -43,7 +43,7 @@ public class Watched<T>(T value, bool isKnown = true)
     /// </summary>
     public void Bind(Component view, Action<T> show) => view.Node.Attach(new Binding(this, show, waitsWhileHidden: true));
 
-    /// <summary>Like <see cref="Bind"/>, but also calls a hidden view, because the value may be what decides whether it is shown.</summary>
+    /// <summary>Like <see cref="Bind"/>, but also calls <paramref name="show"/> while the view is hidden, for values that decide whether it is shown.</summary>
     public void BindAlways(Component view, Action<T> show)
     {
         var binding = new Binding(this, show, waitsWhileHidden: false);

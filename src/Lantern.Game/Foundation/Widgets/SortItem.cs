@@ -2,7 +2,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Widgets;
 
-/// <summary>The sort orders for one type of page. Listeners get the index of the chosen one.</summary>
+/// <summary>The sort orders that a <see cref="UiSortButton"/> offers for one type of page.</summary>
 public sealed class SortItem
 {
     public int itemType;

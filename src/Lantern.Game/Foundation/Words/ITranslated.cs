@@ -6,5 +6,5 @@ public interface ITranslated
     void Translate();
 }
 
-/// <summary>A component whose texts may also depend on the hero's level. They are written again when it rises.</summary>
+/// <summary>A component whose texts may also depend on the hero's level or soul level. They are written again when one of these rises.</summary>
 public interface ILevelDependentText : ITranslated;

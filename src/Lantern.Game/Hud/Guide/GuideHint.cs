@@ -166,7 +166,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         slip.Node.Rect!.Rebuild();
         var half = slip.Node.Rect.Size / 2;
         var window = target!.GetComponentInParent<WindowFrame>() is { } frame ? AreaOf(frame.Frame.Node) : null;
-        // There is no place outside a full screen. Then avoid the card around the control, because it may contain more information.
+        // If the window fills the screen, there is no room outside it. The note then avoids the card around the control, which may contain more information.
         var card = target.Parent?.GetComponentInParent<Panel>() is { } panel ? AreaOf(panel.Node) : null;
         var place = FindPlace(min, max, half, window, mayHide: false) ?? FindPlace(min, max, half, card, mayHide: false)
             ?? FindBeside(min, max, half) ?? FindPlace(min, max, half, null, mayHide: false)

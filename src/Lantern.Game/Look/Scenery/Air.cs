@@ -34,6 +34,7 @@ sealed class Air : Graphic, IFrameStep
 
     void Add(Mesh mesh, Atlas atlas, in AtlasPiece dot, int i, float time)
     {
+        // Two numbers from 0 to 1 that spread the places and speeds of the particles evenly.
         var (a, b) = (i * 0.618f % 1, (i * 0.414f + 0.1f) % 1);
         switch (Type)
         {
@@ -86,7 +87,7 @@ sealed class Air : Graphic, IFrameStep
     /// <summary>Returns the opacity at a point of a particle's way, so that it fades in at the start and out at the end.</summary>
     static float Fade(float way) => MathF.Min(1, MathF.Min(way, 1 - way) * 6);
 
-    /// <summary>Draws a glow. A colour with an alpha of 0 is added to the background.</summary>
+    /// <summary>Draws a glow. The alpha of the packed colour is cleared, so that the colour is added to the background.</summary>
     static void Shine(Mesh mesh, in AtlasPiece dot, Vector2 middle, float size, Color color) =>
         mesh.Add(middle - new Vector2(size / 2), new(size, 0), new(0, size), dot, Mesh.Pack(color) & 0x00FFFFFF);
 }

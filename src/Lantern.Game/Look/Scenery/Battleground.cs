@@ -32,6 +32,7 @@ public static class Battleground
     {
         var number = place.number;
         var (sky, ground) = (place.sky, place.ground);
+        // The seed depends only on the place, so that it always looks the same.
         var chance = new RandomSource(place.name.Sum(static letter => letter) + number * 7919);
         var near = Color.Lerp(sky, Color.Lerp(ground, dusk, 0.45f), 0.74f);
         var far = Color.Lerp(near, sky, 0.45f);

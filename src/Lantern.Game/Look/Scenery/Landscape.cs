@@ -18,7 +18,7 @@ public static class Landscape
     static readonly Color dusk = Color.FromHex("#3B1B2C");
     static readonly Color paper = Color.FromHex("#FFE2AE");
 
-    /// <summary>The icon without the empty sides of its square.</summary>
+    /// <summary>The icon of a willow strand, without the empty sides of its square.</summary>
     static readonly Sprite strandSprite = new("strand", 102, 512, static canvas =>
     {
         canvas.Translate(-205, 0);
