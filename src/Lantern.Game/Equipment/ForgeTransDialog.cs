@@ -23,7 +23,6 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
         Show();
     }
 
-    /// <summary>Sets the other piece.</summary>
     public void Choose(EncryptionItemData other)
     {
         fusionEquipmentData = other;

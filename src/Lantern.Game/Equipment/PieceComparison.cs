@@ -7,7 +7,7 @@ static class PieceComparison
 {
     const string Better = "59C134", Worse = "D9533F";
 
-    /// <summary>Gain of a piece that has better stats although its power isn't higher.</summary>
+    /// <summary>Gain of a piece with better stats but less power.</summary>
     const float Slight = 0.01f;
 
     /// <summary>Returns an arrow for a better or worse piece. The text is empty if it is neither, or if the hero wears it.</summary>
@@ -34,7 +34,7 @@ static class PieceComparison
 
     /// <summary>
     /// Returns the power that the hero would gain or lose with a piece, even if the hero's level is still too low for it. A piece that doesn't suit the hero's
-    /// job is never a gain. If the hero wears one, the slot counts as empty.
+    /// job is never a gain. If the worn piece doesn't suit the job, the slot counts as empty.
     /// </summary>
     public static float GainOf(EquipmentTemplate piece, EncryptionItemData item)
     {
@@ -49,7 +49,7 @@ static class PieceComparison
         return changes.Values.Any(static change => change < 0) ? Math.Min(0, gain) : 0;
     }
 
-    /// <summary>Returns the same for any item; 0 if it isn't equipment.</summary>
+    /// <summary>Returns the power that the hero would gain or lose with an item; 0 if it isn't equipment.</summary>
     public static float GainOf(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment && TemplateOf(item) is { } piece && RoleLevel > 0
         ? GainOf(piece, item)
         : 0;
@@ -76,7 +76,7 @@ static class PieceComparison
 
     /// <summary>
     /// Returns whether the piece has better stats: its main stat isn't lower, and either its power is higher or no stat is lower. Power alone isn't enough,
-    /// because it includes the level of the piece.
+    /// because it includes the level of the piece. With equal power, a piece never counts as better.
     /// </summary>
     static bool HasBetterStats(EquipmentTemplate piece, Dictionary<StateType, int> changes, float gain)
     {

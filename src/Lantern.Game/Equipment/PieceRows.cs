@@ -20,7 +20,6 @@ public sealed class UiEquipmentStateItemView : ListRow<StateLine>
     protected override Node Build() => Row(stateIcon = Icon("", 32), txStateTile = Muted().OneLine().GrowX(), txStateValue = Text("", 32).Bold().Right());
 }
 
-/// <summary>A skill that a piece has.</summary>
 sealed record PieceSkill(SkillTemplate Skill, int Level);
 
 sealed class PieceSkillRow : ListRow<PieceSkill>

@@ -21,7 +21,7 @@ public sealed partial class BoxInfoDialog
         from drop in monster.dropItemDetails[targetStar - 1].dropInfoValues
         select drop));
 
-    /// <summary>Lists the drops of a boss, the rarest first. If a drop requires hunt points, a note says how many.</summary>
+    /// <summary>Lists the drops of a boss, the rarest first. If a drop requires a hunter value, a note says which.</summary>
     public void Show(WorldBossTemplate boss)
     {
         var drops = boss.dropDetail;

@@ -9,6 +9,8 @@ public readonly record struct Price(ObtainType Money, long Cost)
     public bool CanPay => Held >= Cost;
 
     string Color => Money switch { ObtainType.SpriteStone => "59C134", ObtainType.Gem => "849BE4", _ => "3AA4D9" };
+
+    /// <summary>Number of the currency's icon in sprite tags.</summary>
     int Sign => Money switch { ObtainType.SpriteStone => 20, ObtainType.Gem => 23, _ => 54 };
 
     /// <summary>Returns icon and amount, in red if the role has too little.</summary>

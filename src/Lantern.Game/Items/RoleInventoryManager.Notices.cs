@@ -28,7 +28,7 @@ public sealed partial class RoleInventoryManager
     {
         if (RoleEquipmentManager.GetInstance().IsWorn(item.Id))
             return;
-        // Without the player, only potions are used and storage boxes filled. After any other loss, the next gains are the result of the player's action.
+        // Potions may be used and storage boxes filled automatically. Any other loss comes from an action of the player, and so do the next gains.
         if (modifyValue < 0 && !AutoUsePotionManager.GetInstance().MayBeDrunk(item) && !StorageBoxManager.GetInstance().isUploading.Value)
             ObtainDialog.GetInstance().MarkNextAsFromPlayer();
         if (FindChange(item.ItemIndex, item.ItemType) is not { } change)

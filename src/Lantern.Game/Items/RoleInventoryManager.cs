@@ -15,7 +15,7 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
 {
     public readonly Watched<RoleInventoryData> roleInventoryData = RoleInGame.Value(new RoleInventoryData());
 
-    /// <summary>The item whose lock was switched last, and the real time of that in seconds.</summary>
+    /// <summary>The item whose lock was switched last, and the time of the request in seconds of real time.</summary>
     (EncryptionItemData? Item, double At) lastLockRequest;
 
     readonly WatchedList<EncryptionItemData>[] lists = [.. Enum.GetValues<ItemType>().Select(static _ => RoleInGame.List<EncryptionItemData>())];
@@ -41,7 +41,6 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
 
     public long GetSpriteStoneNum() => roleInventoryData.Value.SpriteStones;
 
-    /// <summary>Returns how much money of a kind the role has.</summary>
     public long GetMoney(ObtainType money) => money switch
     {
         ObtainType.SpriteStone => GetSpriteStoneNum(),

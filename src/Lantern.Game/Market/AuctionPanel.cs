@@ -21,7 +21,7 @@ public sealed class AuctionPanel : BasePanel
     protected override void SetUp()
     {
         ServerMsgManager.GetInstance().On(Messages.Auctions, OnDataRefresh);
-        // An empty page after the first one doesn't mean that there are no lots at all, as the empty list would say.
+        // Hide the list on an empty page after the first one, because its text says that there are no lots at all.
         lots.Bind(this, lots => items.Node.Active = lots.Count > 0 || pageIndex == 0 || !this.lots.IsKnown);
         ExchangeManager.GetInstance().lotChanges.AddListener(_ => { if (Node.Active) RequestRefreshData(); });
     }

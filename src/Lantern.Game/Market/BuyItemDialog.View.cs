@@ -34,7 +34,7 @@ public sealed partial class BuyItemDialog
         guildLevelRequire.Text = Word($"要求 Lv.{detail.GuildLevelRequire} 公会");
     }
 
-    /// <summary>Returns a note on the drop chance of 猎魂宝箱, which rises with the hero's attack power. Empty for other items.</summary>
+    /// <summary>Returns a note on the drop chance of 猎魂宝箱, which rises with the hero's hunter value. Empty for other items.</summary>
     static string DropNote(ItemTemplate item)
     {
         if (item.index.Value != SoulHunterBox)

@@ -42,7 +42,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowPrice());
     }
 
-    /// <summary>Resets the numbers. Of a limited offer, 0 are left until the server has answered.</summary>
+    /// <summary>Resets the numbers. For a limited offer, the number left is 0 until the server has answered.</summary>
     protected override void OnShow()
     {
         (leftBuyTimes, resetCountDown) = (offer.Stock?.Left ?? (shopItemDetail.IsLimited ? 0 : shopItemDetail.MostAtOnce), 0);

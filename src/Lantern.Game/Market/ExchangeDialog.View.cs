@@ -84,7 +84,7 @@ public sealed partial class ExchangeDialog
         Open<AuctionPanel>();
     }
 
-    /// <summary>A kind of items on the rail, or a part of the chosen kind.</summary>
+    /// <summary>A tab for a kind of items, or for a part of the chosen kind.</summary>
     sealed record Choice(string Icon, Func<string> Name, bool IsChosen, Action Choose);
 
     sealed class KindTab : ListRow<Choice>

@@ -14,7 +14,7 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
     public readonly Watched<int> endedCount = RoleInGame.Value(0);
     public readonly Watched<ExVaultData?> vault = RoleInGame.Value<ExVaultData?>(null);
 
-    /// <summary>Number of occupied sales slots, and of all.</summary>
+    /// <summary>Number of occupied sales slots, and of all sales slots.</summary>
     public readonly Watched<(int Used, int All)> saleSlots = RoleInGame.Value((0, 0));
 
     /// <summary>Whether there are lots that the player hasn't seen, by <see cref="ItemType"/> and overall.</summary>

@@ -1,9 +1,9 @@
 namespace Lantern.Game.Market;
 
-/// <summary>Items of a kind that belong together. The name is a function because it follows the display language.</summary>
+/// <summary>A part of a kind of items, such as the skill books of one job. The name is a function because it follows the display language.</summary>
 public sealed record MarketPart(Func<string> Name, IReadOnlyList<ItemTemplate> Items);
 
-/// <summary>A kind of items on the rail of the market.</summary>
+/// <summary>A kind of items, such as skill books. The market shows a tab for each kind.</summary>
 public sealed record MarketKind(string Icon, Func<string> Name, IReadOnlyList<MarketPart> Parts);
 
 /// <summary>Sorts all items that players can trade into kinds and parts. Empty ones are left out.</summary>

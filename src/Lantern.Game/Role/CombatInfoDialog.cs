@@ -19,7 +19,7 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
 
     readonly RowList<StatLine, StatRow>[] txFullState = [.. parts.Select(static _ => Rows<StatLine, StatRow>(Grid(2, 48)))];
 
-    /// <summary>Opens the dialog, or closes it if the fighter is null. For the bag it also shows the hunt points, and the hit rate even if it is 0.</summary>
+    /// <summary>Opens the dialog, or closes it if the fighter is null. For the bag it also shows the hunter value, and the hit rate even if it is 0.</summary>
     public void Show(CombatMod? fighter, bool isForBag = false)
     {
         if (fighter is null)

@@ -31,6 +31,8 @@ public sealed class LocalRoleState
 
     /// <summary>Number of skins that the account owns. The client never sets it.</summary>
     public IntValue skinNumber;
+
+    /// <summary>Hunter value, which players see as hunt points.</summary>
     public IntValue attackPower;
     public LongValue updateTime;
 

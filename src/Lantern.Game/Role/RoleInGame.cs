@@ -35,7 +35,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     /// <summary>Whether a role is in the game, or waits for the server to let it in.</summary>
     public bool IsRoleInGame { get; private set; }
 
-    /// <summary>Whether the player has gone back to the role list. What the last role still receives isn't shown there.</summary>
+    /// <summary>Whether the player has gone back to the role list. Rewards that still arrive for the last role aren't shown there.</summary>
     public bool IsBackInRoleList => lastRole != 0 && !IsRoleInGame;
 
     public void AddListener(Action<RoleStep> listener) => Stepped += listener;
@@ -73,6 +73,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         RDPUtils.GetInstance().Cancel(Messages.MapChange);
         RDPUtils.GetInstance().DropRequests();
         ServerMsgManager.GetInstance().GiveUpAwaited();
+        // An empty message resets the count, as if the server had sent 0.
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DailyBonusCount, new());
         GameManager.GetInstance().syncPosition = GameManager.GetInstance().syncStatus = false;
         Tell(RoleStep.Leaves);

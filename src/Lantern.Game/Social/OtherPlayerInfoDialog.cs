@@ -47,7 +47,7 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
         what(RoleId);
     });
 
-    /// <summary>Returns a tile for a duel. The profile stays open if the player is in a fight that rules out the duel.</summary>
+    /// <summary>Returns a tile for a duel. The profile stays open if the player's own hero is in a fight that rules out the duel.</summary>
     Button Duel(string icon, string name, Action<long> challenge) => Tile(Icon(icon, 58), Text(name), () =>
     {
         if (!GameUtil.GetInstance().SpecialAction())

@@ -8,10 +8,8 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IStartsWithGame
 {
     long asked;
 
-    /// <summary>Opens the profile of a player with all actions.</summary>
     public void ShowWithActions(long roleId) => Ask(Messages.PlayerCard, roleId);
 
-    /// <summary>Opens the profile of a player without actions.</summary>
     public void ShowWithoutActions(long roleId) => Ask(Messages.PlainPlayerCard, roleId);
 
     protected override void Init()

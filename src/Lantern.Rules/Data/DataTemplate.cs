@@ -7,7 +7,7 @@ public sealed class DataTemplate
 {
     static readonly Lazy<DataTemplate> shipped = new(() => DataLoader.Load(Assets.PathOf("data")));
 
-    // Loaded first, because entries of the other lists that begin with "*" are created once for each series.
+    // Loaded first, because entries whose names begin with "*" are created once for each series.
     [Short("series")] public readonly TemplateList<SeriesTemplate> seriesTemplates = new();
 
     [Short("recipes")] public readonly TemplateList<CombineTargetDetail> combineTargetDetails = new();
@@ -37,7 +37,7 @@ public sealed class DataTemplate
     [Short("another-world")] public readonly TemplateList<AnotherWorldMonsterTemplate> anotherWorldMonsterTemplates = new();
     [Short("treasures")] public readonly TemplateList<MapTreasureTemplate> mapTreasureTemplates = new();
 
-    // Used only by the local server.
+    // The next three are used only by the local server.
     [Short("sign-in")] public readonly TemplateList<SignInTemplate> signInTemplates = new();
     [Short("gift-codes")] public readonly TemplateList<GiftCodeTemplate> giftCodeTemplates = new();
     [Short("announcements")] public readonly TemplateList<AnnouncementTemplate> announcementTemplates = new();

@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Lantern.Rules.Data;
 
 /// <summary>
-/// Fills numbers into descriptions that are written once for all levels. A description is a text, "~", and one line for each placeholder:
-/// its name, ":", and its values by level, separated by commas.
+/// Fills numbers into descriptions that are written once for all levels. After the text and a "~", one line for each placeholder lists its
+/// values by level: "Deals {damage} damage~damage:10,20,30".
 /// </summary>
 public sealed partial class DescriptionUtil : Rules<DescriptionUtil>
 {

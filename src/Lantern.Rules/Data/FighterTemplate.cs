@@ -20,7 +20,6 @@ public abstract class FighterTemplate : IndexTemplate
     /// <summary>Returns the stats as a dictionary. The dictionary is cached and shared by all callers: copy it before changing it.</summary>
     public Dictionary<StateType, IntValue> GetMonsterState() => stateCache ??= CreateMonsterState();
 
-    /// <summary>Creates the skills for a fight.</summary>
     public List<CombatSkillData> CreateSkills()
     {
         var skills = new List<CombatSkillData>(mobSkillDetails.Count);

@@ -26,7 +26,7 @@ public static class LevelTable
 
     const int LeastLevelForSouls = 65, LeastExpForSouls = 10_000_000;
 
-    /// <summary>Returns whether the role may convert its experience into souls. For high levels, where experience grows faster than levels.</summary>
+    /// <summary>Returns whether the role may convert its experience into souls.</summary>
     public static bool CanBecomeSouls(int level, long exp) => level >= LeastLevelForSouls && exp > LeastExpForSouls;
 
     /// <summary>Returns the reason why the soul level can't be raised, or null if it can.</summary>

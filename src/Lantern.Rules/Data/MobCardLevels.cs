@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Rules.Data;
 
-/// <summary>Levels of the monster codex. Each level requires a number of defeated monsters of every kind, and costs souls.</summary>
+/// <summary>Levels of the monster codex. Each level requires a number of defeats on maps, in dungeons and of world bosses, and costs souls.</summary>
 public static class MobCardLevels
 {
     public const int Highest = 10;

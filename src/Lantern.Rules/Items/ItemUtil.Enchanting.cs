@@ -85,6 +85,7 @@ public sealed partial class ItemUtil
         [.. equipmentTemplate.mobSkillDetails.Select(static detail => (detail.skillTemplate, detail.skillLevel.Value)),
             .. GetEquipmentEnchantedSkills(equipmentTemplate, enchantValue)];
 
+    /// <summary>Returns the level, from 0 to 10, that determines the stats from enchantment experience.</summary>
     public int EnchantedExp2ValueLevel(long enchantedExp) => enchantedExp switch
     {
         < 250 => 0,

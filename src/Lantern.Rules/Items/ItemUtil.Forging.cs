@@ -78,6 +78,7 @@ public sealed partial class ItemUtil
     public long GetRepairGemCost(EquipmentTemplate equipmentTemplate, int repairLevel)
     {
         const float FurtherSteps = 1.5015014f;
+        // Estimates how many luck scrolls and pieces forging to this level would use up.
         var (scrolls, pieces) = (0f, 0f);
         for (var step = 0; step < Math.Min(repairLevel, MaxLevelsAboveSafe); step++)
         {

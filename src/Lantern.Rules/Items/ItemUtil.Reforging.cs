@@ -31,7 +31,10 @@ public sealed partial class ItemUtil
             item.ItemParam = -1;
     }
 
-    /// <summary>Returns the probability that a stat exceeds its minimum by the target value, if it can exceed it by the maximum value at most.</summary>
+    /// <summary>
+    /// Returns the probability that a rolled stat is exactly <paramref name="targetValue"/> above its minimum, if <paramref name="maxValue"/> is
+    /// the highest possible difference.
+    /// </summary>
     public static float RateTest(int maxValue, int targetValue) =>
         targetValue < 0 || targetValue > maxValue ? 0 : (2f * (maxValue - targetValue) + 1) / ((maxValue + 1f) * (maxValue + 1f));
 }

@@ -10,8 +10,8 @@ public sealed partial class ItemUtil
     public const int RandomSlots = 3, HighestTier = 7;
 
     /// <summary>
-    /// Returns the number of possible rolls for the stats that every piece of the kind has. Rolls are numbered from 1. The last one has the
-    /// best values and unpacks like 0, which itself can't be used, because it means that there is no roll.
+    /// Returns the number of possible rolls for the stats that every piece of the kind has. Rolls are numbered from 1, because 0 means that
+    /// there is no roll. The last number unpacks like 0 and has the best values.
     /// </summary>
     public static int CountRolls(EquipmentTemplate piece) => checked((int)piece.subState.Aggregate(1L, static (all, state) => all * DigitsOf(state)));
 
@@ -49,8 +49,10 @@ public sealed partial class ItemUtil
             states.Add((sub.stateType, value));
     }
 
+    /// <summary>Returns the number of rolls for a stat: the number of its values squared, because a value depends on the roll's square root.</summary>
     static long DigitsOf(EquipmentSubState sub) => (sub.extraValue.Value + 1L) * (sub.extraValue.Value + 1L);
 
+    /// <summary>Returns the position of the 7 bits for the kind of a random stat. Its tier has 3 bits, see <see cref="TierBit"/>.</summary>
     static int KindBit(int slot) => 14 - 7 * slot;
 
     static int TierBit(int slot) => 27 - 3 * slot;

@@ -17,7 +17,7 @@ public sealed partial class ItemUtil
             Rarity.Ancient => 2400,
             _ => 0,
         };
-        // Not more than a reforge roll costs.
+        // Sealing never costs more than reforging the piece once.
         if (equipmentTemplate.bindingReforgeCost.Value is > 0 and var stones)
             gems = Math.Min(gems, stones * GemsAReforgeStone);
         return gems > 0 ? (ObtainType.Gem, gems) : (ObtainType.SpriteStone, equipmentTemplate.rarity == Rarity.Rare ? 10_000 : 1000);

@@ -20,6 +20,8 @@ public sealed class EncryptionRoleStateData
     /// <summary>Id of the party; 0 = none.</summary>
     public long teamId;
     public int mapIndex;
+
+    /// <summary>Hunter value, which players see as hunt points.</summary>
     public int attackPower;
     public int petIndex;
 

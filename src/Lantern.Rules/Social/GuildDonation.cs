@@ -5,6 +5,7 @@ namespace Lantern.Rules.Social;
 /// <summary>A donation to the guild. Members can repeat it a few times a day. It gives experience to the guild and coins to the member.</summary>
 public sealed record GuildDonation(int Number, int Exp, int Coins, int TimesADay)
 {
+    /// <summary>Number of normal monsters of the role's level whose soul stones pay for a donation.</summary>
     const int StonesOfMonsters = 100;
     const long Gems = 10;
 

@@ -25,6 +25,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 
     protected override void SetUp()
     {
+        // One craft changes several lists. The short delay combines these changes into a single update.
         foreach (var type in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Later(0.05f, Follow, this));
         StorageBoxManager.GetInstance().storage.Bind(this, _ => Later(0.05f, Follow, this));

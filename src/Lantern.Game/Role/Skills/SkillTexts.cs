@@ -22,7 +22,7 @@ static class SkillTexts
     public static string Buff(BuffTemplate buff, int level) =>
         $"<color=#E7C27D>[{buff.GetName()}]</color> {string.Join("  ", buff.passives.Select(stat => ItemUtil.GetInstance().GetStateString(stat.key, stat.value.At(level))))}";
 
-    /// <summary>Returns only what changes with the next level. <paramref name="cooldown"/> writes the cooldown of the skill at a level.</summary>
+    /// <summary>Returns only what changes with the next level. <paramref name="cooldown"/> returns the text for the cooldown at a level.</summary>
     public static string Next(SkillTemplate skill, int level, Func<SkillTemplate, int, string> cooldown) =>
         Lines(new[] { Effect, Buffs, cooldown }
         .Select(part => (Now: part(skill, level), Next: part(skill, level + 1))).Where(static part => part.Next != part.Now).Select(static part => part.Next));

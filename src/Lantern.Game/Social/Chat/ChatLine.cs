@@ -12,7 +12,7 @@ public sealed class ChatLine(Func<string> words, Action? open = null, Gradient? 
     /// <summary>What a tap on the line does; null if it does nothing.</summary>
     public Action? Open => open;
 
-    /// <summary>Gradient of the text without a colour of its own; null if there is none.</summary>
+    /// <summary>Gradient for the text outside of colour tags; null if there is none.</summary>
     public Gradient? Shine => shine;
 
     public string Text

@@ -99,6 +99,7 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
 
     static void Tell(Func<string> words, ItemData? item = null) => ChatManager.GetInstance().Tell(words, item);
 
+    /// <summary>Adds a handler that runs after the other handlers of the message.</summary>
     static void On<T>(IServerMessage<T> message, Action<T> handler) where T : class, IMessage<T>, new() =>
         ServerMsgManager.GetInstance().On(message, handler, turn: 1);
 

@@ -22,7 +22,7 @@ public sealed class UnKnowRoleDialog : PlayerSheet<UnKnowRoleDialog>
 
     protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.BlackStatus, RefreshBlackStatus);
 
-    /// <summary>The server names the role only when it is blocked.</summary>
+    /// <summary>Marks the role as blocked. The server only sends the role's id if the role is blocked.</summary>
     void RefreshBlackStatus(Int64Data blocked) => isBlocked.Value |= blocked.Value == said.RoleId;
 
     void Report()

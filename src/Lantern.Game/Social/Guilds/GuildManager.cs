@@ -86,7 +86,7 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
             Open<GuildCreateDialog>();
     }
 
-    /// <summary>Asks whether to accept an invitation. The answer can't name the guild, so a newer invitation replaces an open question.</summary>
+    /// <summary>Asks whether to accept an invitation. The request to join doesn't name the guild, so a newer invitation replaces an open question.</summary>
     static void ShowInvitation(GuildInviteData invitation) =>
         AskOnce(() => $"{Tags.Escape(invitation.InviteRoleName)} 邀请你加入公会[{Tags.Escape(invitation.InviteGuildName)}],是否接受?", Accept);
 

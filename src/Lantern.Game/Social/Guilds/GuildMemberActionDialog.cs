@@ -28,6 +28,7 @@ public sealed class GuildMemberActionDialog : PlayerSheet<GuildMemberActionDialo
         GuildManager.AskForMembers(GuildManager.GetInstance().members.place.Value.Page);
     }
 
+    /// <summary>Makes the member a manager, or takes that position away. The server decides by the current position.</summary>
     void Appoint() => Tell(Messages.GuildManager, Player.RoleId);
 
     void HandOver()

@@ -35,10 +35,11 @@ public sealed class DropInfoWeightValue
 
 public sealed class KillMobRankDrop
 {
+    /// <summary>Best rank that receives the reward. It has the lowest number; 0 = any rank.</summary>
     [Short("from")] public IntValue maxRank;
     [Short("to")] public IntValue minRank;
     [Flat] public DropDetail dropDetail = new();
 
-    /// <summary>Returns whether the rank receives the reward. An entry without ranks is for everyone who receives no other reward.</summary>
+    /// <summary>Returns whether the rank receives the reward. An entry without ranks matches any rank, so it must be the last in its list.</summary>
     public bool Holds(int rank) => maxRank.Value == 0 || rank >= maxRank.Value && rank <= minRank.Value;
 }

@@ -7,6 +7,8 @@ public sealed class EnchantTemplate : IndexTemplate
     /// <summary>Equipment slots that can have the enchantment. Empty = all slots.</summary>
     [Short("for")] public List<EquipmentType> exclusiveEquipmentTypes = [];
     [Short("cost")] public ItemTemplate costIemTemplate = null!;
+
+    /// <summary>Weights of the skill levels that a roll can give, from level 1 on.</summary>
     public IntValue[] levelWeights = [];
     public IntValue enchantExpModify;
     [Short("skill")] public List<EnchantItem> commonEnchantItems = [];

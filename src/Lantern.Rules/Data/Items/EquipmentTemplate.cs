@@ -47,7 +47,7 @@ public sealed class EquipmentTemplate : ItemTemplate
 
     [Short("pet")] public List<PetModuleTemplate> petModules = [];
 
-    /// <summary>Special values in place of packed rolls: the piece isn't identified yet, or has no random stats.</summary>
+    /// <summary>Values of <c>ItemParam</c> that contain no packed stats: the piece isn't identified yet, or has no random stats.</summary>
     public const int Unidentified = -1, Plain = 1;
 
     /// <summary>Whether the stats differ between pieces of this kind.</summary>

@@ -13,6 +13,8 @@ public partial class ItemTemplate : IndexTemplate
 
     /// <summary>Colour of the name. Fully transparent = the colour of the rarity.</summary>
     [Short("color")] public Color ownColor;
+
+    /// <summary>Soul stones that the role receives for selling one item. Other prices are computed from it.</summary>
     public IntValue price;
     [Short("gems")] public LongValue worthGEM;
     [Short("sell")] public List<ItemSellReward> sellRewards = [];

@@ -16,7 +16,7 @@ public sealed class RandomStateTemplate : DataAsset
     [Short("stat")] public List<RandomSubState> randomSubStates = [];
 }
 
-/// <summary>One possible random stat. A roll has a tier from 1 to 7 and gives the base value plus that many sevenths of the maximum value.</summary>
+/// <summary>One possible random stat. A roll has a tier from 1 to 7 and gives baseValue + tier * maxValue / 7.</summary>
 public struct RandomSubState
 {
     public StateType stateType;

@@ -15,7 +15,7 @@ public sealed class SeriesTemplate : DataAsset
     /// <summary>Number of bars, hides or cloths that a piece requires.</summary>
     [Short("materials")] public IntValue materialNumber;
 
-    /// <summary>The series that pieces can be turned into, or null. They keep their forge level and their enchantment.</summary>
+    /// <summary>The series into which the pieces can be converted, or null. Converted pieces keep their forge level and enchantment.</summary>
     public SeriesTemplate? next;
 
     [Short("nextCost")] public List<KeyValue<ItemTemplate, IntValue>> transferCost = [];

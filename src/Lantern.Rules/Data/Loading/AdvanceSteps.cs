@@ -35,7 +35,7 @@ static class AdvanceSteps
         return step;
     }
 
-    /// <summary>Returns whether the skill, or anything that it sets off, deals damage. Only then does more attack improve it: heals ignore it.</summary>
+    /// <summary>Returns whether the skill, or anything that it sets off, deals damage. The attack bonus of a step has no effect on heals.</summary>
     /// <param name="passed">Skills and buffs that have been checked already, because they can set off each other.</param>
     static bool DealsDamage(SkillTemplate skill, HashSet<DataAsset> passed) => passed.Add(skill) && (skill.skillDamageDetails.Count > 0
         || skill.aoeEffects.Exists(area => area.triggerSkillInfos.Exists(info => DealsDamage(info.skillTemplate, passed)))

@@ -32,7 +32,6 @@ static class GearStats
         if (piece.price.Value == 0 && piece.worthGEM.Value == 0 && !piece.cantTrade)
             piece.price = (int)Math.Round(20 * Rewards.SoulStones(piece.level.Value) * ((int)piece.rarity + 1));
 
-        // One reforge stone, and another one for every ten levels.
         if (piece.reforgeCost.Value == 0)
             piece.reforgeCost = 1 + piece.level.Value / 10;
     }

@@ -31,8 +31,8 @@ sealed class RecordPlan
         : null;
 
     /// <summary>
-    /// Returns the field of the next value without a name, or null after the last field. Skips bool fields, which are always written by
-    /// name.
+    /// Returns the field for the next value that is written without the field's word, or null after the last field. Skips bool fields, which
+    /// always need their word.
     /// </summary>
     public FieldPlan? Next(ref int position)
     {

@@ -6,9 +6,14 @@ namespace Lantern.Rules.Data.Loading;
 /// </summary>
 static class Rewards
 {
+    // Challenge points in places with treasure: the number required to enter, and its change after each turn.
     const int TreasureChallenge = 30;
     const int TreasureCost = -3;
+
+    /// <summary>Factor for the rewards of monsters in dungeons.</summary>
     const int DungeonScale = 5;
+
+    /// <summary>Price of a dungeon attempt, as a multiple of the soul stones that a normal monster gives.</summary>
     const int DungeonEntry = 50;
 
     public static void Complete(DataTemplate data)
@@ -33,6 +38,7 @@ static class Rewards
     /// <summary>Returns the soul stones that a normal monster of the level gives. Other rewards and prices are multiples of this value.</summary>
     public static double SoulStones(int level) => 2 + Exp(level) / 4;
 
+    /// <summary>Returns the experience that a normal monster gives. The divisor is the number of such monsters that completes the level.</summary>
     static double Exp(int level) => LevelTable.GetLevelUpExp(level) / (3 + level + level * level * level / 6.0);
 
     static void SetDemands(MapNodeTemplate node)

@@ -8,6 +8,7 @@ namespace Lantern.Rules.Data.Loading;
 /// </summary>
 static class TradePrices
 {
+    /// <summary>Lowest level of named equipment, see <see cref="IsNamed"/>.</summary>
     const int FirstNamedLevel = 15;
 
     /// <summary>Value of one repair stone in soul stones.</summary>

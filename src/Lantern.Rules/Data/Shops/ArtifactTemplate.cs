@@ -10,7 +10,7 @@ public sealed class ArtifactTemplate : IndexTemplate
     public int LevelCount => artifactInfos.Sum(static row => row.artifactValues.Count);
 }
 
-/// <summary>One row of an artifact.</summary>
+/// <summary>One row of an artifact: a title that the role can wear, with several levels.</summary>
 public sealed class ArtifactStateInfo
 {
     [Shown] public string name = "";
@@ -27,7 +27,7 @@ public sealed class ArtifactStateInfo
 
     public string GetName() => DisplayLanguage.GetWord(name);
 
-    /// <summary>Returns the rarity of a level, from 1 on. It determines the colour.</summary>
+    /// <summary>Returns the rarity of a level, which determines its colour. The first level is 1.</summary>
     public Rarity GetRarity(int level) => sameRarity ? defaultRarity : defaultRarity + level - 1;
 }
 
@@ -36,5 +36,7 @@ public sealed class ArtifactValue
 {
     [Short("item")] public IntValue itemIndex;
     [Short("stat")] public List<KeyValue<StateType, IntValue>> states = [];
+
+    /// <summary>Items that the level requires. The value is their number, but for equipment the forge level of a single piece.</summary>
     [Short("needs")] public List<KeyValue<ItemTemplate, IntValue>> requireItems = [];
 }

@@ -7,10 +7,10 @@ public sealed class GachaTemplate : IndexTemplate
     /// <summary>Item number of 碎琉璃. This prize can only be given up, not taken.</summary>
     public const int BrokenGlass = 1594;
 
-    /// <summary>Number of draws that contain at least one S prize.</summary>
+    /// <summary>Number of consecutive draws that always contain at least one S prize.</summary>
     [Short("sureS")] public IntValue protectCountS;
 
-    /// <summary>Number of draws that contain at least one A or S prize.</summary>
+    /// <summary>Number of consecutive draws that always contain at least one A or S prize.</summary>
     [Short("sureA")] public IntValue protectCountAS;
     [Short("price")] public IntValue drawUnitPrice;
 

@@ -39,6 +39,8 @@ public sealed class ShopItemDetail
     [Short("dailyLimit")] public IntValue AccountDailyLimit;
     [Short("accountLimit")] public IntValue AccountLimit;
     [Short("roleLimit")] public IntValue RoleLimit;
+
+    /// <summary>Days after which <see cref="RoleLimit"/> starts again; 0 = never.</summary>
     [Short("limitDays")] public IntValue RoleLimitDays;
     [Short("guildLevel")] public IntValue GuildLevelRequire;
 
@@ -47,7 +49,7 @@ public sealed class ShopItemDetail
 
     public bool IsLimited => AccountDailyLimit.Value > 0 || AccountLimit.Value > 0 || RoleLimit.Value > 0;
 
-    /// <summary>Maximum number of purchases at once without another limit. They fill one stack of the item.</summary>
+    /// <summary>Maximum number of purchases at once if the offer has no other limit. They fill one stack of the item.</summary>
     public int MostAtOnce => Math.Max(1, itemTemplate.maxStack.Value / Math.Max(1, num.Value) is > 0 and var times ? times : 99 / Math.Max(1, num.Value));
 }
 

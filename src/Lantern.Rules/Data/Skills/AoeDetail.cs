@@ -10,7 +10,7 @@ public sealed class AoeDetail
     /// <summary>Maximum distance of the centre from the target, in world units. The actual point is random; 0 = no offset.</summary>
     public float randomCenterRadius;
 
-    /// <summary>Radius in a ground plane seen at an angle: the area covers 0.58 of it to each side, and 0.41 up and down.</summary>
+    /// <summary>Size of the area. It reaches 0.58 of this value to each side and 0.41 up and down, because the ground is seen at an angle.</summary>
     [Short("radius")] public float targetArea;
 
     /// <summary>Lifetime in seconds.</summary>
@@ -31,7 +31,7 @@ public sealed class AoeDetail
     /// <summary>Seconds between the warning and the hit.</summary>
     [Short("delay")] public float effectDelay;
 
-    /// <summary>Size of the effect of a hit. Also the square of the distance that the hit reaches.</summary>
+    /// <summary>Drawn size of a hit. The same number is the square of the distance within which delayed and random hits find targets.</summary>
     [Short("hitRadius")] public float effectArea;
 
     /// <summary>Milliseconds before the area can hit the same fighter again; 0 = no limit.</summary>
@@ -55,7 +55,10 @@ public sealed class AoeDetail
     [Short("dispel")] public List<DispelBuffDetail> dispelBuffDetails = [];
 }
 
-/// <summary>How an area travels.</summary>
+/// <summary>
+/// Direction in which an area travels. MoveDirection: the one in which its creator walks. EffectPosition: from the centre of the area to the
+/// target of the skill. CloseTarget: homing.
+/// </summary>
 public enum AoeMoveType
 {
     NoMove,

@@ -48,7 +48,7 @@ public enum BuffType
 
 /// <summary>
 /// Conditions that a buff puts on its holder. Only MoveLimit, AttackLimit, SkillLimit and IgnoreThreat change what the holder does, the
-/// others only mark it. For charges, every condition counts as control.
+/// others only mark it. All of them trigger charges that react to control, see <see cref="ChargeType.MakeControl"/>.
 /// </summary>
 public enum StatusCondition
 {

@@ -45,7 +45,10 @@ public sealed class ChargeDetail
     EffectGroupDetail? Find(int groupIndex) => effectGroupDetails.Find(detail => detail.effectGroup.groupIndex == groupIndex);
 }
 
-/// <summary>Combat events that fill or trigger a charge.</summary>
+/// <summary>
+/// Combat events that fill or trigger a charge. Names with Under, Take or Be mean that another fighter acts on the owner of the charge.
+/// HitBlock and HitDoge mean that the owner's target blocks or dodges.
+/// </summary>
 public enum ChargeType
 {
     NormalAttackHitCount,
@@ -95,7 +98,10 @@ public sealed class EffectGroup
 {
     [Short("number")] public int groupIndex;
 
-    /// <summary>Chance from 0 to 1 that the group acts. At most one of its skills and one of its buffs is then triggered.</summary>
+    /// <summary>
+    /// Chance from 0 to 1 that the group acts. At most one of its skills and one of its buffs is then triggered, but for charges of buffs only a
+    /// skill.
+    /// </summary>
     [Short("chance")] public FloatValue effectChance;
 }
 

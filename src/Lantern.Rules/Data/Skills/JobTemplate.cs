@@ -42,7 +42,8 @@ public sealed class JobTemplate : IndexTemplate
     }
 
     /// <summary>
-    /// Returns whether the equipment suits the job: a weapon of its element that its skills allow, or an off-hand like the first one of its heroes.
+    /// Returns whether the equipment suits the job. A weapon must have the job's element and be allowed by its skills. An off-hand must be of the type
+    /// that new heroes start with. All other pieces suit every job.
     /// </summary>
     public bool Suits(EquipmentTemplate piece) => piece.equipmentType switch
     {

@@ -15,8 +15,8 @@ public sealed class SkillTargetDetail
 }
 
 /// <summary>
-/// Condition for using a skill. "NoUseWhen50Hp" means that the target must have at most 50% of its health, "TargetMoreThan2" that there
-/// must be more than two opponents.
+/// Condition for using a skill. "NoUseWhen50Hp" means that the target must have at most 50% of its health, "NoUseWhenMaxHp" at most 95%.
+/// "TargetMoreThan2" means that there must be more than two opponents.
 /// </summary>
 public enum SkillUseLimit
 {

@@ -2,7 +2,7 @@ namespace Lantern.Rules.Data.Skills;
 
 /// <summary>
 /// Rules for the growth of a role's skill. A role learns a skill level by level, first for money and at last with a book. Skill points
-/// raise the skill up to the learned level. At the top level, it can be advanced. Each limit method returns the reason why a step isn't
+/// raise the skill up to the learned level. At the top level, it can be advanced. The Refusal methods return the reason why a step isn't
 /// possible, or null if it is.
 /// </summary>
 public sealed partial class SkillTemplate

@@ -33,10 +33,10 @@ public sealed partial class SkillTemplate : IndexTemplate
     [Flat] public GFXDetail gfxDetail = new();
     [Short("cooldown")] public GrowFloatValue coolTime;
 
-    /// <summary>Factor for the cooldown at the start of a fight, which is half the normal cooldown. 0 means 1.</summary>
+    /// <summary>Factor for the first cooldown in a fight, which is half the normal one without this factor. 0 means 1.</summary>
     [Short("firstCooldown")] public FloatValue joinBattleCoolTime;
 
-    /// <summary>Who the skill is used on. A skill without it only has its stats and charges.</summary>
+    /// <summary>How the skill chooses its targets; null if it only has stats and charges.</summary>
     [Flat] public SkillTargetDetail? skillTargetDetail;
     [Short("cost")] public List<KeyValue<SkillCostType, GrowIntValue>> costList = [];
     [Short("costBuff")] public List<KeyValue<BuffTemplate, GrowIntValue>> costBuffList = [];

@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Skills;
 
-/// <summary>Base of effects that a charge or a buff triggers: who uses them on whom, on what condition and at what cost.</summary>
+/// <summary>Base of effects that a charge or a buff triggers: their user, target, condition and cost.</summary>
 [Flat]
 public abstract class TriggeredInfo
 {

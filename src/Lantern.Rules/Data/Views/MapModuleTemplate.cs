@@ -61,6 +61,7 @@ public sealed class MapModuleTemplate : DataAsset
             [.. tileBodyColliders.Select((obstacle, index) => obstacle.At(new(side * (obstacle.position.X + Shift(index)), obstacle.position.Y)))];
         return other;
 
+        // Up to 2 world units to either side. The golden ratio (0.618) makes the shift differ between variants.
         float Shift(int index) => 4 * ((newNumber * 0.618f + index * 0.5f) % 1 - 0.5f);
     }
 }

@@ -6,6 +6,7 @@ public readonly record struct IncomeEstimate(float SpriteStones, float Souls, fl
     /// <summary>Share of the soul stones that players without the offline service receive.</summary>
     public const float PlainShare = 0.25f;
 
+    /// <summary>Estimated health of a monster for each level of the place, by the highest rarity there.</summary>
     static readonly int[] hpFactors = [200, 400, 800, 1200, 1600, 2000];
 
     /// <summary>Estimates the income in a place. Places with treasure count like the place before them on the road.</summary>
@@ -18,6 +19,7 @@ public readonly record struct IncomeEstimate(float SpriteStones, float Souls, fl
         if (turns.Count == 0 || attackPower <= 0)
             return default;
         var hp = node.unlockLevel.Value * hpFactors[Math.Min((int)node.GetMapRarity(node), hpFactors.Length - 1)];
+        // Kills in an hour: each second takes off as much health as the attack power, and 2 more seconds pass for each monster.
         var kills = 3600 / ((float)hp / attackPower + 2);
         float stones = 0, exp = 0;
         foreach (var mob in turns.SelectMany(static turn => turn.mobInfoValues))

@@ -15,7 +15,7 @@ public sealed class MapNodeTemplate : IndexTemplate
     /// <summary>Item numbers of the bags of soul stones, the smallest first.</summary>
     const int Bag = 442, Pouch = 574, Casket = 855;
 
-    /// <summary>Number of soul stones per monster from which on the larger bags drop.</summary>
+    /// <summary>Minimum number of soul stones per monster for the larger bags to drop.</summary>
     const int ForPouch = 75, ForCasket = 150;
 
     public IntValue unlockLevel;
@@ -150,7 +150,7 @@ public readonly record struct Obstacle(string What, int Needed)
     }
 }
 
-/// <summary>Who may fight whom on a map node.</summary>
+/// <summary>Rule for fights between parties in a place. Rival parties only attack where it is <c>Share</c>.</summary>
 public enum MapPVPType
 {
     Normal,

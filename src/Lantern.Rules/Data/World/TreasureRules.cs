@@ -15,6 +15,6 @@ public static class TreasureRules
     /// <summary>Price of one more robbery in gems.</summary>
     public const int RobberyPrice = 25;
 
-    /// <summary>Returns the content of a box in percent. The bonus of the owner's hunter value is given as a fraction.</summary>
+    /// <summary>Returns the content of a box in percent. <paramref name="more"/> is the bonus for the owner's hunter value, as a fraction.</summary>
     public static int BoxShare(int rarity, float more) => (int)MathF.Round(boxShares[rarity] * (1 + more));
 }
