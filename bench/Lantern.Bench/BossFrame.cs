@@ -7,7 +7,7 @@ using Proto;
 
 namespace Lantern.Bench;
 
-/// <summary>Cost of a boss fight, whose figure fills half the stage.</summary>
+/// <summary>Cost of a frame in a boss fight. The boss fills half the stage.</summary>
 sealed class BossFrame : Benchmark
 {
     const int Party = 4, Wave = 7, Others = 9, Frames = 500, FramesASecond = 50;

@@ -75,7 +75,7 @@ sealed class IdleGame : IDisposable
     {
         app = new App(new AppOptions { Time = time, Seed = 1 }) { Renderer = renderer ?? new UnseenRenderer() };
         GameStart.StartGame();
-        // There is no server that could answer.
+        // A task that never completes: the client waits for a server instead of connecting.
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         SyncUtils.GetInstance().SetRoleId(1);
     }

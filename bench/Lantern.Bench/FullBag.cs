@@ -52,6 +52,7 @@ sealed class FullBag : Benchmark
                 view.Offset += 90;
                 app.Frame();
             }));
+        // 1 ms is 6 percent of a 60th of a second.
         return longest * 6;
     }
 }

@@ -23,6 +23,7 @@ sealed class FullMarket : Benchmark
         try
         {
             using var world = new World(folder, TimeProvider.System, 1, static error => throw error);
+            // 1 ms is 20 percent of 5 ms.
             return Measure(world) * 20;
         }
         finally

@@ -15,7 +15,7 @@ sealed class Lobbies : Benchmark
 {
     const int Rounds = 5;
 
-    /// <summary>The lobbies in groups. The time to open the first scene of a group is subtracted from theirs.</summary>
+    /// <summary>Groups of lobbies, each with a simple scene. The time to open that scene is subtracted from the time to open a lobby.</summary>
     static readonly (GalleryScene Before, GalleryScene[] Lobbies)[] all =
     [
         (new NoMails(),

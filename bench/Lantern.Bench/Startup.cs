@@ -7,10 +7,10 @@ using Microsoft.Xna.Framework;
 
 namespace Lantern.Bench;
 
-/// <summary>Starts the published game and an empty window of the same library in processes of their own.</summary>
+/// <summary>Starts the published game, and an empty window of the same graphics library, in separate processes.</summary>
 static class Startup
 {
-    /// <summary>First argument of such a process. The others are the moment at which it prints its age and exits, and a folder for its data.</summary>
+    /// <summary>First argument of a started process. The others are the moment at which it prints its age and exits, and a folder for its data.</summary>
     public const string ChildArgument = "--start-until";
 
     const int Starts = 15;
@@ -44,6 +44,7 @@ static class Startup
         using var window = Client.Open(folder, host: null);
         window.FrameShown += app =>
         {
+            // The app is null in the frames before the title screen.
             if (moment == Moment.FirstFrame || app is not null)
                 TellAge();
         };

@@ -17,6 +17,7 @@ sealed class Talk : Benchmark
         game.Enter(4, 7, withSkills: true);
         game.Run(1000);
         Hear(game);
+        // 1 ms is 6 percent of a 60th of a second.
         return Median(Enumerable.Range(0, 200).Select(_ => Hear(game) * 6));
     }
 

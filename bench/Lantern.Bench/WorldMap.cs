@@ -24,6 +24,7 @@ sealed class WorldMap : Benchmark
         GameUtil.GetInstance().currentMap.Value = DataTemplate.Shipped.mapNodeTemplates.First();
         Open<WorldMapPanel>();
         Wander();
+        // 1 ms is 6 percent of a 60th of a second.
         return Median(Enumerable.Range(0, 9).Select(_ => Time(Wander) / Frames * 6));
 
         void Wander()

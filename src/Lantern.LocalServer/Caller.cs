@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Lantern.LocalServer;
 
-/// <summary>The sender of a request, as the request states it. The login number in <paramref name="Pass"/> proves it.</summary>
+/// <summary>The sender that a request names. The login number in <paramref name="Pass"/> proves the sender's identity.</summary>
 sealed record Caller(long AccountId, long Pass, long RoleId, LanguageType Language = LanguageType.CN) : SecretRecord
 {
     public static readonly Caller Nobody = new(0, 0, 0);

@@ -35,7 +35,8 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <summary>
     /// Starts a server in the background, with its world in <paramref name="folder"/>. Port 0 means any free port. Unexpected errors in a
-    /// request go to <paramref name="report"/>, on the thread that served it. The same seed gives the same random numbers.
+    /// request go to <paramref name="report"/>, on the thread that served it. The same seed gives the same random numbers. If there is a
+    /// <paramref name="key"/>, clients need it to sign in.
     /// </summary>
     /// <exception cref="WorldFault">The world can't be opened.</exception>
     public static Task<GameServer> StartAsync(

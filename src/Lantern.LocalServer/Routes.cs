@@ -81,7 +81,7 @@ sealed class Routes
     /// <summary>Registers work that is done every second for each role in the game.</summary>
     public void EverySecond(Action<Session> act) => beats.Add(act);
 
-    /// <summary>Registers code that tells each role in the game at midnight what a new day renews. Other clients ask when they connect.</summary>
+    /// <summary>Registers code that tells each role in the game at midnight what a new day renews. Other roles are told when they come back.</summary>
     public void AtMidnight(Action<Session> tell) => mornings.Add(tell);
 
     /// <summary>Registers an HTTP page for players who have signed in.</summary>

@@ -8,6 +8,7 @@ sealed partial class Session
 {
     readonly Work work;
     readonly long roleId;
+    /// <summary>Whether the session belongs to the sender of the request. Its role id then comes from the client and must be checked.</summary>
     readonly bool isAsking;
 
     /// <summary>The device that gets the messages. Empty if the role isn't in the game.</summary>
@@ -30,6 +31,7 @@ sealed partial class Session
     /// <summary>The current Unix time in milliseconds.</summary>
     public long Now => work.World.Time.GetUtcNow().ToUnixTimeMilliseconds();
 
+    /// <summary>The current local date as a <see cref="DateOnly.DayNumber"/>.</summary>
     public int Today => work.World.Today;
 
     public long SecondsLeftToday => SecondsLeft(1);
@@ -46,6 +48,7 @@ sealed partial class Session
     /// </summary>
     public bool IsStillAhead(long until, TimeSpan longest) => until > Now && until - Now <= longest.TotalMilliseconds;
 
+    /// <summary>Returns the day of a Unix time in milliseconds, counted like <see cref="Today"/>.</summary>
     public int DayOf(long time) => DateOnly.FromDateTime(LocalTime(time)).DayNumber;
 
     /// <summary>The only source of random numbers, so that tests can repeat them.</summary>

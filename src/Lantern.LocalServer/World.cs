@@ -8,7 +8,7 @@ sealed class World : IDisposable
 {
     static readonly TimeSpan beat = TimeSpan.FromSeconds(1);
 
-    /// <summary>A storage fault that was reported is only reported again after this time without one.</summary>
+    /// <summary>After a storage fault, the next one is only reported once this time has passed without any.</summary>
     static readonly TimeSpan betweenFaults = TimeSpan.FromHours(1);
 
     readonly Lock gate = new();
@@ -45,7 +45,6 @@ sealed class World : IDisposable
     /// <summary>The day number. It changes at midnight, local time.</summary>
     public int Today => DateOnly.FromDateTime(Time.GetLocalNow().DateTime).DayNumber;
 
-    /// <summary>Number of messages sent so far.</summary>
     public int SentMessages { get; private set; }
 
     /// <summary>The callers with an open connection, one for each device.</summary>

@@ -5,6 +5,7 @@ namespace Lantern.LocalServer;
 /// <summary>The world can't be opened, read or saved, and no request is to blame. What was saved before is still there.</summary>
 public sealed class WorldFault : Exception
 {
+    /// <summary>Error codes of SQLite for a locked database and for a full disk.</summary>
     const int Busy = 5, Full = 13;
 
     /// <summary>Error codes for a full disk on Windows and on other systems.</summary>

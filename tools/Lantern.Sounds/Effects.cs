@@ -5,7 +5,7 @@ static class Effects
 {
     public static readonly Recipe[] All =
     [
-        // Hits by kind of damage
+        // Results of an attack
         new("hit", () => Make(0.24, -19, (mix, random) => mix
             .Add(Percussion.Drum(150, 0.05), 0, 0.9).Add(Percussion.Woodblock(520), 0, 0.4).Add(Percussion.Air(0.07, 1800, 500, random, 0.05), 0, 0.5))),
         new("critical", () => Make(0.45, -15, (mix, random) => mix
@@ -80,7 +80,7 @@ static class Effects
             .Add(Percussion.Drum(88, 0.1), 0, 0.7).Add(Percussion.Drum(88, 0.12), 0.14, 0.9).Add(Flute.Play(440, 0.4, random, 293.66), 0.16, 0.25))),
     ];
 
-    /// <param name="level">Loudness in LUFS, chosen by ear in comparison with the other sounds. Frequent sounds are softer.</param>
+    /// <param name="level">Loudness in LUFS. Frequent sounds are softer.</param>
     static Mix[] Make(double seconds, double level, Action<Mix, Random> play)
     {
         var mix = new Mix(seconds);

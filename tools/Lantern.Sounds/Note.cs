@@ -1,5 +1,6 @@
 namespace Lantern.Sounds;
 
+/// <summary>A note or rest of a melody, with its start and length in beats.</summary>
 /// <param name="Ratio">Frequency relative to the tonic; 0 = rest.</param>
 /// <param name="Ornament">'~' slides up to the note, '*' repeats it quickly while it lasts.</param>
 readonly record struct Note(double Beat, double Beats, double Ratio, char Ornament)

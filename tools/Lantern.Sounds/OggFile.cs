@@ -11,6 +11,7 @@ static class OggFile
 
     public static void Write(string path, Mix mix)
     {
+        // Short sounds are mono. Music is stereo.
         float[][] channels = mix.PreviousPiece is { } before
             ? [[.. before.Left[^BlockSize..], .. mix.Left], [.. before.Right[^BlockSize..], .. mix.Right]]
             : [[.. new float[BlockSize], .. mix.Left]];

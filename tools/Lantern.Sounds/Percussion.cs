@@ -58,7 +58,8 @@ static class Percussion
     static float[] Struck(double seconds, double drop, params ReadOnlySpan<(double Frequency, double Decay, double Gain)> tones) =>
         Struck(seconds, drop, 0.02, tones);
 
-    /// <param name="drop">How much higher the tone is at the beginning, as a fraction of its frequency.</param>
+    /// <param name="drop">How much higher the tone is at the beginning, as a fraction of its frequency. Negative = lower.</param>
+    /// <param name="settling">Time constant in seconds with which this difference fades.</param>
     static float[] Struck(double seconds, double drop, double settling, params ReadOnlySpan<(double Frequency, double Decay, double Gain)> tones)
     {
         var sound = new float[(int)(seconds * Mix.Rate)];

@@ -5,6 +5,7 @@ namespace Lantern.Sounds;
 /// <param name="tempo">Beats per minute.</param>
 sealed class Piece(double tonic, double tempo, int bars, int seed)
 {
+    /// <summary>Ratios of the five-note scale to the tonic: degrees 1, 2, 3, 5 and 6.</summary>
     static readonly double[] ladder = [1, 9 / 8.0, 81 / 64.0, 3 / 2.0, 27 / 16.0];
 
     readonly Random random = new(seed);

@@ -6,6 +6,7 @@ static class Reverb
     static readonly int[] echoes = [1116, 1188, 1277, 1356, 1422, 1491, 1557, 1617];
     static readonly int[] blurs = [556, 441, 341, 225];
 
+    /// <param name="spread">Samples by which the echoes are longer. Different values for left and right make the room sound wide.</param>
     public static float[] Apply(float[] dry, double size, double wet, int spread)
     {
         var room = new float[dry.Length];

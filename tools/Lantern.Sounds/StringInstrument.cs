@@ -1,6 +1,6 @@
 namespace Lantern.Sounds;
 
-/// <summary>A plucked string. The shape of the string runs round in a loop and loses its high frequencies first.</summary>
+/// <summary>A plucked string (Karplus-Strong synthesis): its shape runs round in a loop and loses its high frequencies first.</summary>
 sealed class StringInstrument
 {
     /// <summary>Seconds until a note of 220 Hz has faded. Lower notes last longer.</summary>

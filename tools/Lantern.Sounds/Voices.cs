@@ -33,7 +33,6 @@ static class Voices
         return sound;
     }
 
-    /// <summary>A temple bell.</summary>
     public static float[] Bell(double frequency, double seconds, double before, char ornament, Random random) => Percussion.Bell(frequency, 1.1);
 
     public static float[] Xiao(double frequency, double seconds, double before, char ornament, Random random) =>

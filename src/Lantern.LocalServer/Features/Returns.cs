@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Returns
 {
-    /// <summary>Sends the current state of a fight. Fights missing here send their state every second anyway.</summary>
+    /// <summary>Methods that send the current state of a fight. Fights missing here send their state every second anyway.</summary>
     static readonly Dictionary<Fight, Action<Session>> records = new()
     {
         [Fight.GuildHunt] = GuildStrikes.Show,

@@ -49,6 +49,7 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
     /// <summary>Serves a page. The headers identify the player, and the response body is a single message without an envelope.</summary>
     (int, byte[]) ServePage(IHeaderDictionary headers, Func<Session, IMessage> serve)
     {
+        // The "Time" header contains the login number.
         var reply = world.Serve(new Caller(Number("AccountId"), Number("Time"), Number("RoleId"), (LanguageType)(Number("Lang") - 1)), serve);
         return (reply.Status, reply.Content is IMessage message ? ByteSwap.Of(message) : []);
 

@@ -160,6 +160,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
         /// <summary>Returns a separate copy of the record as it was last written to the database.</summary>
         public object Copy() => read(Stored);
 
+        /// <summary>Serialised form of the record at the start of the transaction.</summary>
         public byte[] First { get; } = first;
 
         /// <summary>Serialised form of the record as it was last written to the database.</summary>

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Temporary events for all players. The only one is the hot forge, which a player can start for everyone.</summary>
+/// <summary>Temporary events for all players. The only one is the hot forge: one player starts it, and forging succeeds more often for everyone.</summary>
 static class ServerEvents
 {
     static readonly TimeSpan heat = TimeSpan.FromHours(1);

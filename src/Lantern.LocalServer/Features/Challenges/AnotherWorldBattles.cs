@@ -23,7 +23,7 @@ static class AnotherWorldBattles
 
     public static MPBInfo? Find(Session session, AnotherWorldParty party) => session.Get<MPBInfo>(party.Id) is { BattleId: > 0 } battle ? battle : null;
 
-    /// <summary>Takes the player out of the battle. Always answered, even if there is none. The battle is lost when its last player leaves.</summary>
+    /// <summary>Takes the player out of the battle. Also answers a client that is in no battle. When the last player leaves, the battle is lost.</summary>
     public static void Quit(Session session)
     {
         SendHome(session);

@@ -6,6 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class BossHunts
 {
+    /// <summary>Challenges that a ticket adds for one boss, and the maximum for each boss.</summary>
     const int OfTicket = 10, MostTimes = 20;
 
     /// <summary>Challenges that the boss hunter service adds each day, for each boss within the role's soul level.</summary>

@@ -3,7 +3,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The loot of world bosses. Everyone who has struck gets some; a good rank and a high hunter value bring more.</summary>
 static class BossSpoils
 {
-    /// <summary>Loot factor of summoned bosses, as promised by the item that summons them.</summary>
+    /// <summary>Factor for the loot chances of summoned bosses.</summary>
     const float ShareOfCalled = 1.5f;
 
     public static void Share(Session session, WorldBossTemplate boss, BossFighters crowd, bool isSummoned = false)

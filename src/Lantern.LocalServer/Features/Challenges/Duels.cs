@@ -54,7 +54,7 @@ static class Duels
         };
     }
 
-    /// <summary>Starts a duel for points. A repeated request returns the running duel; a different one loses it first.</summary>
+    /// <summary>Starts a duel for points. A repeated request returns the running duel. If a different duel is requested, the running one is lost.</summary>
     static PkData Begin(Session session, Int32Data kind)
     {
         Arenas.Check(session, ArenaRules.DuelLevel);

@@ -112,7 +112,7 @@ static class JobArena
     {
         Arenas.Check(session);
         var challenger = session.Get<Challenger>();
-        // A second tap, on another opponent, before the first fight has begun, returns the first fight.
+        // A player who is still in a fight and taps another opponent gets the running fight.
         if (!challenger.Fight.IsRunning(session) || (challenger.Target != target.Value && !Fights.IsIn(session, Fight.JobArena)))
         {
             // Check this first: losing the current fight replaces the list of opponents.

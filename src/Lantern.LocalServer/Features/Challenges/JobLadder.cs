@@ -8,7 +8,7 @@ static class JobLadder
 {
     const int Others = 50, LowestLevel = 45, HighestLevel = LevelTable.HighestSoulLevel, Reach = 5;
 
-    /// <summary>Challenges a day if a computer player were always online. It is for about eleven hours, so three remain.</summary>
+    /// <summary>Challenges that a computer player makes in 24 hours online. Each is online for about eleven hours a day, so it makes about three.</summary>
     const int BoutsADay = 7;
 
     static readonly TimeSpan betweenLooks = TimeSpan.FromMinutes(1);
@@ -61,6 +61,7 @@ static class JobLadder
         if (Find(ladder[place]) is not { } climber || !ComputerPlayers.IsOne(climber) || !ComputerPlayers.IsOnline(climber, time)
             || Find(ladder[above]) is not { } holder)
             return;
+        // The average number of hours between two challenges.
         ComputerPlayers.GainLevels(climber, 24.0 / BoutsADay);
         if (ComputerPlayers.IsOne(holder) ? UnseenFights.IsWon(climber, holder) : JobArena.IsBeaten(holder, climber, above + 1, place + 1, time))
             (ladder[above], ladder[place]) = (climber.RoleId, holder.RoleId);

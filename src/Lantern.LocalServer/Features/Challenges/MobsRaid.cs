@@ -44,6 +44,7 @@ sealed class MobsRaid
     {
         public int Index;
         public long Version;
+        /// <summary>Remaining health, and the maximum.</summary>
         public long Left;
         public long Most;
     }

@@ -11,6 +11,7 @@ static class MobsRaidBattles
 
     /// <summary>Seconds that the computer players and one player need for the bosses. Without a player, the time runs out first.</summary>
     const int BossSeconds = 100;
+    /// <summary>Seconds between two updates of the live ranking.</summary>
     const int RanksEvery = 3;
 
     /// <summary>Time for which the players still see the result, in milliseconds.</summary>

@@ -130,7 +130,7 @@ static class RaidBosses
         session.Send(Messages.RaidBossUpdate, Shown(session));
     }
 
-    /// <summary>Ends the raid. Always answered, even if the role is in none.</summary>
+    /// <summary>Ends the raid. Also answers a client that is in no raid.</summary>
     static void End(Session session)
     {
         session.Send(Messages.RaidBossEnd);

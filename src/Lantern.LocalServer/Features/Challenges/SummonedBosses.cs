@@ -98,7 +98,10 @@ static class SummonedBosses
         Follow(session, boss);
     }
 
-    /// <summary>Returns the computer players who join. None from the party, whose heroes are already on the stage.</summary>
+    /// <summary>
+    /// Returns the computer players who join: strangers if everyone may fight, otherwise guild members. A boss open only to the party gets none,
+    /// because the party's heroes are already on the stage.
+    /// </summary>
     static IEnumerable<long> Company(Session session, Boss boss)
     {
         if (boss.Asked.HasFlag(BossGuests.All))

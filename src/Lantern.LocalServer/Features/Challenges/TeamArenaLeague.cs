@@ -6,6 +6,10 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class TeamArenaLeague
 {
+    /// <summary>
+    /// Number of computer players' parties, difference between their initial scores, points for a fight, and number of parties with similar scores
+    /// from which an opponent is drawn.
+    /// </summary>
     const int Others = 12, Apart = 40, Step = 20, Nearest = 3;
 
     public static void Add(Routes routes) => routes.On(Messages.TeamArenaRanks, static session => new TeamArenaRankInfo

@@ -1,8 +1,9 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Everyone who strikes a boss, with the damage dealt. The ranks and the boss's lost health follow from it. Each fight keeps a crowd in its own
-/// record. Once a player has struck, computer players arrive one by one and deal about the usual damage for the boss's level.
+/// Everyone who strikes a boss, with the damage dealt. The rankings and the boss's remaining health are calculated from that. Each fight
+/// stores one instance in its own record. Once a player has struck, computer players arrive one by one and deal about the usual damage for the
+/// boss's level.
 /// </summary>
 sealed class BossFighters
 {
@@ -13,12 +14,14 @@ sealed class BossFighters
     /// <summary>Maximum seconds between two updates. A longer gap counts as a pause, in which computer players don't strike either.</summary>
     const double LongestBreath = 2;
 
+    /// <summary>Levels, and the usual damage per second of a hero at each.</summary>
     static readonly double[] levels = [5, 10, 20, 30, 40, 50, 60, 66], usual = [33, 71, 200, 350, 550, 680, 940, 1010];
 
     public List<Striker> Strikers = [];
 
     /// <summary>Seconds since the first hit, without pauses.</summary>
     public double Seconds;
+    /// <summary>Time of the last call of <see cref="GoOn"/>, in Unix milliseconds.</summary>
     public long StruckAt;
 
     public long Damage => Strikers.Sum(static striker => striker.Damage);
@@ -32,7 +35,10 @@ sealed class BossFighters
 
     public bool HasStruck(long role) => Strikers.Exists(striker => striker.Role == role && striker.Damage > 0);
 
-    /// <summary>Returns computer players of about this level, preferably those who are online in the villages.</summary>
+    /// <summary>
+    /// Returns computer players from the villages who are online and have at least about this level. If there are too few, adds companions of the
+    /// player's level.
+    /// </summary>
     public static List<long> Strangers(Session session, int level, int number)
     {
         const int MostLevelsBehind = 3;

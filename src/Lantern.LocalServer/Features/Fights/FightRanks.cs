@@ -33,7 +33,7 @@ static class FightRanks
         },
     };
 
-    /// <summary>Returns the ranking of a fight that lasts a day or a week. The entries can be in any order.</summary>
+    /// <summary>Returns a ranking by damage, for example of a day or a week. The entries can be in any order.</summary>
     public static RoleDamageRankListData Best(Session session, IEnumerable<(long Role, long Damage)> all) => new()
     {
         RoleDamageRankValues =

@@ -1,8 +1,9 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Remembers which fight a role is in. A role is in one at most, and its journey pauses meanwhile. Each fight cleans up after itself. A report
-/// about an unknown fight, for example after a restart, must be answered with that fight's end. Otherwise the client would be stuck in it.
+/// Remembers which fight a role is in. A role is in one at most, and its journey pauses meanwhile. When a role switches to another fight, the
+/// feature of the old one has to notice that and clean up. A report about an unknown fight, for example after a restart, must be answered with
+/// that fight's end. Otherwise the client would be stuck in it.
 /// </summary>
 static class Fights
 {

@@ -32,7 +32,10 @@ static class Rivals
     /// <summary>Returns a number of computer players as strong as the role.</summary>
     public static List<long> FindEquals(Session session, int number) => FindOpponents(session, [.. Enumerable.Repeat(session.RoleId, number)]);
 
-    /// <summary>Returns an opponent at the level of each role, since companions are often weaker than their leader. A single one can be of any kind.</summary>
+    /// <summary>
+    /// Returns an opponent for each role, at the level of that role, because companions are often weaker than their leader. A single opponent has a
+    /// random duty.
+    /// </summary>
     public static List<long> FindOpponents(Session session, List<long> own)
     {
         if (own.Count == 1)

@@ -6,6 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class GuildDungeons
 {
+    /// <summary>The last hours of each day, in which a dungeon can be opened.</summary>
     static readonly TimeSpan evening = TimeSpan.FromHours(4);
 
     /// <summary>Time for the managers to look at the loot. After it, the loot is given out automatically.</summary>
@@ -163,6 +164,7 @@ sealed class GuildTower
 {
     /// <summary>The last day on which a dungeon was opened.</summary>
     public int Day;
+    /// <summary>The time up to which the open dungeon is simulated.</summary>
     public long PlayedUntil;
     public long SettlesAt;
 

@@ -59,7 +59,7 @@ static class GuildPeople
         ShareOut(session, guild, guild.Exp + Enumerable.Range(1, guild.Level - 1).Sum(static level => GuildRules.GetLevelUpExp(level) ?? 0));
     }
 
-    /// <summary>Distributes the guild's experience among its members as their contributions. Earlier members get more.</summary>
+    /// <summary>Distributes the guild's experience among its members as their contributions, in whole donations. Earlier members get more.</summary>
     static void ShareOut(Session session, Guild guild, long exp)
     {
         var (count, gift) = (guild.MemberIds.Count, GuildDonation.OfSoulStones.Exp);

@@ -73,6 +73,7 @@ static class GuildStrikes
         (strike.IsOver, strike.EndsAt) = (true, session.Now);
         kinds[strike.Fight].Reward(session, strike);
         kinds[strike.Fight].Show(session, strike);
+        // Extended only after Show, so that the client gets a fight without time left.
         strike.EndsAt += (long)resultDuration.TotalMilliseconds;
     }
 

@@ -6,6 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class GuildWeeks
 {
+    /// <summary>Days in a week. Day number 0 was a Monday, so a day number divided by 7 gives weeks that begin on Monday.</summary>
     const int Days = 7;
 
     /// <summary>Duration of a fight in seconds.</summary>
@@ -24,6 +25,7 @@ static class GuildWeeks
     public static GuildWeek Of(Session session, Guild guild)
     {
         var (week, number) = (session.Get<GuildWeek>(guild.Id), session.Today / Days);
+        // If a new week has begun, this completes the old one before its rewards are sent.
         LiveOn(session, guild, week);
         if (week.Number == number)
             return week;
@@ -37,7 +39,7 @@ static class GuildWeeks
     /// <summary>Returns the seconds until the end of the week.</summary>
     public static long SecondsLeft(Session session) => session.SecondsLeft(Days - session.Today % Days);
 
-    /// <summary>Simulates the computer players' fights since the last call. A computer player who is offline at that time of day misses the fight.</summary>
+    /// <summary>Simulates the computer players' fights since the last call. Each fights at a random time every day, unless it is offline then.</summary>
     static void LiveOn(Session session, Guild guild, GuildWeek week)
     {
         var (from, until, length) = (week.PlayedUntil, session.Now, (long)day.TotalMilliseconds);

@@ -42,6 +42,7 @@ static partial class ComputerPlayers
         // Returns the end of the online hours that begin on that day, but at most now. 0 if they haven't begun yet.
         long EndOf(long day)
         {
+            // Without the factor, roles with neighbouring ids would get the same random numbers a day apart.
             var chance = new Random((int)(person.RoleId * 7919 + day));
             var begin = day * 24 + usual + chance.NextDouble();
             var end = begin + 9 + 4 * chance.NextDouble();
@@ -60,7 +61,7 @@ static partial class ComputerPlayers
     /// <summary>Returns whether a computer player levels up by itself, rather than staying at the level of its village.</summary>
     public static bool Travels(Session person) => !StaysAtHome(All(person).IndexOf(person.RoleId));
 
-    /// <summary>Returns the last hunting ground for the role's level and, if possible, its strength.</summary>
+    /// <summary>Returns the hardest hunting ground open at the role's level, if possible one that also suits its hunter value.</summary>
     public static MapNodeTemplate HuntingGround(Session role)
     {
         var state = role.Role.StateData;
@@ -68,7 +69,7 @@ static partial class ComputerPlayers
             .MaxBy(place => (place.attackPower.Value <= state.AttackPower, place.unlockLevel.Value))!;
     }
 
-    /// <summary>Returns whether a computer player still gains levels in a party. One who belongs to a village stops a little above its level.</summary>
+    /// <summary>Returns whether a computer player still gains levels in a party. One who stays in a village stops a little above the village's level.</summary>
     public static bool Learns(Session person) =>
         Travels(person) || person.Role.StateData.Level < Home(person).unlockLevel.Value + InEachVillage * LevelStep;
 

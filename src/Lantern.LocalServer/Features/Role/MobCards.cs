@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The monster cards: which monsters the role has beaten, how often, and the card level that it has reached by that.</summary>
+/// <summary>The monster cards: which monsters the role has beaten and how often. After enough victories, the player can buy the next card level.</summary>
 static class MobCards
 {
     public static void Add(Routes routes)

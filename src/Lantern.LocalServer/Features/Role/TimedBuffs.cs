@@ -13,7 +13,7 @@ static class TimedBuffs
         routes.EverySecond(Drink);
     }
 
-    /// <summary>Gives the role a buff. If it already has the same one, that lasts longer.</summary>
+    /// <summary>Gives the role a buff. Extends the same buff at the same level, and replaces it at another level.</summary>
     public static void Give(Session session, BuffAttackDetail buff)
     {
         var buffs = session.Get<BuffData>();
@@ -34,7 +34,7 @@ static class TimedBuffs
 
     static void End(Session session)
     {
-        // The income of an absence counts the buffs that ran out during it.
+        // Buffs that ran out during an absence still raise its income, so they stay until it is paid.
         if (Absences.IsReturning(session))
             return;
         var buffs = session.Get<BuffData>();

@@ -21,8 +21,8 @@ static class Chat
     }
 
     /// <summary>
-    /// Says a line that was planned earlier, usually by a computer player. Each receiver gets the text in their language. Does nothing if the
-    /// speaker has left the party or guild by now.
+    /// Says a line that the server has written: a line of a computer player, or a friend request. Each receiver gets the text in their language.
+    /// Does nothing if the speaker has left the party or guild by now.
     /// </summary>
     public static void Tell(Session person, ChatType channel, long partner, string[] texts)
     {
@@ -71,6 +71,7 @@ static class Chat
         (line.ChatId, line.RoleId, line.ChatName) = (session.NewId(), session.RoleId, session.Role.StateData.Name);
         line.RedStarNumber = ItemUtil.GetInstance().CountRedStars(session.Role.RoleEquipmentData);
         ChatReports.Remember(session, line);
+        // The speaker doesn't get lines that the server has written.
         foreach (var hearer in Hearers(session, channel, partner)
             .Where(hearer => !BlackList.Holds(hearer, session.RoleId) && (texts is null || hearer.RoleId != session.RoleId)))
         {

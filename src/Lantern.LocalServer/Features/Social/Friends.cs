@@ -18,6 +18,7 @@ static class Friends
         routes.On(Messages.FriendRemoval, (session, role) => EndFriendship(session, role.Value));
         routes.OnChange<Circle>(static (session, before, now) =>
         {
+            // After a FriendRemoval, the client loads its friend list again, whatever has changed.
             if (before.Version != now.Version)
                 session.Send(Messages.FriendRemoval);
         });

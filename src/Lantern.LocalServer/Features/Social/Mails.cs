@@ -23,7 +23,7 @@ static class Mails
         routes.EverySecond(RemoveExpired);
     }
 
-    /// <summary>Sends a letter of its own, which the player has to open.</summary>
+    /// <summary>Sends a letter. Sets its id, receiver, title and expiry date.</summary>
     public static void Send(Session session, string title, RoleMailValue letter)
     {
         (letter.Id, letter.RoleId, letter.MailTitle, letter.ExpireDate) = (session.NewId(), session.RoleId, title, EndOfLife(session));
@@ -52,7 +52,7 @@ static class Mails
             Keep(session, item, number, isBound);
     }
 
-    /// <summary>Adds an item that didn't fit into the bag to a common letter, until the player has opened that.</summary>
+    /// <summary>Adds an item that didn't fit into the bag to the last letter with such items, or to a new one if that was opened or is full.</summary>
     static void Keep(Session session, ItemTemplate item, int number, bool isBound)
     {
         var letters = session.Get<RoleMail>().RoleMailValues;
@@ -85,7 +85,7 @@ static class Mails
         role.Give(Money.Gems, role.Get<RoleMail>().RoleMailValues.Where(static letter => belongings.Contains(letter.MailTitle))
             .Sum(static letter => (long)letter.Gem));
 
-    /// <summary>Makes sure that each request about a letter is answered with the mailbox. If it has changed, it is sent anyway.</summary>
+    /// <summary>Makes sure that each request about a letter is answered with the mailbox. A changed mailbox is sent automatically.</summary>
     static Action<Session, Int64Data> Answer(Action<Session, Int64Data> act) => (session, id) =>
     {
         var before = session.Get<RoleMail>().Clone();
@@ -94,7 +94,7 @@ static class Mails
             session.Send(Messages.Mailbox, before);
     };
 
-    /// <summary>Gives the player a letter's contents. A repeated request gives nothing more. What didn't fit into the bag stays until it does.</summary>
+    /// <summary>Gives the player a letter's contents. A repeated request gives nothing more. Items that don't fit into the bag remain in a letter.</summary>
     static void Claim(Session session, Int64Data id)
     {
         if (Find(session, id) is { MailTitle: MailTitle.BagWasFull } full)
@@ -103,7 +103,7 @@ static class Mails
             Open(session, letter, session.GiveOrMail);
     }
 
-    /// <summary>Gives as much as fits into the bag. After a long night, such a letter can hold more than the bag.</summary>
+    /// <summary>Gives as much as fits into the bag. After a long absence, such a letter can hold more than the bag.</summary>
     static void ClaimWhatFits(Session session, RoleMailValue letter)
     {
         var isFull = true;

@@ -63,6 +63,7 @@ static class Congratulations
     sealed class Fame
     {
         public bool IsWelcome;
+        /// <summary>The highest soul level required by a place that the player has reached.</summary>
         public int Furthest;
         public long PraisedAt;
     }

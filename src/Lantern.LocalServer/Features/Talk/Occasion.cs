@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features.Talk;
 
-/// <summary>Occasions on which computer players speak. The comments list the values in their lines, in this order.</summary>
+/// <summary>Occasions on which computer players speak. The comments name the values for the placeholders {0}, {1} and {2} of the lines.</summary>
 enum Occasion
 {
     /// <summary>The speaker's job and level.</summary>

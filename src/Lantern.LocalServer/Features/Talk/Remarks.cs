@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features.Talk;
 
-/// <summary>What computer players say without being asked, every few minutes. It is always true: they have just done what they mention.</summary>
+/// <summary>What computer players say without being asked, every few minutes. They mention their real levels, equipment, finds and offers.</summary>
 static class Remarks
 {
     const int LevelForBoxes = 20;
@@ -42,7 +42,7 @@ static class Remarks
         return person is not null && Tell(person, Occasion.SeeksMembers, Speech.Name(Guilds.Of(person).Name));
     }
 
-    /// <summary>A computer player forges a piece one level beyond the safe ones. If it breaks, it counts as repaired at once and doesn't change.</summary>
+    /// <summary>A computer player forges a piece to the next level beyond the safe ones. If it breaks, it is reported as broken, but doesn't change.</summary>
     static bool Forge(Session player, List<Session> people)
     {
         foreach (var person in people)

@@ -58,7 +58,7 @@ static class Speech
         Channel = channel,
     });
 
-    /// <summary>Returns the line that hasn't been used for the longest time, or null if all were used recently.</summary>
+    /// <summary>Returns the line that hasn't been used for the longest time, and marks it as used. Returns null if all were used recently.</summary>
     static string? FindNew(Session person, IEnumerable<string> lines)
     {
         var said = person.Get<Memory>(0).Said;

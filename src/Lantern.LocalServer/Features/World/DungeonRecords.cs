@@ -5,7 +5,7 @@ static class DungeonRecords
 {
     const int Places = 50;
 
-    /// <summary>Seconds that a computer player needs who has just reached a dungeon's level, and the share that each difficulty adds.</summary>
+    /// <summary>Seconds that a computer player needs at the lowest level for a dungeon, and the share that each difficulty adds.</summary>
     const float UsualTime = 220, MoreTime = 0.8f;
 
     /// <summary>Number of levels that a computer player gains between two difficulties.</summary>

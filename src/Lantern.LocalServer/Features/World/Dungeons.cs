@@ -132,7 +132,7 @@ static class Dungeons
         Begin(session, run, 0);
     }
 
-    /// <summary>Begins a turn. The turn counter never starts again, so that a late report can't be mistaken for one of a new turn.</summary>
+    /// <summary>Begins a turn. The turn counter is never reset, so that a late report can't be mistaken for one of a new turn.</summary>
     static void Begin(Session session, DungeonState run, int turn)
     {
         run.TurnIndex = turn;
@@ -204,7 +204,7 @@ static class Dungeons
         End(session);
     }
 
-    /// <summary>Ends the run. Always answered, even if there is none.</summary>
+    /// <summary>Ends the run. Also answers a client that is in no dungeon.</summary>
     static void End(Session session)
     {
         var run = session.Get<DungeonState>();

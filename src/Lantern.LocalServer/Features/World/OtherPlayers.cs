@@ -41,7 +41,7 @@ static class OtherPlayers
         var place = session.Get<OtherPlayerStatus>();
         (place.PositionX, place.PositionY) = (own.PositionX, own.PositionY);
         var map = session.Role.StateData.MapIndex;
-        // Companions needn't be from a village, so People.All may not contain them.
+        // Companions needn't be from a village, so ComputerPlayers.All may not contain them.
         var people = ComputerPlayers.All(session).Union(Parties.Members(session)).Select(session.For)
             .Where(static person => ComputerPlayers.IsOne(person) && person.IsOnline);
         var others = session.Players.Concat(people)

@@ -169,5 +169,6 @@ static class Parties
             session.For(member).Send(Messages.TeamMember, snapshot);
     }
 
+    /// <summary>Returns the state without the fields that don't affect the hero's strength.</summary>
     static RoleStateData Strength(RoleStateData state) => new(state) { Exp = 0, SoulExp = 0, UpdateTime = 0, PinToTopTime = 0, MapIndex = 0, TeamId = 0 };
 }

@@ -6,6 +6,7 @@ namespace Lantern.LocalServer.Features;
 static class PartyInvitations
 {
     const int MostLevelsApart = 10;
+    /// <summary>Average time until a computer player asks, once the player may be asked.</summary>
     const int SecondsBetweenAsking = 180;
 
     static readonly TimeSpan life = TimeSpan.FromMinutes(5);

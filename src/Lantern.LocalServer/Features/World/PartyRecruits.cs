@@ -4,6 +4,7 @@ namespace Lantern.LocalServer.Features;
 static class PartyRecruits
 {
     const int MostPosts = 6;
+    /// <summary>Average time until a computer player answers a post.</summary>
     const int SecondsUntilSomeoneComes = 12;
 
     static readonly TimeSpan life = TimeSpan.FromMinutes(10);

@@ -40,7 +40,7 @@ static class RivalParties
         }
         if (Maps.Place(session).mapPvpType != MapPVPType.Share || session.Role.MapData.ChangeMapIndexes.Count > 0)
             encounter.ComesAt = 0;
-        // The player was away when the rivals were due, so plan a new visit.
+        // No visit is planned, or the player was away when the rivals were due.
         else if (encounter.ComesAt == 0 || session.Now - encounter.ComesAt > rest.TotalMilliseconds)
             encounter.ComesAt = session.Now + session.Random.Range((int)soonest.TotalMilliseconds, (int)latest.TotalMilliseconds);
         else if (Fights.IsInAny(session))

@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The monsters of a turn, and the rewards for beating them.</summary>
 static class Spoils
 {
-    /// <summary>Hunting turns paid for each minute of a fight. Hunting brings a party member the worth of two or three, so fights pay better.</summary>
+    /// <summary>Hunting turns paid for each minute of a fight. A party member who hunts earns only two or three in that time, so fights pay better.</summary>
     const float TurnsAMinute = 4.2f;
 
     public static IEnumerable<MobDamage> MonstersOf(TurnValue turn) => turn.mobInfoValues.Select(static mob => new MobDamage
@@ -65,7 +65,7 @@ static class Spoils
         return stones;
     }
 
-    /// <summary>Returns the average experience that a hero of this level gains there in a turn.</summary>
+    /// <summary>Returns the average experience that a hero of this level gains from one turn at the place.</summary>
     static double LessonFor(int level, MapNodeTemplate place) =>
         IncomeEstimate.LevelFactor(place.unlockLevel.Value, level) * place.spawnDetail.turnValues.Average(static turn => turn.Exp);
 

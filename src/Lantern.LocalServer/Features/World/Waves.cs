@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The monsters of a place, in turns. The client fights them and reports how many are left; each kill is rewarded once. The turn counter never
-/// starts again, so that a late report can be assigned to its turn.
+/// The monsters of a place, in turns. The client fights them and reports how many are left; each kill is rewarded once. The turn counter is
+/// never reset, so that a late report can be assigned to its turn.
 /// </summary>
 static class Waves
 {
@@ -15,6 +15,7 @@ static class Waves
     public static void Begin(Session session, MapNodeTemplate place, List<int> ahead)
     {
         var before = session.Role.MapData;
+        // The ended turn is kept in a record of its own, so that kills reported late still count.
         var last = session.Get<RoleMapData>();
         (last.MapIndex, last.TurnCounter, last.TurnIndex) = (before.MapIndex, before.TurnCounter, before.TurnIndex);
         last.MobDamages.Clear();
@@ -81,7 +82,7 @@ static class Waves
         session.Send(Messages.NextWave, session.Role.MapData);
     }
 
-    /// <summary>Rewards reported kills, and with the last monster the whole turn. Returns whether that was the case.</summary>
+    /// <summary>Rewards reported kills, and with the last monster the whole turn. Returns whether this report ended the turn.</summary>
     static bool Count(Session session, RoleMapData wave, RoleMapData report)
     {
         var place = session.Data.mapNodeTemplates[wave.MapIndex]!;
