@@ -38,7 +38,7 @@ sealed partial class Session
     public void Enter()
     {
         Leave();
-        Account.Forget(RoleId);
+        Account.EndVisit(RoleId);
         Account.Visits.Add(new Visit { Device = device, RoleId = RoleId });
         Role.RoleInventoryData.Gem = Account.Gems;
     }
@@ -47,12 +47,12 @@ sealed partial class Session
     public bool TakeReconnected()
     {
         var visit = Account.Visits.FirstOrDefault(visit => visit.Device == device);
-        if (visit is null || work.World.LineOf(device) is not { } line || visit.Line == line)
+        if (visit is null || work.World.ConnectionOf(device) is not { } line || visit.Line == line)
             return false;
         visit.Line = line;
         return true;
     }
 
     /// <summary>Takes the role on this device out of the game. The player is back at the role list.</summary>
-    public void Leave() => Account.Forget(Account.RoleOn(device));
+    public void Leave() => Account.EndVisit(Account.RoleOn(device));
 }

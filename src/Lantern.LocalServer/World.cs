@@ -53,7 +53,7 @@ sealed class World : IDisposable
     public bool Reaches(ByteString device) => links.Exists(link => link.Caller.Device == device);
 
     /// <summary>Returns the id of the device's newest connection, or null if there is none.</summary>
-    public string? LineOf(ByteString device) => links.FindLast(link => link.Caller.Device == device)?.Id;
+    public string? ConnectionOf(ByteString device) => links.FindLast(link => link.Caller.Device == device)?.Id;
 
     /// <summary>Returns the language used on the device, or null if it isn't connected.</summary>
     public LanguageType? LanguageOf(ByteString device) => links.Find(link => link.Caller.Device == device)?.Caller.Language;

@@ -17,7 +17,7 @@ public static class Frames
     const int LongestFrame = 8192;
 
     /// <summary>Normal length of a part in bytes. The parts of a very long frame are longer, because their number is limited.</summary>
-    const int LongestPart = 8000;
+    const int PartLength = 8000;
 
     /// <summary>Returns the frame for a serialised envelope.</summary>
     public static byte[] Of(ReadOnlySpan<byte> envelope)
@@ -40,7 +40,7 @@ public static class Frames
     {
         // The time in microseconds. All parts of a payload have the same number, and later payloads have higher ones.
         var version = Stopwatch.GetElapsedTime(0).Ticks / TimeSpan.TicksPerMicrosecond;
-        var parts = frame.Chunk(Math.Max(LongestPart, (frame.Length + SplitPayloads.MostParts - 1) / SplitPayloads.MostParts)).ToList();
+        var parts = frame.Chunk(Math.Max(PartLength, (frame.Length + SplitPayloads.MostParts - 1) / SplitPayloads.MostParts)).ToList();
         return parts.Select((part, index) => Of(CommonData.Of(Messages.SplitPart,
             new BigPackage { Version = version, Index = index, TotalNum = parts.Count, Data = ByteString.CopyFrom(part) }).ToByteArray()));
     }

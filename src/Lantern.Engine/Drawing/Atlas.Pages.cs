@@ -10,7 +10,7 @@ public sealed partial class Atlas
     const int Border = 1;
 
     readonly List<AtlasPage> pages = [];
-    bool hasMoved;
+    bool hasOpenedPage;
 
     public int PageSize { get; } = pageSize;
 
@@ -52,9 +52,9 @@ public sealed partial class Atlas
         // Pieces that move to the new page are copied, so they must be painted by now.
         Paint();
         // Only the first page opened for a picture starts a generation. Otherwise a picture that needs several pages would be copied to each of them.
-        if (pages.Count > 0 && !hasMoved)
+        if (pages.Count > 0 && !hasOpenedPage)
             Generation++;
-        hasMoved = true;
+        hasOpenedPage = true;
         var oldest = 0;
         for (var page = 1; page < pages.Count; page++)
             if (pages[page].Generation < pages[oldest].Generation)

@@ -13,7 +13,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     readonly List<IPieces> pieces = [];
     readonly List<Action> toPaint = [];
     readonly ConcurrentQueue<Exception> faults = [];
-    volatile Atlas? rehearsed;
+    volatile Atlas? paintedAhead;
     AtlasPiece solid;
 
     public int Generation { get; private set; }
@@ -30,7 +30,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     }
 
     /// <summary>Begins a new picture. All pieces requested from now on are shown together.</summary>
-    public void BeginPicture() => hasMoved = false;
+    public void BeginPicture() => hasOpenedPage = false;
 
     /// <summary>Paints all requested pieces. Returns the exceptions thrown in the process, usually none.</summary>
     public Exception[] EndPicture()
@@ -59,7 +59,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
         // Place may have dropped the piece to make room.
         if (known.ContainsKey(key))
             Copy(piece, this, page, place);
-        else if (rehearsed is { } other && other.PiecesBy<TKey>().TryGetValue(key, out piece))
+        else if (paintedAhead is { } other && other.PiecesBy<TKey>().TryGetValue(key, out piece))
             Copy(piece, other, page, place);
         else
             PaintLater(pages[page], place, size / new Vector2(width, height), key, paint);
@@ -71,7 +71,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     /// Takes pieces from another atlas with the same page size instead of painting them again. The other atlas must not be used from now on. Can
     /// be called from any thread.
     /// </summary>
-    public void CopyPiecesFrom(Atlas other) => rehearsed = other;
+    public void CopyPiecesFrom(Atlas other) => paintedAhead = other;
 
     /// <summary>Returns whether this is the point of <see cref="Solid"/>. Quads that show only this point are plain.</summary>
     internal bool IsSolid(int page, Vector2 point) => page == solid.Page && point == solid.UvMin;

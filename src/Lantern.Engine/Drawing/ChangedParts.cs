@@ -39,7 +39,7 @@ public sealed class ChangedParts
 
     public void Add(PixelRect place)
     {
-        place = place.Cut(picture);
+        place = place.Intersect(picture);
         if (place.IsEmpty)
             return;
         var tiles = Tiles(place.Left / tileWidth, (place.Right - 1) / tileWidth + 1);
@@ -52,7 +52,7 @@ public sealed class ChangedParts
     /// <summary>Marks an opaque rectangle. Whatever is added from now on lies behind it.</summary>
     public void Cover(PixelRect place)
     {
-        place = place.Cut(picture);
+        place = place.Intersect(picture);
         // The last tiles may extend beyond the picture.
         var right = place.Right == picture.Right ? Columns : place.Right / tileWidth;
         var bottom = place.Bottom == picture.Bottom ? covered.Length : place.Bottom / TileHeight;
@@ -96,7 +96,7 @@ public sealed class ChangedParts
             var bottom = row;
             for (; bottom < changed.Length && (changed[bottom] & tiles) == tiles; bottom++)
                 changed[bottom] &= ~tiles;
-            Join(new PixelRect(left * tileWidth, row * TileHeight, right * tileWidth, bottom * TileHeight).Cut(picture));
+            Join(new PixelRect(left * tileWidth, row * TileHeight, right * tileWidth, bottom * TileHeight).Intersect(picture));
         }
     }
 

@@ -20,7 +20,7 @@ sealed class DrawArea
     /// Sets the space, the outer area and the object whose rectangle clips. Without that object, the area is as large as the outer one, or the
     /// screen.
     /// </summary>
-    public void Show(DrawSpace space, DrawArea? outer, Node? frame)
+    public void Assign(DrawSpace space, DrawArea? outer, Node? frame)
     {
         Space = space;
         this.outer = outer;
@@ -34,7 +34,7 @@ sealed class DrawArea
         var before = Pixels;
         Pixels = outer?.Pixels ?? new PixelRect(0, 0, (int)MathF.Round(screen.Width * Space.Width), screen.Height);
         if (frame is not null)
-            Pixels = Pixels.Cut(BoundsOf(frame, outer!.Space));
+            Pixels = Pixels.Intersect(BoundsOf(frame, outer!.Space));
         return Pixels != before;
     }
 

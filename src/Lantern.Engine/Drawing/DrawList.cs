@@ -107,7 +107,7 @@ public sealed partial class DrawList(Atlas atlas)
             return true;
         // Margin in pixels, because a glow or a long word may extend beyond its rectangle.
         const int Overhang = 64;
-        return !DrawArea.BoundsOf(item.Graphic.Node, item.Area.Space).Grown(Overhang).Cut(item.Area.Pixels).IsEmpty;
+        return !DrawArea.BoundsOf(item.Graphic.Node, item.Area.Space).Grown(Overhang).Intersect(item.Area.Pixels).IsEmpty;
     }
 
     bool IsStale(in DrawItem item)
@@ -116,7 +116,7 @@ public sealed partial class DrawList(Atlas atlas)
         return drawn.IsStale
             || drawn.Atlas != atlas
             || drawn.AtlasGeneration != atlas.Generation
-            || drawn.SizeCount != (item.Graphic.Node.Rect?.SizeVersion ?? 0)
+            || drawn.SizeVersion != (item.Graphic.Node.Rect?.SizeVersion ?? 0)
             || HasMoved(item) && drawn.Mesh.PixelsPerUnit != PixelsPerUnit(item);
     }
 
@@ -149,7 +149,7 @@ public sealed partial class DrawList(Atlas atlas)
         var graphic = item.Graphic;
         var drawn = graphic.Drawn;
         drawn.IsStale = false;
-        drawn.SizeCount = graphic.Node.Rect?.SizeVersion ?? 0;
+        drawn.SizeVersion = graphic.Node.Rect?.SizeVersion ?? 0;
         drawn.MoveCount = -1;
         drawn.Mesh.Clear();
         drawn.Mesh.PixelsPerUnit = PixelsPerUnit(item);

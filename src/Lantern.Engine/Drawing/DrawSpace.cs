@@ -29,7 +29,7 @@ sealed class DrawSpace
     public float PixelsPerVertexUnit => IsWorld ? PixelsPerUnit : 1;
 
     /// <summary>Sets the canvas or the camera to show; the other one is null.</summary>
-    public void Show(Canvas? canvas, Camera? camera) => (this.canvas, this.camera) = (canvas, camera);
+    public void Assign(Canvas? canvas, Camera? camera) => (this.canvas, this.camera) = (canvas, camera);
 
     /// <summary>Follows the screen and the camera. Returns whether vertices must be placed again, and whether they appear elsewhere on the screen.</summary>
     public (bool IsStale, bool HasMoved) Refresh(Screen screen)

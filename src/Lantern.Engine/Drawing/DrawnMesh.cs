@@ -6,7 +6,7 @@ sealed class DrawnMesh
     public bool IsStale = true;
     public Atlas? Atlas;
     public int AtlasGeneration;
-    public int SizeCount;
+    public int SizeVersion;
 
     /// <summary>Atlas page of all quads; -1 if they are on several.</summary>
     public int Page;

@@ -74,7 +74,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
     void CoverMore(Vector2 min, Vector2 max)
     {
         (min, max) = OnScreen(min, max);
-        var cover = new PixelRect((int)MathF.Ceiling(min.X), (int)MathF.Ceiling(min.Y), (int)MathF.Floor(max.X), (int)MathF.Floor(max.Y)).Cut(clip);
+        var cover = new PixelRect((int)MathF.Ceiling(min.X), (int)MathF.Ceiling(min.Y), (int)MathF.Floor(max.X), (int)MathF.Floor(max.Y)).Intersect(clip);
         if (!cover.IsEmpty && cover.Area > Cover.Area)
             Cover = cover;
     }
@@ -83,7 +83,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
     readonly PixelRect Around(Vector2 min, Vector2 max)
     {
         (min, max) = OnScreen(min, max);
-        return new PixelRect((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y), (int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y)).Cut(clip);
+        return new PixelRect((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y), (int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y)).Intersect(clip);
     }
 
     /// <summary>Converts an area to screen pixels. Two corners are enough, because a view is never rotated, only mirrored.</summary>

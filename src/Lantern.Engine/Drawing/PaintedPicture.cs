@@ -53,7 +53,7 @@ public sealed class PaintedPicture(DrawList list)
     {
         batches.Clear();
         foreach (ref var graphic in CollectionsMarshal.AsSpan(graphics)[first..end])
-            if (!graphic.Bounds.Cut(part).IsEmpty)
+            if (!graphic.Bounds.Intersect(part).IsEmpty)
                 DrawList.AddBatches(batches, graphic.Item, graphic.FirstQuad);
         return new(batches);
     }
@@ -65,7 +65,7 @@ public sealed class PaintedPicture(DrawList list)
     public int FindCover(PixelRect part)
     {
         for (var i = graphics.Count - 1; i >= 0; i--)
-            if (CollectionsMarshal.AsSpan(graphics)[i].Cover.Holds(part))
+            if (CollectionsMarshal.AsSpan(graphics)[i].Cover.Contains(part))
                 return i;
         return -1;
     }

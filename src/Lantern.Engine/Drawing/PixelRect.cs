@@ -9,10 +9,10 @@ public readonly record struct PixelRect(int Left, int Top, int Right, int Bottom
 
     public int Area => Width * Height;
 
-    public bool Holds(PixelRect other) => other.Left >= Left && other.Top >= Top && other.Right <= Right && other.Bottom <= Bottom;
+    public bool Contains(PixelRect other) => other.Left >= Left && other.Top >= Top && other.Right <= Right && other.Bottom <= Bottom;
 
     /// <summary>Returns the part that lies in both. It may be empty.</summary>
-    public PixelRect Cut(PixelRect other) => new(
+    public PixelRect Intersect(PixelRect other) => new(
         Math.Max(Left, other.Left), Math.Max(Top, other.Top), Math.Min(Right, other.Right), Math.Min(Bottom, other.Bottom));
 
     /// <summary>Returns the smallest rectangle that contains both.</summary>

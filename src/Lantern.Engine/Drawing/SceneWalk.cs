@@ -100,14 +100,14 @@ sealed class SceneWalk
     DrawSpace AddSpace(Canvas? canvas, Camera? camera)
     {
         var space = spaces.Next();
-        space.Show(canvas, camera);
+        space.Assign(canvas, camera);
         return space;
     }
 
     DrawArea AddArea(DrawSpace space, DrawArea? outer, Node? frame)
     {
         var area = areas.Next();
-        area.Show(space, outer, frame);
+        area.Assign(space, outer, frame);
         return area;
     }
 

@@ -24,11 +24,11 @@ static class RightToLeft
     static readonly Dictionary<int, (int Drawing, int Forms)> joined = ReadAlphabets();
 
     /// <summary>The direction in which a character is read. Right means from left to right, Left means from right to left.</summary>
-    enum Way
+    enum Direction
     {
         None,
-        Right,
-        Left,
+        LeftToRight,
+        RightToLeft,
         Number,
     }
 
@@ -72,8 +72,8 @@ static class RightToLeft
     public static bool IsRightToLeft(ReadOnlySpan<TextElement> text)
     {
         foreach (ref readonly var element in text)
-            if (WayOf(element.Rune) is var way and (Way.Left or Way.Right))
-                return way == Way.Left;
+            if (WayOf(element.Rune) is var way and (Direction.RightToLeft or Direction.LeftToRight))
+                return way == Direction.RightToLeft;
         return false;
     }
 
@@ -108,15 +108,15 @@ static class RightToLeft
     /// <summary>Sets the level of each character: 0 = left to right, 1 = right to left, 2 = left to right inside right-to-left text.</summary>
     static void FindLevels(ReadOnlySpan<TextElement> line, Span<byte> levels, bool isLeftwards)
     {
-        var around = isLeftwards ? Way.Left : Way.Right;
+        var around = isLeftwards ? Direction.RightToLeft : Direction.LeftToRight;
         var (last, before) = (around, around);
         for (var i = 0; i < line.Length; i++)
         {
             var way = WayOf(line[i].Rune);
-            if (way == Way.None)
+            if (way == Direction.None)
             {
                 var end = i + 1;
-                while (end < line.Length && WayOf(line[end].Rune) == Way.None)
+                while (end < line.Length && WayOf(line[end].Rune) == Direction.None)
                     end++;
                 var after = end == line.Length ? around : Among(WayOf(line[end].Rune), last);
                 levels[i..end].Fill(LevelOf(Between(before, after, line[i].Rune, end - i, around), isLeftwards));
@@ -124,36 +124,36 @@ static class RightToLeft
                 continue;
             }
             before = Among(way, last);
-            if (way != Way.Number)
+            if (way != Direction.Number)
                 last = way;
             levels[i] = LevelOf(before, isLeftwards);
         }
     }
 
     /// <summary>Returns the direction of a character. A number after left-to-right words belongs to them.</summary>
-    static Way Among(Way way, Way last) => way == Way.Number && last == Way.Right ? Way.Right : way;
+    static Direction Among(Direction way, Direction last) => way == Direction.Number && last == Direction.LeftToRight ? Direction.LeftToRight : way;
 
     /// <summary>
     /// Returns the direction of punctuation and spaces between two characters: that of both if it is the same, otherwise that of the whole text.
     /// A single separator inside a number belongs to the number.
     /// </summary>
-    static Way Between(Way before, Way after, int sign, int signs, Way around)
+    static Direction Between(Direction before, Direction after, int sign, int signs, Direction around)
     {
-        if (before == Way.Number && after == Way.Number && signs == 1 && (sign is '.' or ',' or ':' or '/'))
-            return Way.Number;
-        var (isLeftBefore, isLeftAfter) = (before != Way.Right, after != Way.Right);
-        return isLeftBefore != isLeftAfter ? around : isLeftBefore ? Way.Left : Way.Right;
+        if (before == Direction.Number && after == Direction.Number && signs == 1 && (sign is '.' or ',' or ':' or '/'))
+            return Direction.Number;
+        var (isLeftBefore, isLeftAfter) = (before != Direction.LeftToRight, after != Direction.LeftToRight);
+        return isLeftBefore != isLeftAfter ? around : isLeftBefore ? Direction.RightToLeft : Direction.LeftToRight;
     }
 
-    static byte LevelOf(Way way, bool isLeftwards) => (byte)(way == Way.Left ? 1 : way == Way.Right && !isLeftwards ? 0 : 2);
+    static byte LevelOf(Direction way, bool isLeftwards) => (byte)(way == Direction.RightToLeft ? 1 : way == Direction.LeftToRight && !isLeftwards ? 0 : 2);
 
-    static Way WayOf(int rune) =>
-        IsDigit(rune) ? Way.Number
-        : IsVowel(rune) || LineBreaks.IsInvisible(rune) || LineBreaks.IsSpace(rune) || LineBreaks.IsBlank(rune) ? Way.None
-        : Contains(rune) ? Way.Left
+    static Direction WayOf(int rune) =>
+        IsDigit(rune) ? Direction.Number
+        : IsVowel(rune) || LineBreaks.IsInvisible(rune) || LineBreaks.IsSpace(rune) || LineBreaks.IsBlank(rune) ? Direction.None
+        : Contains(rune) ? Direction.RightToLeft
         : rune is >= 'A' and <= 'Z' or >= 'a' and <= 'z' || rune >= 0xC0
-            && rune is not (>= 0x2000 and < 0x2E80 or >= 0x3000 and < 0x3040 or >= 0xFF00 and < 0xFF10) ? Way.Right
-        : Way.None;
+            && rune is not (>= 0x2000 and < 0x2E80 or >= 0x3000 and < 0x3040 or >= 0xFF00 and < 0xFF10) ? Direction.LeftToRight
+        : Direction.None;
 
     static bool IsDigit(int rune) => rune is >= '0' and <= '9' or >= 0x660 and <= 0x669 or >= 0x6F0 and <= 0x6F9;
 

@@ -4,7 +4,7 @@ namespace Lantern.Engine.Text;
 static class VowelSigns
 {
     /// <summary>Hebrew points: one inside the letter, and one over its right end.</summary>
-    const int Into = 0x5BC, OverRight = 0x5C1;
+    const int InnerDot = 0x5BC, UpperRightDot = 0x5C1;
 
     /// <summary>The Arabic sign for a doubled letter. It follows the vowel sign in the text, but is drawn between the letter and the vowel sign.</summary>
     const int Doubling = 0x651;
@@ -41,16 +41,16 @@ static class VowelSigns
         var (ink, body) = (Fonts.InkOf(sign.Glyph), Fonts.InkOf(line[letter].Glyph));
         var middle = sign.Rune switch
         {
-            OverRight => body.Right - ink.Width / 2,
+            UpperRightDot => body.Right - ink.Width / 2,
             0x5B9 or 0x5BA or 0x5C2 => body.Left + ink.Width / 2,
             _ => body.MidX,
         };
         sign.X = line[letter].X + (middle - ink.MidX) * size;
-        if (sign.Rune == Into)
+        if (sign.Rune == InnerDot)
             return;
         var isOver = ink.MidY < -0.1f;
         for (var before = letter + 1; before < index; before++)
-            if (line[before].Glyph != default && line[before].Rune != Into && Fonts.InkOf(line[before].Glyph) is var other && other.MidY < -0.1f == isOver)
+            if (line[before].Glyph != default && line[before].Rune != InnerDot && Fonts.InkOf(line[before].Glyph) is var other && other.MidY < -0.1f == isOver)
                 body = isOver ? body with { Top = other.Top + line[before].Drop } : body with { Bottom = other.Bottom + line[before].Drop };
         sign.Drop = isOver ? Math.Min(0, body.Top - Gap - ink.Bottom) : Math.Max(0, body.Bottom + Gap - ink.Top);
     }

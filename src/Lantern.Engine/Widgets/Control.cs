@@ -10,7 +10,7 @@ namespace Lantern.Engine.Widgets;
 public abstract class Control : Component, IPointerSurface
 {
     bool interactable = true;
-    bool isResting;
+    bool isWaitingForAnswer;
     bool isPressed;
     bool isHovered;
 
@@ -19,15 +19,15 @@ public abstract class Control : Component, IPointerSurface
     /// </summary>
     public bool Interactable
     {
-        get => interactable && !isResting;
+        get => interactable && !isWaitingForAnswer;
         set => SetState(ref interactable, value);
     }
 
     /// <summary>Whether the control is disabled until a request is answered. The value set for <see cref="Interactable"/> is kept.</summary>
     public bool IsWaitingForAnswer
     {
-        get => isResting;
-        set => SetState(ref isResting, value);
+        get => isWaitingForAnswer;
+        set => SetState(ref isWaitingForAnswer, value);
     }
 
     /// <summary>Whether the pointer was pressed on the control and is still held over it.</summary>

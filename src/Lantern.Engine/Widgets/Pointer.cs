@@ -26,7 +26,7 @@ public sealed class Pointer
     readonly App app;
     bool isDown;
     bool isDragging;
-    bool isSpent;
+    bool isClickSuppressed;
 
     /// <summary>Number of quick taps in one place, one after the other.</summary>
     int taps;
@@ -71,7 +71,7 @@ public sealed class Pointer
     }
 
     /// <summary>Marks the current press as used. The control stays pressed, but clicks nothing when it is released.</summary>
-    public void SuppressClick() => isSpent = true;
+    public void SuppressClick() => isClickSuppressed = true;
 
     /// <summary>Ends the current press without a click.</summary>
     public void CancelPress()
@@ -134,7 +134,7 @@ public sealed class Pointer
     void Press(Vector2 point)
     {
         isDown = true;
-        isDragging = isSpent = false;
+        isDragging = isClickSuppressed = false;
         taps = app.Clock.RealSeconds - releasedAt < QuickSeconds && Vector2.Distance(point, pressPoint) < PlaceSize ? taps + 1 : 1;
         pressPoint = lastPoint = point;
         pressedNode = FindAt(app.Input.Pointer);
@@ -193,7 +193,7 @@ public sealed class Pointer
         pressed = dragged = clicked = null;
         pressedNode = null;
         hasClosed = false;
-        var clicks = !isSpent && released is { IsPressed: true } && released != draggedBefore && !IsNew(released);
+        var clicks = !isClickSuppressed && released is { IsPressed: true } && released != draggedBefore && !IsNew(released);
         releasedAt = app.Clock.RealSeconds;
         draggedBefore?.OnDragEnd();
         released?.ReleaseFromPointer(point);

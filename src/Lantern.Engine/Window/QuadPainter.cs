@@ -51,7 +51,7 @@ sealed class QuadPainter(GraphicsDevice device, DrawList list, TexturePages page
         Begin();
         foreach (var batch in batches)
         {
-            var clip = batch.Clip.Cut(part);
+            var clip = batch.Clip.Intersect(part);
             if (!clip.IsEmpty)
                 Paint(batch.Page, batch.ToScreen, clip, batch.FirstQuad, batch.QuadCount);
         }

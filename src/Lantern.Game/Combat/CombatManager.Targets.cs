@@ -56,7 +56,7 @@ public sealed partial class CombatManager
                     return;
                 if (!all.Actives[i] || all.Combats[i] == except || DistanceSq(targetPosition, all.Points[i]) >= pickDistanceSq)
                     continue;
-                if (area is not null && area.IsSpared(all.Combats[i]))
+                if (area is not null && area.WasHitRecently(all.Combats[i]))
                     continue;
                 found.Add(all.Combats[i]);
                 number--;

@@ -35,7 +35,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         lastNumber = 0;
         Random = new RandomSource(seed);
         Now = 0;
-        RunningSum = 0;
+        FightHash = 0;
     }
 
     /// <summary>Adds a new fighter. Others can target it at once, and its AI runs from the next step on.</summary>
@@ -48,7 +48,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         sides[(int)combat.GetTag()].Add(combat);
         fighters.Add(combat);
         places.IsStale = true;
-        Note(CombatEvent.Spawn, combat, (int)combat.GetTag());
+        AddToHash(CombatEvent.Spawn, combat, (int)combat.GetTag());
     }
 
     /// <summary>Removes a fighter that died or was taken off the stage. Fighters that targeted it choose another target.</summary>

@@ -36,15 +36,15 @@ public sealed class EnchantManager : Singleton<EnchantManager>, IStartsWithGame
 
     protected override void Init()
     {
-        ServerMsgManager.GetInstance().On(Messages.Enchant, state => Hear(state, false));
-        ServerMsgManager.GetInstance().On(Messages.EnchantWorn, state => Hear(state, true));
+        ServerMsgManager.GetInstance().On(Messages.Enchant, state => OnState(state, false));
+        ServerMsgManager.GetInstance().On(Messages.EnchantWorn, state => OnState(state, true));
         PanelManager.GetInstance().ClosingAllViews += () => wanted = 0;
     }
 
     static void Ask(long id, bool isWorn) => Request(isWorn ? Messages.EnchantWorn : Messages.Enchant, new Int64Data { Value = id });
 
     /// <summary>Handles the state of a piece. Ignores it if the dialog has been closed since the request, or shows another piece.</summary>
-    void Hear(EquipmentEnchantData state, bool isWorn)
+    void OnState(EquipmentEnchantData state, bool isWorn)
     {
         var id = state.EquipmentData?.Id ?? 0;
         if (id == wanted)

@@ -31,13 +31,13 @@ public sealed class ReforgeManager : Singleton<ReforgeManager>, IStartsWithGame
 
     protected override void Init()
     {
-        ServerMsgManager.GetInstance().On(Messages.Reforge, state => Hear(state, false));
-        ServerMsgManager.GetInstance().On(Messages.ReforgeWorn, state => Hear(state, true));
+        ServerMsgManager.GetInstance().On(Messages.Reforge, state => OnState(state, false));
+        ServerMsgManager.GetInstance().On(Messages.ReforgeWorn, state => OnState(state, true));
         PanelManager.GetInstance().ClosingAllViews += () => wanted = 0;
     }
 
     /// <summary>Handles the state of a piece. Ignores it if the dialog has been closed since the request, or shows another piece.</summary>
-    void Hear(EquipmentResetData state, bool isWorn)
+    void OnState(EquipmentResetData state, bool isWorn)
     {
         var id = state.EquipmentData?.Id ?? 0;
         if (id == wanted)

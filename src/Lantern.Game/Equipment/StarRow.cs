@@ -9,8 +9,8 @@ public sealed class StarRow : Component
 {
     readonly Label[] stars = new Label[ItemUtil.MaxLevelsAboveSafe];
 
-    /// <summary>Shows the stars of a piece. With <paramref name="isForged"/>, the next star pulses.</summary>
-    public void Show(EquipmentTemplate piece, EncryptionItemData item, bool isForged = false)
+    /// <summary>Shows the stars of a piece. With <paramref name="pulsesNext"/>, the next star pulses.</summary>
+    public void Show(EquipmentTemplate piece, EncryptionItemData item, bool pulsesNext = false)
     {
         var (util, color) = (ItemUtil.GetInstance(), ItemUtil.GetInstance().GetRarityColor(piece));
         var now = util.GetForgeStarNum(piece, item.ItemExtraValue);
@@ -21,7 +21,7 @@ public sealed class StarRow : Component
             stars[i].Color = i < now ? color : i < reached ? color.WithAlpha(0.4f) : Color.White.WithAlpha(0.16f);
             stars[i].Node.Pose = Pose.Rest;
         }
-        if (isForged && now >= 0 && now < stars.Length)
+        if (pulsesNext && now >= 0 && now < stars.Length)
             StartRoutine(Gleam(stars[now], color));
     }
 

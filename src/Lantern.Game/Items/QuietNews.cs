@@ -21,17 +21,18 @@ public sealed class QuietNews : Singleton<QuietNews>
     /// <summary>The latest finds, the best first.</summary>
     public readonly WatchedList<FoundItem> found = RoleInGame.List<FoundItem>();
 
-    public void Ask(long host, string icon, Phrase text, string accept, Action accepted) => invitation.Value = new(host, icon, text, accept, accepted);
+    public void ShowInvitation(long host, string icon, Phrase text, string accept, Action accepted) =>
+        invitation.Value = new(host, icon, text, accept, accepted);
 
     /// <summary>Removes the invitation of a player who has joined the party in the meantime.</summary>
-    public void StopAsking(long host)
+    public void RemoveInvitation(long host)
     {
         if (invitation.Value?.Host == host)
             invitation.Value = null;
     }
 
     /// <summary>Adds a find. All finds disappear some seconds after the last one.</summary>
-    public void Tell(EncryptionItemData item, int number)
+    public void AddFound(EncryptionItemData item, int number)
     {
         var before = found.FirstOrDefault(known => known.Item.Id == item.Id)?.Number ?? 0;
         found.Reset([.. found.Where(known => known.Item.Id != item.Id).Append(new(item, before + number))

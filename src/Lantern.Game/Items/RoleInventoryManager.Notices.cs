@@ -62,7 +62,7 @@ public sealed partial class RoleInventoryManager
                 Tell(info, $"{(moved > 0 ? Word("收纳") : Word("拿出"))} x{Math.Abs(moved):N0}");
             var change = info.modifyValue + moved;
             if (change > 0 && info.item is { } item && info.isFromFight)
-                QuietNews.GetInstance().Tell(item, change);
+                QuietNews.GetInstance().AddFound(item, change);
             else if (change != 0 || moved == 0 && info.item is not null)
                 Tell(info, Signed(change));
         }

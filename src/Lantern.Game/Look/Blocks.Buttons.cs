@@ -97,7 +97,7 @@ public static partial class Blocks
     {
         const float Pace = 0.06f;
         button.AddListener(Tap);
-        return button.AfterPatience(Repeat);
+        return button.WhenHeld(Repeat);
 
         void Repeat()
         {
@@ -111,13 +111,13 @@ public static partial class Blocks
     }
 
     /// <summary>Runs an action instead of a click when the button is held for a while.</summary>
-    public static Button OnLongPress(this Button button, Action onHeld) => button.AfterPatience(() =>
+    public static Button OnLongPress(this Button button, Action onHeld) => button.WhenHeld(() =>
     {
         App.Current.Pointer.CancelPress();
         onHeld();
     });
 
-    static Button AfterPatience(this Button button, Action onHeld)
+    static Button WhenHeld(this Button button, Action onHeld)
     {
         const float Patience = 0.4f;
         button.StateChanged += () =>

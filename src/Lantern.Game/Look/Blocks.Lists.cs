@@ -17,7 +17,7 @@ public static partial class Blocks
         var place = Layer(text.Stretch(), lantern.Pin(0.5f, 0.5f)).Height(EmptyListHeight);
         place.Node.SetParent(list);
         list.GetComponent<RecyclerView>()!.Empty = place;
-        list.Waits = isWaiting => (text.Node.Active, lantern.Node.Active) = (!isWaiting, isWaiting);
+        list.ShowWaiting = isWaiting => (text.Node.Active, lantern.Node.Active) = (!isWaiting, isWaiting);
         return list;
     }
 

@@ -42,10 +42,10 @@ public sealed class CountField : Component
         Number = (int)Math.Clamp(number, Math.Min(1, most), most);
         if (field.Text != $"{Number}")
             field.SetTextWithoutNotify($"{Number}");
-        ShowWays();
+        UpdateButtons();
     }
 
-    void ShowWays() => (btSub.Interactable, btAdd.Interactable) = (Number > 1, Number < most);
+    void UpdateButtons() => (btSub.Interactable, btAdd.Interactable) = (Number > 1, Number < most);
 
     protected override Node Build()
     {
@@ -60,7 +60,7 @@ public sealed class CountField : Component
             else if (EmptyMeansZero)
             {
                 Number = 0;
-                ShowWays();
+                UpdateButtons();
                 changed(Number);
             }
         });

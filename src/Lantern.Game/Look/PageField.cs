@@ -16,7 +16,7 @@ public sealed class PageField : Component
 
     /// <summary>The page that was requested last or has arrived since.</summary>
     int page;
-    int asked;
+    int requestedPage;
     bool isLast;
     Button btBack = null!;
     TextField field = null!;
@@ -27,7 +27,7 @@ public sealed class PageField : Component
     /// </summary>
     public void Show(int page, int count)
     {
-        (this.page, isLast, asked) = (page, count == 0 || page < asked, 0);
+        (this.page, isLast, requestedPage) = (page, count == 0 || page < requestedPage, 0);
         Node.Active = page > 0 || !isLast;
         field.SetTextWithoutNotify($"{page + 1}");
         btBack.Interactable = page > 0;
@@ -43,12 +43,12 @@ public sealed class PageField : Component
 
     void Turn(int page)
     {
-        this.page = asked = Math.Max(0, page);
-        field.SetTextWithoutNotify($"{asked + 1}");
+        this.page = requestedPage = Math.Max(0, page);
+        field.SetTextWithoutNotify($"{requestedPage + 1}");
         btBack.WaitForAnswer(Pause);
         btForward.WaitForAnswer(Pause);
         this.ScrollUpBeside();
-        turn(asked);
+        turn(requestedPage);
     }
 
     protected override Node Build()

@@ -39,9 +39,9 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.ExchangeSearch, searched.Hear);
-        messages.On(Messages.OwnGoods, own.Hear);
-        messages.On(Messages.PublicGoods, onDisplay.Hear);
+        messages.On(Messages.ExchangeSearch, searched.OnPage);
+        messages.On(Messages.OwnGoods, own.OnPage);
+        messages.On(Messages.PublicGoods, onDisplay.OnPage);
         messages.On(Messages.OldGoods, list =>
         {
             ended.Reset(Goods.Of(list.ExGoodsValues));
@@ -53,11 +53,11 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
             if (data.Values is [var used, var all])
                 saleSlots.Value = (used, all);
         });
-        messages.On(Messages.NewAuctions, HearOfLots);
+        messages.On(Messages.NewAuctions, OnNewLotCounts);
         messages.On(Messages.AuctionsChanged, () => lotChanges.Value++);
     }
 
-    void HearOfLots(Int32Array2Data counts)
+    void OnNewLotCounts(Int32Array2Data counts)
     {
         hasNewLots.Value = counts.Values.Sum() > 0;
         if (counts.Values.Count == newLots.Length)
@@ -84,7 +84,7 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
             goods.Forget();
         }
 
-        internal void Hear(ExGoodsListData data)
+        internal void OnPage(ExGoodsListData data)
         {
             if (!data.ExGoodsValues.All(listing => listing.ItemData is null || IsWanted(listing)))
                 return;

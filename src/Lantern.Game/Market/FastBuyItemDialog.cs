@@ -27,7 +27,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
 
     protected override void SetUp()
     {
-        ServerMsgManager.GetInstance().On(Messages.FastBuy, Hear);
+        ServerMsgManager.GetInstance().On(Messages.FastBuy, OnOffers);
         offers.Bind(this, _ => Refresh());
         foreach (var type in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Refresh());
@@ -52,7 +52,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
     }
 
     /// <summary>Shows the offers, unless they answer an earlier request for another item or currency.</summary>
-    void Hear(ExGoodsListData list)
+    void OnOffers(ExGoodsListData list)
     {
         if (list.ExGoodsValues.All(offer => offer.ItemData is not { } thing
             || (thing.ItemIndex, thing.ItemType, offer.TradeType) == (itemTemplate.index.Value, (int)itemTemplate.itemType, tradeType)))

@@ -19,7 +19,7 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     /// <summary>Sends a request. The callback gets the status, which tells a refusal from a lost answer; see <see cref="SyncUtils.IsAnswered"/>.</summary>
     /// <param name="startsFight">Whether the reply starts a fight. Even a late one is then handled, as a repeated request would start another fight.</param>
     public void BaseRequest(IRequest message, Action<int> callback, bool startsFight = false) =>
-        Ask(message, (status, _) => callback(status), 0, begins: startsFight);
+        Ask(message, (status, _) => callback(status), 0, startsFight: startsFight);
 
     /// <summary>Sends a request whose reply goes only to the callback. The reply may be null even if the server has accepted the request.</summary>
     public void BaseRequest<TRequest, T>(TRequest payload, Message<TRequest, T> message, Action<bool, T?> callback)
@@ -31,8 +31,8 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     /// newer messages were handled first: then it is dropped, because the request can't be repeated, and the caller has to ask for the current state. If
     /// the role has left the game, the callback isn't called.
     /// </summary>
-    /// <param name="begins">Whether the reply starts a fight. It is then handled however late it arrives.</param>
-    public void BaseRequest<TRequest>(TRequest payload, IRequest<TRequest> message, Action<int> callback, bool begins = false)
+    /// <param name="startsFight">Whether the reply starts a fight. It is then handled however late it arrives.</param>
+    public void BaseRequest<TRequest>(TRequest payload, IRequest<TRequest> message, Action<int> callback, bool startsFight = false)
         where TRequest : IMessage<TRequest>
     {
         var answer = ServerMsgManager.GetInstance().Await();
@@ -40,7 +40,7 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
         {
             if (answer.IsGivenUp)
                 return;
-            if (reply is not null && (begins || !answer.IsOutdated))
+            if (reply is not null && (startsFight || !answer.IsOutdated))
                 answer.Tell(reply);
             callback(status);
         }));
@@ -49,14 +49,14 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     /// <summary>
     /// Sends a request without a payload. Sends it again if newer messages were handled before its reply. Drops the reply if the role has left the game.
     /// </summary>
-    static void Ask(IRequest message, Action<int, CommonData?>? callback, long roleId, bool toTheEnd = false, bool begins = false)
+    static void Ask(IRequest message, Action<int, CommonData?>? callback, long roleId, bool toTheEnd = false, bool startsFight = false)
     {
         var answer = ServerMsgManager.GetInstance().Await(toTheEnd);
         SyncUtils.GetInstance().Post(message.Code, null, roleId, (status, reply) => answer.Arrive(() =>
         {
             if (answer.IsGivenUp)
                 return;
-            if (reply is not null && answer.IsOutdated && !begins)
+            if (reply is not null && answer.IsOutdated && !startsFight)
             {
                 Ask(message, callback, roleId, toTheEnd: true);
                 return;

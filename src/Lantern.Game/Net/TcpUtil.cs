@@ -14,7 +14,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
 
     SplitPayloads bigPackages = new();
     TcpLink? link;
-    bool isAsking;
+    bool isAskingForNetwork;
 
     /// <summary>Whether the connection was lost because the network failed.</summary>
     bool isLost;
@@ -47,7 +47,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
 
     public void InitSocket()
     {
-        if (isConnected || isAsking)
+        if (isConnected || isAskingForNetwork)
             return;
         if (App.Current.Device.Network == NetworkReach.None)
         {
@@ -163,14 +163,14 @@ public sealed class TcpUtil : Singleton<TcpUtil>
 
     void AskForNetwork()
     {
-        isAsking = true;
+        isAskingForNetwork = true;
         try
         {
             cannotConnect?.Invoke();
         }
         finally
         {
-            isAsking = false;
+            isAskingForNetwork = false;
         }
     }
 }

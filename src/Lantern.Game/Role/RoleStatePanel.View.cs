@@ -19,7 +19,7 @@ public sealed partial class RoleStatePanel
     Offer btUnlockLevel = null!;
     RowList<SharedSkill, SharedSkillRow> shareSkills = null!;
 
-    void ShowWho(LocalRoleState role, JobTemplate job)
+    void ShowIdentity(LocalRoleState role, JobTemplate job)
     {
         figure.SetData(role.job.Value, role.skinIndex.Value);
         txRoleName.Text = role.name;

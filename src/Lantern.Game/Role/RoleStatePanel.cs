@@ -42,7 +42,7 @@ public sealed partial class RoleStatePanel : BasePanel
     {
         if (Role is not { } role || ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value) is not { } job)
             return;
-        ShowWho(role, job);
+        ShowIdentity(role, job);
         ShowAttributes(role, job);
         ShowSoul(role);
         shareSkills.Show(job.shareSkills.Select(skill => new SharedSkill(skill, role.level.Value)));

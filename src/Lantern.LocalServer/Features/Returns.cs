@@ -10,8 +10,8 @@ static class Returns
     static readonly Dictionary<Fight, Action<Session>> records = new()
     {
         [Fight.GuildHunt] = GuildStrikes.Show,
-        [Fight.GuildWear] = GuildStrikes.Show,
-        [Fight.GuildTiers] = GuildStrikes.Show,
+        [Fight.GuildWornBoss] = GuildStrikes.Show,
+        [Fight.GuildSharedBoss] = GuildStrikes.Show,
         [Fight.GuildDungeon] = GuildDungeonLevels.Show,
         [Fight.Dungeon] = Dungeons.Show,
         [Fight.Robbery] = Robberies.Show,

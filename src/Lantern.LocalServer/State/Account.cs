@@ -12,7 +12,7 @@ sealed partial class Account
     public ByteString DeviceOf(long roleId) => Visits.FirstOrDefault(visit => visit.RoleId == roleId)?.Device ?? ByteString.Empty;
 
     /// <summary>Notes that the role is no longer in the game.</summary>
-    public void Forget(long roleId)
+    public void EndVisit(long roleId)
     {
         if (Visits.FirstOrDefault(visit => visit.RoleId == roleId) is { } visit)
             Visits.Remove(visit);

@@ -15,7 +15,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     /// <summary>Kinds that this transaction loaded into the shared cache. They may hold unsaved changes, so a rollback removes them again.</summary>
     readonly List<string> newlyCachedKinds = [];
 
-    bool isKept;
+    bool isCommitted;
 
     /// <summary>Returns the owner's record of this type, or a new one if there is none.</summary>
     public T Get<T>(long owner) where T : class, new()
@@ -93,7 +93,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     {
         Save();
         transaction.Commit();
-        isKept = true;
+        isCommitted = true;
         foreach (var known in overview.Values)
             foreach (var owner in removed)
                 known.Remove(owner);
@@ -104,7 +104,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
 
     public void Dispose()
     {
-        if (!isKept)
+        if (!isCommitted)
             newlyCachedKinds.ForEach(kind => overview.Remove(kind));
         transaction.Dispose();
     }

@@ -13,7 +13,7 @@ public sealed partial class ItemUtil
     /// Returns the number of possible rolls for the stats that every piece of the kind has. Rolls are numbered from 1, because 0 means that
     /// there is no roll. The last number unpacks like 0 and has the best values.
     /// </summary>
-    public static int CountRolls(EquipmentTemplate piece) => checked((int)piece.subState.Aggregate(1L, static (all, state) => all * DigitsOf(state)));
+    public static int CountRolls(EquipmentTemplate piece) => checked((int)piece.subState.Aggregate(1L, static (all, state) => all * CountRollsOf(state)));
 
     /// <summary>Packs random stats into one number. Without any stats, returns a value that still marks the piece as identified.</summary>
     public static int PackRandomStats(IEnumerable<(StateType Kind, int Tier)> stats) => Math.Max(EquipmentTemplate.Plain,
@@ -34,7 +34,7 @@ public sealed partial class ItemUtil
     {
         foreach (var sub in equipmentTemplate.subState)
         {
-            var digits = DigitsOf(sub);
+            var digits = CountRollsOf(sub);
             var roll = digits < 1 ? 0 : rolls % digits;
             rolls = digits < 1 ? rolls : rolls / digits;
             states.Add((sub.stateType, sub.fixedValue.Value + sub.extraValue.Value - (int)Math.Sqrt(Math.Max(0, roll))));
@@ -50,7 +50,7 @@ public sealed partial class ItemUtil
     }
 
     /// <summary>Returns the number of rolls for a stat: the number of its values squared, because a value depends on the roll's square root.</summary>
-    static long DigitsOf(EquipmentSubState sub) => (sub.extraValue.Value + 1L) * (sub.extraValue.Value + 1L);
+    static long CountRollsOf(EquipmentSubState sub) => (sub.extraValue.Value + 1L) * (sub.extraValue.Value + 1L);
 
     /// <summary>Returns the position of the 7 bits for the kind of a random stat. Its tier has 3 bits, see <see cref="TierBit"/>.</summary>
     static int KindBit(int slot) => 14 - 7 * slot;

@@ -6,7 +6,7 @@ namespace Lantern.Rules.Social;
 public sealed record GuildDonation(int Number, int Exp, int Coins, int TimesADay)
 {
     /// <summary>Number of normal monsters of the role's level whose soul stones pay for a donation.</summary>
-    const int StonesOfMonsters = 100;
+    const int PriceInMonsters = 100;
     const long Gems = 10;
 
     public static readonly GuildDonation OfSoulStones = new(1, 100, 5, 3), OfGems = new(2, 300, 10, 1);
@@ -18,5 +18,5 @@ public sealed record GuildDonation(int Number, int Exp, int Coins, int TimesADay
 
     /// <summary>Returns the price for a role. The price in soul stones rises with the role's level, the price in gems is fixed.</summary>
     public long Price(int level) =>
-        this == OfGems ? Gems : (long)Math.Round(StonesOfMonsters * Rewards.SoulStones(Math.Min(level, LevelTable.LastLevel)));
+        this == OfGems ? Gems : (long)Math.Round(PriceInMonsters * Rewards.SoulStones(Math.Min(level, LevelTable.LastLevel)));
 }

@@ -18,7 +18,7 @@ public sealed class FightTests : HeadlessApp
         const int Seconds = 40;
         var unseen = Begin();
         unseen.Run(Seconds);
-        var expected = CombatManager.GetInstance().RunningSum;
+        var expected = CombatManager.GetInstance().FightHash;
         Assert.True(unseen.Waves > 0, "Something has happened.");
         foreach (var frameRate in new[] { 30, 60, 144 })
             Assert.Equal(expected, SumOnScreen(Seconds, frameRate));
@@ -73,7 +73,7 @@ public sealed class FightTests : HeadlessApp
         void Direct()
         {
             if (fight.Now == seconds * 1000)
-                sum = fight.RunningSum;
+                sum = fight.FightHash;
             waves.Direct();
         }
     }

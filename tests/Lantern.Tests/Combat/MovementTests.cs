@@ -37,7 +37,7 @@ public sealed class MovementTests : Arena
         movement.Hold(0.2f);
         Step(5);
         Assert.Equal(held, mob.GetPosition());
-        movement.Drift(new Vector2(2, 0));
+        movement.Displace(new Vector2(2, 0));
         movement.Hold(0.1f);
         Step(5);
         Assert.Equal(held.X + 2, mob.GetPosition().X, 0.001f);
@@ -54,7 +54,7 @@ public sealed class MovementTests : Arena
         var target = Add(CombatTag.PlayerHero, 0, 0);
         var thief = Add(CombatTag.EnemyHero, -4, 0);
         thief.GetCombatModule().GetMovementModule().Hold(0.2f);
-        thief.GetCombatModule().GetMovementModule().Drift(new Vector2(-2, 0));
+        thief.GetCombatModule().GetMovementModule().Displace(new Vector2(-2, 0));
         var leap = Skill();
         leap.skillMoveDetail.skillMoveDestinationType = SkillMoveDestinationType.TargetBackNoLimit;
 
@@ -122,7 +122,7 @@ public sealed class MovementTests : Arena
         mind.StartBattle();
         mind.ForceMove(new Vector2(-1, 0), isLed: true);
         Step(20);
-        hero.GetCombatModule().GetMovementModule().Drift(new Vector2(2.4f, 0));
+        hero.GetCombatModule().GetMovementModule().Displace(new Vector2(2.4f, 0));
         Step(60);
         Assert.NotNull(mind.ForceMovePosition); // It was pushed away and walks back.
         Step(20);

@@ -65,7 +65,7 @@ public sealed class SpawnTests : Arena
         hero.SetPosition(new Vector2(0, 2));
         Assert.True(FarOff() > 4, "From now on it walks.");
         Step(250);
-        hero.Drift(new Vector2(-4, 0));
+        hero.Displace(new Vector2(-4, 0));
         Step(250);
         Assert.InRange(FarOff(), 0, 1); // The pet also follows when its hero is pushed and doesn't walk.
 

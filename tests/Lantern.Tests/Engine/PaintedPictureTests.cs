@@ -149,7 +149,7 @@ public sealed class PaintedPictureTests : HeadlessApp
         {
             foreach (var batch in batches)
                 for (var quad = batch.FirstQuad; quad < batch.FirstQuad + batch.QuadCount; quad++)
-                    Paint(list.Vertices.AsSpan(quad * 4, 4), batch.ToScreen, batch.Clip.Cut(part));
+                    Paint(list.Vertices.AsSpan(quad * 4, 4), batch.ToScreen, batch.Clip.Intersect(part));
         }
 
         public void Copy(Pixels from, PixelRect part)
@@ -165,7 +165,7 @@ public sealed class PaintedPictureTests : HeadlessApp
             var a = Vector2.Transform(new Vector2(corners[0].Position.X, corners[0].Position.Y), toScreen);
             var b = Vector2.Transform(new Vector2(corners[2].Position.X, corners[2].Position.Y), toScreen);
             var (min, max) = (Vector2.Min(a, b), Vector2.Max(a, b));
-            var place = new PixelRect((int)MathF.Round(min.X), (int)MathF.Round(min.Y), (int)MathF.Round(max.X), (int)MathF.Round(max.Y)).Cut(clip);
+            var place = new PixelRect((int)MathF.Round(min.X), (int)MathF.Round(min.Y), (int)MathF.Round(max.X), (int)MathF.Round(max.Y)).Intersect(clip);
             var color = corners[0].Color;
             var isOpaque = corners[0].Uv == corners[2].Uv && color >> 24 == 255;
             for (var y = place.Top; y < place.Bottom; y++)

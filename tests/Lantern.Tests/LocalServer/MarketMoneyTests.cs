@@ -302,7 +302,7 @@ public sealed class MarketMoneyTests : ServerTest
         session.AllReadOnly<Lot>().ToDictionary(static lot => lot.Id, static lot =>
         {
             var copy = new Lot { Id = lot.Id, Number = lot.Number };
-            copy.TakeAfter(lot);
+            copy.CopyFrom(lot);
             return copy;
         })));
 

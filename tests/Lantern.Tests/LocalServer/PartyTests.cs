@@ -71,7 +71,7 @@ public sealed class PartyTests : ServerTest
             ? (grown.Id, grown.UnlockLevel)
             : default);
 
-        player.Act(static session => Fights.SwitchTo(session, Fight.GuildWear));
+        player.Act(static session => Fights.SwitchTo(session, Fight.GuildWornBoss));
         Live(300, 48);
         player.Act(static session =>
         {

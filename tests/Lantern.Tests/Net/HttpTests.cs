@@ -100,7 +100,7 @@ public class HttpTests : NetTest
         Incoming.On(Messages.Gems, data => gems = data.Value);
         MixDPUtils.GetInstance().BaseRequest(Messages.WholeRole);
         WaitFor(() => web.Requests.Count == 1);
-        MixDPUtils.GetInstance().BaseRequest(new IntArrayData(), Messages.BoxBattle, static status => Assert.Fail($"{status}"), begins: true);
+        MixDPUtils.GetInstance().BaseRequest(new IntArrayData(), Messages.BoxBattle, static status => Assert.Fail($"{status}"), startsFight: true);
         WaitFor(() => web.Requests.Count == 2);
         RoleInGame.GetInstance().Leave();
         Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 10));

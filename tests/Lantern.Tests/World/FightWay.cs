@@ -28,9 +28,9 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
         }),
         ["guild's hunt"] = new(Fight.GuildHunt, static () => GuildHunterBossManager.GetInstance().IsRunning,
             static _ => GuildHunterBossManager.GetInstance().Challenge(Hunted(GuildBossType.HunterBoss))),
-        ["boss that a guild wears down"] = new(Fight.GuildWear, static () => GuildShareBossManager.GetInstance().IsRunning,
+        ["boss that a guild wears down"] = new(Fight.GuildWornBoss, static () => GuildShareBossManager.GetInstance().IsRunning,
             static _ => GuildShareBossManager.GetInstance().Challenge(Hunted(GuildBossType.Single))),
-        ["guild's shared boss"] = new(Fight.GuildTiers, static () => GuildShareBossManagerV2.GetInstance().IsRunning,
+        ["guild's shared boss"] = new(Fight.GuildSharedBoss, static () => GuildShareBossManagerV2.GetInstance().IsRunning,
             static _ =>
                 GuildShareBossManagerV2.GetInstance().Challenge(Data.GuildShareBossTemplates.First(static boss =>
                     !boss.hide && boss.level.Value > 0).index.Value)),

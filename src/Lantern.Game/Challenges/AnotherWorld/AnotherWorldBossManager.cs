@@ -27,10 +27,10 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
         : null;
 
     /// <summary>Requests the fight at a gate; 0 returns to the fight that is already running. The fight begins with the server's record.</summary>
-    public void Challenge(long world)
+    public void Challenge(long gateId)
     {
         LastLeft = null;
-        Request(Messages.AnotherWorldStart, world);
+        Request(Messages.AnotherWorldStart, gateId);
     }
 
     protected override void Init()

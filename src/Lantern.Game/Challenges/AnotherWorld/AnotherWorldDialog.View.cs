@@ -70,7 +70,7 @@ public sealed partial class AnotherWorldDialog
             : $"{Word("目标难度")}{Colon}{AnotherWorldManager.NumberToStar(mine.MinChallengeLevel)}{Space}({Word("已解锁")}{Colon}{AnotherWorldManager.NumberToStar(mine.UnlockLevel)})";
         poster.Left(party is null
             ? Alone()
-            : PosterFigure.Party(party.RoleInfos.Take(PartyRules.MostMembers).Select(Seen), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
+            : PosterFigure.Party(party.RoleInfos.Take(PartyRules.MostMembers).Select(FigureOf), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
         btExitParty.Node.Active = party is not null && !IsFighting;
         btCreateParty.Node.Active = mine is not null && party is null;
         btPartyJoin.Node.Active = btCreateParty.Node.Active && TeamManager.GetInstance().members.Count > 1;
@@ -80,7 +80,7 @@ public sealed partial class AnotherWorldDialog
     static IEnumerable<PosterFigure> Alone() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
         ? [PosterFigure.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade }] : [];
 
-    static PosterFigure Seen(AnotherWorldRoleInfo member) => PosterFigure.Hero(member.RoleBaseInfo.RoleJobIndex, member.RoleBaseInfo.RoleSkinIndex) with
+    static PosterFigure FigureOf(AnotherWorldRoleInfo member) => PosterFigure.Hero(member.RoleBaseInfo.RoleJobIndex, member.RoleBaseInfo.RoleSkinIndex) with
     {
         Name = member.RoleBaseInfo.RoleName,
         NameColor = member.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper,

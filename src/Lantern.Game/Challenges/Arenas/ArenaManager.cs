@@ -9,7 +9,7 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
     public readonly Watched<ArenaSameJobRoleInfo?> jobArena = RoleInGame.Value<ArenaSameJobRoleInfo?>(null);
 
     /// <summary>When the player can request other opponents in the job arena.</summary>
-    public Deadline NewRivals { get; private set; }
+    public Deadline NextRivalsAt { get; private set; }
 
     /// <summary>The job of all heroes in <see cref="jobLog"/>.</summary>
     public int LoggedJob { get; private set; }
@@ -20,7 +20,7 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
     public readonly Watched<TeamArenaInfo?> teamArena = RoleInGame.Value<TeamArenaInfo?>(null);
 
     /// <summary>When the party can fight again in the team arena.</summary>
-    public Deadline Truce { get; private set; }
+    public Deadline TruceEnds { get; private set; }
 
     public readonly WatchedList<TeamArenaRankValue> teamRanks = RoleInGame.List<TeamArenaRankValue>();
     public readonly WatchedList<ArenaTeamLogValue> teamLog = RoleInGame.List<ArenaTeamLogValue>();
@@ -34,7 +34,7 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.JobArena, lobby =>
         {
-            NewRivals = Deadline.In(lobby.RefreshWaitDuring);
+            NextRivalsAt = Deadline.In(lobby.RefreshWaitDuring);
             // Setting an equal value doesn't update the views, but the waiting time has changed.
             if (lobby.Equals(jobArena.Value))
                 jobArena.NotifyChanged();
@@ -45,7 +45,7 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
             LoggedJob = log.JobIndex;
             jobLog.Reset(log.ArenaSameJobBattleLogValues);
         });
-        messages.On(Messages.TeamArena, lobby => (Truce, teamArena.Value) = (Deadline.In(lobby.TruceLeftDuring), lobby));
+        messages.On(Messages.TeamArena, lobby => (TruceEnds, teamArena.Value) = (Deadline.In(lobby.TruceLeftDuring), lobby));
         messages.On(Messages.TeamArenaRanks, ranks => teamRanks.Reset(ranks.TeamArenaRankValues));
         messages.On(Messages.TeamArenaLog, log => teamLog.Reset(log.ArenaTeamLogValues));
         messages.On(Messages.TeamArenaSeekers, page => seekers.Reset(page.MemberBaseInfos, page.PageIndex + 1, page.MaxPageIndex + 1));

@@ -48,11 +48,11 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
         txTodayMaxRank.Text = $"{Word("今日排名")}{Colon}{(info.TodayMaxRank < 1 ? Word("无") : info.TodayMaxRank)}";
         txLeftChallengeTimes.Text =
             $"{Word("剩余次数")}{Colon}{(info.LeftChallengeTimes < 1 ? $"<color=#f33>{info.LeftChallengeTimes}</color>" : info.LeftChallengeTimes)} /{info.MaxChallengeTimes}";
-        btRefreshTargets.Interactable = ArenaManager.GetInstance().NewRivals.IsOver;
+        btRefreshTargets.Interactable = ArenaManager.GetInstance().NextRivalsAt.IsOver;
         if (btRefreshTargets.Interactable)
             LetChoose();
         else
-            TimeUtils.GetInstance().AddTimeCountdown(txRefresh, ArenaManager.GetInstance().NewRivals, LetChoose);
+            TimeUtils.GetInstance().AddTimeCountdown(txRefresh, ArenaManager.GetInstance().NextRivalsAt, LetChoose);
     }
 
     void LetChoose()

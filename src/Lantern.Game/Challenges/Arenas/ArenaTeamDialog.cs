@@ -57,7 +57,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
         var party = Info?.TeamArenaPartyInfo;
         poster.Left(party is null
             ? Alone()
-            : PosterFigure.Party(party.TeamArenaPartyMembers.Take(PartyRules.MostMembers).Select(Seen), Open<ArenaTeamLFGRoleListDialog>));
+            : PosterFigure.Party(party.TeamArenaPartyMembers.Take(PartyRules.MostMembers).Select(FigureOf), Open<ArenaTeamLFGRoleListDialog>));
         txScore.Text = party is null ? $"{Word("积分")}{Colon}--  {Word("排名")}{Colon}--" : $"{Word("积分")}{Colon}{party.PartyScore}  {Word("排名")}{Colon}{party.PartyRank}";
         txLeftChallengeTimes.Text = Info is null ? "…" : party is null ? Word("没有队伍") : $"{Word("奖励")}{Colon}{party.LeftRewardsTimes}/{party.MaxRewardsTimes}";
         txLeftChallengeTimes.Color = party is { LeftRewardsTimes: < 1 } ? Theme.Cinnabar : Theme.Paper;
@@ -79,7 +79,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             _ => (Word("开始匹配"), false),
         };
         if (Info is { TeamArenaPartyInfo: not null, ChallengeStaus: Truce })
-            TimeUtils.GetInstance().AddTimeCountdown(txMain, Arena.Truce.SecondsLeft, $"{Word("休战")}{Colon}", "", null, Look,
+            TimeUtils.GetInstance().AddTimeCountdown(txMain, Arena.TruceEnds.SecondsLeft, $"{Word("休战")}{Colon}", "", null, Look,
                 CountTimeShowType.MinSecond);
     }
 
@@ -129,7 +129,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     static IEnumerable<PosterFigure> Alone() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
         ? [PosterFigure.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade }] : [];
 
-    static PosterFigure Seen(TeamArenaPartyMember member) => PosterFigure.Hero(member.MemberBaseInfo.RoleJobIndex, member.MemberBaseInfo.RoleSkinIndex) with
+    static PosterFigure FigureOf(TeamArenaPartyMember member) => PosterFigure.Hero(member.MemberBaseInfo.RoleJobIndex, member.MemberBaseInfo.RoleSkinIndex) with
     {
         Name = member.MemberBaseInfo.RoleName,
         NameColor = member.MemberBaseInfo.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper,

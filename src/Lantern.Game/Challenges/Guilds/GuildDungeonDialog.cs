@@ -101,7 +101,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     {
         txStatus.Text = $"{Word("状态")}{Colon}" + (Manager.lobby.Value is null ? "…" : IsRunning
             ? $"{Word("进行中")} · {Word(Data.LevelStatus != GuildLevelStatus.Waits ? "战斗中" : "准备中")}"
-            : Word(HasEnded ? "已结束" : Manager.Opens.IsOver ? "等待开启" : "未开始"));
+            : Word(HasEnded ? "已结束" : Manager.NextOpeningAt.IsOver ? "等待开启" : "未开始"));
         txLevel.Text = $"{Word("进度")}{Colon}" + (IsRunning ? $"{Data.LevelIndex + 1}/{dungeon.guildDungeonLevels.Count}" : "--");
         txMembers.Text = $"{Word("人数")}{Colon}" + (IsRunning ? $"{Data.GuildDungeonRoomInfos.Sum(static room => room.RoomRoleIds.Count)}" : "--");
         txScore.Text = $"{Word("得分")}{Colon}" + (Data.Index == NoDungeon ? "--" : $"{Data.DungeonScore}{Space}({Word("奖励")} +{Data.DungeonRewardsScale}%)");
@@ -120,7 +120,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             null => ("…", false),
             _ when IsRunning => soulLevel < GuildRules.DungeonSoulLevel ? ($"{Word("魂力")}{Colon}{GuildRules.DungeonSoulLevel}", false) : (Word("参加"), true),
             _ when HasEnded => (Word("已结束"), false),
-            _ when !Manager.Opens.IsOver => ("", false),
+            _ when !Manager.NextOpeningAt.IsOver => ("", false),
             { GuildLevel: var level } when level < Math.Max(GuildRules.DungeonGuildLevel, dungeon.guildLevelRequire) =>
                 ($"{Word("公会等级")}{Space}>={dungeon.guildLevelRequire}", false),
             _ => (Word(IsManager ? "申请开启" : "等待开启"), IsManager),
@@ -129,7 +129,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             btMain.Answered();
         (txMain.Text, btMain.Interactable) = (text, isPossible);
         if (text == "")
-            TimeUtils.GetInstance().AddTimeCountdown(txMain, Manager.Opens, static () => Request(Messages.GuildDungeon));
+            TimeUtils.GetInstance().AddTimeCountdown(txMain, Manager.NextOpeningAt, static () => Request(Messages.GuildDungeon));
     }
 
     /// <summary>Returns the items that a dungeon can drop, from <see cref="LeastRarity"/> on.</summary>
@@ -157,9 +157,9 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             GuildBossManager.Challenge(GuildDungeonManager.GetInstance().Join);
     }
 
-    void GiveUp() => AfterPause(static () => Confirm("放弃地牢重新选择难度挑战", Messages.GuildDungeonRemoval));
+    void GiveUp() => RunUnlessFighting(static () => Confirm("放弃地牢重新选择难度挑战", Messages.GuildDungeonRemoval));
 
-    void Close() => AfterPause(() =>
+    void Close() => RunUnlessFighting(() =>
     {
         if (IsRunning)
             Confirm("地牢未完成,是否提前结束地牢", Messages.GuildDungeonClose);
@@ -168,7 +168,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     });
 
     /// <summary>Runs an action that isn't possible while a level is being fought.</summary>
-    void AfterPause(Action act)
+    void RunUnlessFighting(Action act)
     {
         if (Data.LevelStatus != GuildLevelStatus.Waits)
             Toast("请先停止挑战", 2);

@@ -44,7 +44,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     protected override MapModuleTemplate Stage => TemplateOf(state.Value!)!.baseMapModule;
 
     /// <summary>When the guild can open the next dungeon.</summary>
-    public Deadline Opens { get; private set; }
+    public Deadline NextOpeningAt { get; private set; }
 
     /// <summary>Returns the number of completed levels. Some servers don't count them; then it follows from the current level.</summary>
     public static int LevelsDone(GuildDungeonData dungeon) => Math.Max(dungeon.OverLevel, dungeon.LevelIndex);
@@ -62,7 +62,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     public void Open(GuildDungeonData? dungeon)
     {
         canJoin.Value |= dungeon is not null;
-        Opens = Deadline.In(dungeon?.ApplyCountdownTimeSec ?? 0);
+        NextOpeningAt = Deadline.In(dungeon?.ApplyCountdownTimeSec ?? 0);
         lobby.Value = dungeon;
     }
 

@@ -45,14 +45,14 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
 
     protected override void Update(SummonWorldBossValue boss)
     {
-        HearTime(boss);
+        UpdateEnd(boss);
         base.Update(boss);
     }
 
     void RefreshWorldBossList(SummonWorldBossData list)
     {
         foreach (var boss in list.SummonWorldBossValues)
-            HearTime(boss);
+            UpdateEnd(boss);
         bosses.Reset(list.SummonWorldBossValues);
         // Some servers don't send the owner. The boss that was summoned last has the longest time left.
         if (bosses.Where(boss => boss.Index == awaited && (boss.SummonOwner == 0 || boss.SummonOwner == SyncUtils.GetInstance().GetRoleId()))
@@ -62,5 +62,5 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
         Show(own);
     }
 
-    void HearTime(SummonWorldBossValue boss) => ends[boss.Id] = EndOf(boss).Resync(boss.LifeTime);
+    void UpdateEnd(SummonWorldBossValue boss) => ends[boss.Id] = EndOf(boss).Resync(boss.LifeTime);
 }

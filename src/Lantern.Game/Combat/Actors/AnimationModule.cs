@@ -47,7 +47,7 @@ public sealed class AnimationModule(CombatModule actor)
             return;
         Step++;
         var begun = ActionCount;
-        if (Step == Times.Voice)
+        if (Step == Times.Sound)
             actor.OnAnimationEvent(AnimationActionEvent.EffectAudio);
         if (Step == Times.Blow && ActionCount == begun)
             actor.OnAnimationEvent(AnimationActionEvent.HitEffect);

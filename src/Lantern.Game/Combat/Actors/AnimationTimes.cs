@@ -6,10 +6,10 @@ namespace Lantern.Game.Combat;
 /// The moments of an animation, in fixed steps from its start. They decide when hits land, even without a screen, and figures on the
 /// screen keep to them.
 /// </summary>
-/// <param name="Voice">When its sound is played.</param>
+/// <param name="Sound">When its sound is played.</param>
 /// <param name="Blow">When the hit lands, the arrow flies or the spell takes effect.</param>
 /// <param name="End">When the fighter is free again, or a dead one disappears.</param>
-public readonly record struct AnimationTimes(int Voice, int Blow, int End)
+public readonly record struct AnimationTimes(int Sound, int Blow, int End)
 {
     const float SlowestSpeed = 0.5f, FastestSpeed = 4;
 
@@ -55,8 +55,8 @@ public readonly record struct AnimationTimes(int Voice, int Blow, int End)
 
     static int WarningOf(CombatModuleTemplate look) => look.size >= BossSize ? BossWarning : 0;
 
-    AnimationTimes After(int steps) => new(Voice + steps, Blow + steps, End + steps);
+    AnimationTimes After(int steps) => new(Sound + steps, Blow + steps, End + steps);
 
     /// <summary>Returns the times multiplied by a factor. The hit never lands after the end.</summary>
-    AnimationTimes Stretched(float factor) => new((int)(Voice * factor), Math.Max(1, (int)(Blow * factor)), Math.Max(2, (int)(End * factor)));
+    AnimationTimes Stretched(float factor) => new((int)(Sound * factor), Math.Max(1, (int)(Blow * factor)), Math.Max(2, (int)(End * factor)));
 }

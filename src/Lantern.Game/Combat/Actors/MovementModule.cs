@@ -66,7 +66,7 @@ public sealed class MovementModule(CombatModule actor) : Body
     }
 
     /// <summary>Moves the fighter by this vector within a tenth of a second, even if it can't walk. Used for dashes and pushes.</summary>
-    public void Drift(Vector2 way)
+    public void Displace(Vector2 way)
     {
         stridesLeft = Math.Max(1, (int)MathF.Round(DriftTime / CombatManager.GetInstance().Delta));
         stride = way / stridesLeft;

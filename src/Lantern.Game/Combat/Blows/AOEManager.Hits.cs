@@ -81,7 +81,7 @@ public sealed partial class AOEManager
     void Strike(Hit hit)
     {
         var detail = hit.Area.Detail;
-        hit.Area.Waiting++;
+        hit.Area.PendingHits++;
         if (detail.effectDelay <= 0)
             Land(hit);
         else if (!detail.useDefaultEffect && detail.areaEffect is null)
@@ -117,7 +117,7 @@ public sealed partial class AOEManager
         var targets = targetLists.TryPop(out var list) ? list : [];
         if (hit.Target is null)
             fight.GetNearCombat(SidesOf(area), hit.Position, area.HitSize, MostTargets, area.LeftOut, targets, area);
-        else if (!area.IsSpared(hit.Target))
+        else if (!area.WasHitRecently(hit.Target))
             targets.Add(hit.Target);
         foreach (var info in area.Detail.triggerSkillInfos)
             Apply(area, info, targets);
@@ -125,7 +125,7 @@ public sealed partial class AOEManager
             Apply(area, info, targets);
         targets.Clear();
         targetLists.Push(targets);
-        area.Waiting--;
+        area.PendingHits--;
         Release(area);
     }
 
@@ -137,7 +137,7 @@ public sealed partial class AOEManager
             if (!TriggeredEffects.IsHit(info.effectChance))
                 continue;
             if (area.Detail.effectFrequency.Value > 0)
-                area.Spared.Add((target, fight.Now));
+                area.RecentlyHit.Add((target, fight.Now));
             SkillLogic.GetInstance().SkillEffect(area.Creator, area.Position, target, info.skillTemplate, level, area.AdvancedDetail, info.isTrigger);
         }
         PlayOnce(area, info.effectAudioClip);

@@ -53,7 +53,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
     public void Clear()
     {
         foreach (var hit in waiting)
-            hit.Area.Waiting--;
+            hit.Area.PendingHits--;
         waiting.Clear();
         for (var i = areas.Count - 1; i >= 0; i--)
             Remove(i);
@@ -73,8 +73,8 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         }
         foreach (var area in areas)
         {
-            if (area.Spared.Count > 0)
-                area.EndSparing(fight.Now);
+            if (area.RecentlyHit.Count > 0)
+                area.ForgetOldHits(fight.Now);
             if (area.Speed > 0)
                 Move(area);
         }
@@ -145,9 +145,9 @@ public sealed partial class AOEManager : Singleton<AOEManager>
     /// <summary>Puts an area that has ended into the pool, but not before its last hit has landed.</summary>
     void Release(AoeEffect area)
     {
-        if (!area.IsOver || area.Waiting > 0)
+        if (!area.IsOver || area.PendingHits > 0)
             return;
-        area.Spared.Clear();
+        area.RecentlyHit.Clear();
         unused.Push(area);
     }
 }

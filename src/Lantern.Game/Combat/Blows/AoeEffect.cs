@@ -6,7 +6,7 @@ namespace Lantern.Game.Combat;
 public sealed class AoeEffect
 {
     /// <summary>Fighters that skills of the area have hit, with the time in milliseconds. The area can't hit them again for a while.</summary>
-    internal readonly List<(CombatMod Combat, long Time)> Spared = [];
+    internal readonly List<(CombatMod Combat, long Time)> RecentlyHit = [];
 
     public AoeDetail Detail { get; internal set; } = null!;
     public CombatMod Creator { get; internal set; } = null!;
@@ -40,7 +40,7 @@ public sealed class AoeEffect
     internal int HitCount;
 
     /// <summary>Number of hits that are announced or landing now.</summary>
-    internal int Waiting;
+    internal int PendingHits;
 
     /// <summary>Whether the area has been removed. Announced hits can still land afterwards.</summary>
     internal bool IsOver;
@@ -52,16 +52,16 @@ public sealed class AoeEffect
     internal CombatMod? LeftOut => Detail.targetInfluenceType == TargetInfluenceType.FriendlyNoSelf ? Creator : null;
 
     /// <summary>Lets the area hit fighters again whose last hit was long enough ago.</summary>
-    internal void EndSparing(long now)
+    internal void ForgetOldHits(long now)
     {
-        for (var i = Spared.Count - 1; i >= 0; i--)
-            if (now - Spared[i].Time > Detail.effectFrequency.Value)
-                Spared.RemoveAt(i);
+        for (var i = RecentlyHit.Count - 1; i >= 0; i--)
+            if (now - RecentlyHit[i].Time > Detail.effectFrequency.Value)
+                RecentlyHit.RemoveAt(i);
     }
 
-    internal bool IsSpared(CombatMod combat)
+    internal bool WasHitRecently(CombatMod combat)
     {
-        foreach (var spared in Spared)
+        foreach (var spared in RecentlyHit)
             if (spared.Combat == combat)
                 return true;
         return false;

@@ -49,7 +49,7 @@ public sealed partial class SkillLogic
     void Affect(in Release release, CombatMod target)
     {
         var user = release.User;
-        var special = CheckSpecialSkillEffectDetail(user, target, release.Learned);
+        var special = CheckSpecialSkillEffectDetail(user, target, release.UsedSkill);
         var skill = special?.skillTemplate ?? release.Skill;
         var level = LevelOf(special, release.Level);
         var damage = Damage(in release, target, skill, level);
@@ -106,9 +106,9 @@ public sealed partial class SkillLogic
     }
 
     /// <summary>One use of a skill: the values that are the same for all its targets.</summary>
-    /// <param name="Learned">The skill that was used.</param>
+    /// <param name="UsedSkill">The skill that was used.</param>
     /// <param name="Skill">The skill that takes effect: the one that was used, or its replacement.</param>
     readonly record struct Release(
-        CombatMod User, CombatMod Primary, Vector2 Position, SkillTemplate Learned, SkillTemplate Skill, int Level, SkillAdvancedDetail? Step,
+        CombatMod User, CombatMod Primary, Vector2 Position, SkillTemplate UsedSkill, SkillTemplate Skill, int Level, SkillAdvancedDetail? Step,
         bool IsTrigger, int EffectStack);
 }

@@ -18,10 +18,10 @@ public sealed partial class SkillLogic
         switch (move.targetMoveDestinationType)
         {
             case TargetMoveDestinationType.SkillUserDistance:
-                movement.Drift(Field.Direction(way) * drift);
+                movement.Displace(Field.Direction(way) * drift);
                 break;
             case TargetMoveDestinationType.SkillReleasePosition:
-                movement.Drift(Field.Direction(target.GetPosition() - release.Position) * drift);
+                movement.Displace(Field.Direction(target.GetPosition() - release.Position) * drift);
                 break;
             case TargetMoveDestinationType.SkillReleaseAttackDistance:
                 var reach = (Field.Direction(way) * (0.5f * release.User.GetAttackDistance()) * Field.Flat).Length();

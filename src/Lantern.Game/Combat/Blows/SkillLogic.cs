@@ -71,7 +71,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
         {
             // With a negative speed the user leaps away from the target, whatever the distance.
             case SkillMoveDestinationType.Target when move.moveSpeed < 0 || way.Length() > DashFrom:
-                movement.Drift(direction * (DriftScale * move.during * move.moveSpeed));
+                movement.Displace(direction * (DriftScale * move.during * move.moveSpeed));
                 break;
             case SkillMoveDestinationType.TargetFrontNoLimit:
                 movement.MovePosition(target.GetPosition() - AttackWay(user, direction), true);

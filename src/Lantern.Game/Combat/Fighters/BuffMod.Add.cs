@@ -25,7 +25,7 @@ public sealed partial class BuffMod
         // Charges that went off above may have killed the fighter.
         if (left <= 0 || owner.IsDead())
             return;
-        owner.Fight.Note(CombatEvent.Buff, owner, buffTemplate.index.Value, stack);
+        owner.Fight.AddToHash(CombatEvent.Buff, owner, buffTemplate.index.Value, stack);
         if (Find(buffTemplate.index.Value) is { } known)
             Merge(known, creator, level, stack, left, step);
         else

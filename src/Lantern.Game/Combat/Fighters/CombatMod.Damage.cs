@@ -21,7 +21,7 @@ public sealed partial class CombatMod
     {
         if (damage < 1 || isKilled || isOver)
             return;
-        fight.Note(CombatEvent.Damage, this, skillIndex, damage);
+        fight.AddToHash(CombatEvent.Damage, this, skillIndex, damage);
         Tell(GetDamage, getDamageDetail, this, attacker, skillIndex, damage, triggerTimes);
         Tell(attacker.MakeDamage, makeDamageDetail, attacker, this, skillIndex, damage, triggerTimes);
         attacker.OnCombatAction(this, ChargeType.AnyDamageMake, damage);
@@ -39,7 +39,7 @@ public sealed partial class CombatMod
     {
         foreach (var heal in heals)
         {
-            fight.Note(CombatEvent.Heal, this, heal.skillIndex, heal.value);
+            fight.AddToHash(CombatEvent.Heal, this, heal.skillIndex, heal.value);
             if (heal.skillHealType == SkillHealType.Shield)
                 RefreshShield(heal);
             else
@@ -147,7 +147,7 @@ public sealed partial class CombatMod
     void Die(CombatMod attacker)
     {
         isKilled = true;
-        fight.Note(CombatEvent.Dead, this);
+        fight.AddToHash(CombatEvent.Dead, this);
         OnCombatAction(attacker, ChargeType.OnKilled, 1);
         Destroy();
         attacker.OnCombatAction(this, ChargeType.Kill, 1);

@@ -14,7 +14,7 @@ public sealed partial class CombatShow
         const int NamedCrowd = 8;
 
         /// <summary>Growth of a buff's effect per level, minimum strength of a flinch, and seconds for which all figures stop when a boss dies.</summary>
-        const float LevelGrowth = 0.08f, LeastJolt = 0.3f, LastBreath = 0.45f;
+        const float LevelGrowth = 0.08f, LeastJolt = 0.3f, BossDeathPause = 0.45f;
 
         /// <summary>Speeds at which a figure starts and stops walking, in world units per second. Above the last one it leaps or is thrown.</summary>
         const float WalkFrom = 0.6f, StandBelow = 0.3f, LeapFrom = 6;
@@ -164,7 +164,7 @@ public sealed partial class CombatShow
             stage.Show(quake, Figure.BodyPlace, Figure.BodyPlace, Figure.Breadth * FootRoom);
             stage.Show(souls, Figure.BodyPlace, Figure.BodyPlace + new Vector2(0, Figure.Height / 2), Figure.Height / 2, seconds);
             foreach (var witness in stage.Figures)
-                witness.Pause(LastBreath);
+                witness.Pause(BossDeathPause);
         }
 
         bool IsNamed(ShadowStage stage) =>

@@ -6,7 +6,7 @@ namespace Lantern.Game.Combat.Show;
 public sealed partial class CombatShow
 {
     /// <summary>Seconds in which an area appears, and in which it disappears.</summary>
-    const float Coming = 0.3f;
+    const float FadeSeconds = 0.3f;
 
     static readonly EffectTemplate warning = new() { shape = EffectShape.Warning, maxEffectCount = 30 };
     static readonly EffectTemplate aim = new() { shape = EffectShape.Aim, color = Theme.Jade, maxEffectCount = 30 };
@@ -20,7 +20,7 @@ public sealed partial class CombatShow
         {
             if (area.Detail.aoeEffect is not { } look)
                 continue;
-            var presence = Math.Min(area.SecondsLeft, area.Detail.duringTime - area.SecondsLeft) / Coming;
+            var presence = Math.Min(area.SecondsLeft, area.Detail.duringTime - area.SecondsLeft) / FadeSeconds;
             stage.ShowLasting(look, SeenAt(area.Position, area.Radius * AreaReach, SidesOf(area)),
                 area.Radius * AreaReach, Math.Max(presence, 0.1f), area.UseCount);
         }

@@ -8,7 +8,7 @@ public sealed partial class CombatShow
     /// <summary>Radius of the ring at the end of a line, in world units.</summary>
     const float MarkReach = 0.34f;
 
-    static readonly EffectTemplate ledTo = new() { shape = EffectShape.Aim }, struck = new() { shape = EffectShape.Aim, color = Theme.Gold };
+    static readonly EffectTemplate destinationMark = new() { shape = EffectShape.Aim }, struck = new() { shape = EffectShape.Aim, color = Theme.Gold };
 
     readonly List<LineView> lines = [];
     int lineCount;
@@ -24,7 +24,7 @@ public sealed partial class CombatShow
             if (module.GetAiModule().ForceMovePosition is { } point)
             {
                 if (module.GetAiModule().IsSentByPlayer)
-                    ShowLine(actor.Figure.Place, point, ledTo, 0.5f);
+                    ShowLine(actor.Figure.Place, point, destinationMark, 0.5f);
             }
             else if (module.GetCurrentTarget() is { } target && actors.TryGetValue(target.GetCombatModule(), out var enemy))
                 ShowLine(actor.Figure.Place, enemy.Figure.Place, struck, 0.4f);

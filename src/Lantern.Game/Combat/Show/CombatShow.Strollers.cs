@@ -4,19 +4,19 @@ namespace Lantern.Game.Combat.Show;
 
 public sealed partial class CombatShow
 {
-    readonly List<Bystander> strollers = [];
+    readonly List<Bystander> bystanders = [];
 
     /// <summary>Adds a character that takes part in no fight, such as another player in a village.</summary>
     public Bystander AddBystander(CombatModuleTemplate look, string name, Vector2 place)
     {
         var stroller = new Bystander(stage.Enter(look), name, place);
-        strollers.Add(stroller);
+        bystanders.Add(stroller);
         return stroller;
     }
 
     public void Leave(Bystander stroller)
     {
-        if (strollers.Remove(stroller))
+        if (bystanders.Remove(stroller))
             stage.Leave(stroller.Figure);
     }
 }

@@ -119,7 +119,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         ShowLines();
         ShowAreas();
         ShowPets(delta);
-        foreach (var stroller in strollers)
+        foreach (var stroller in bystanders)
             stroller.Step(delta);
     }
 

@@ -71,7 +71,7 @@ public sealed partial class Figure
     public int ComboPoints { get; set; }
 
     /// <summary>Effect of the normal attack; null for a plain spark.</summary>
-    public EffectTemplate? Blow => kind.Blow;
+    public EffectTemplate? Blow => kind.AttackEffect;
 
     /// <summary>Height of the head above the feet, in world units.</summary>
     public float Height => Dressed.Cutout.Height * Size;

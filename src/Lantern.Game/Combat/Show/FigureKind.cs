@@ -13,7 +13,7 @@ public sealed record FigureKind
     public Movement Attack { get; init; } = Golem.Hew;
 
     /// <summary>Effect of the normal attack; null for a plain spark.</summary>
-    public EffectTemplate? Blow { get; init; }
+    public EffectTemplate? AttackEffect { get; init; }
 
     /// <summary>Movements for skills. Without one of its own the kind uses <see cref="Attack"/>.</summary>
     public Movement? Strike { get; init; }

@@ -18,7 +18,7 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
     readonly Random random = new();
 
     /// <summary>Times at which the latest sounds of a fight started, oldest first.</summary>
-    readonly Queue<double> blows = [];
+    readonly Queue<double> fightSoundTimes = [];
     readonly Dictionary<AudioClip, double> startedAt = [];
     readonly Dictionary<AudioClip, AudioClip> trimmedClips = [];
     AudioSource source = null!;
@@ -67,11 +67,11 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
         if (!MayStart(audioClip))
             return;
         var now = App.Clock.RealSeconds;
-        while (blows.TryPeek(out var first) && now - first > CrowdTime)
-            blows.Dequeue();
+        while (fightSoundTimes.TryPeek(out var first) && now - first > CrowdTime)
+            fightSoundTimes.Dequeue();
         // The output squares the volume, so this gives the nth sound an amplitude of 1/√n.
-        source.PlayOnce(Trim(audioClip), MathF.Pow(1 + blows.Count, -0.25f), Variation * (2 * random.NextSingle() - 1));
-        blows.Enqueue(now);
+        source.PlayOnce(Trim(audioClip), MathF.Pow(1 + fightSoundTimes.Count, -0.25f), Variation * (2 * random.NextSingle() - 1));
+        fightSoundTimes.Enqueue(now);
     }
 
     protected override void Init()

@@ -4,7 +4,7 @@ namespace Lantern.Game.Foundation.Lists;
 public sealed class LongList<T, V> : RowList<T, V>, IBaseListAdapter where V : ListRow<T>, new()
 {
     /// <summary>Called at each update, with true while the items aren't known yet, so that the placeholder can show a lantern instead of its text.</summary>
-    public Action<bool>? Waits { get; set; }
+    public Action<bool>? ShowWaiting { get; set; }
 
     public int GetItemCount() => Items.Count;
 
@@ -14,7 +14,7 @@ public sealed class LongList<T, V> : RowList<T, V>, IBaseListAdapter where V : L
 
     protected override void Update()
     {
-        Waits?.Invoke(IsWaiting);
+        ShowWaiting?.Invoke(IsWaiting);
         GetComponent<RecyclerView>()!.NotifyDataChanged();
     }
 }

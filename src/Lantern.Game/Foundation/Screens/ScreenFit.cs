@@ -43,14 +43,14 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
     {
         var width = UiRoot.GetInstance().stageWidth.Value;
         var height = width < 1 ? UiRoot.StageShare : 1;
-        var extent = ExtentOn(App.Screen.Ratio / width / height);
+        var extent = HalfHeightFor(App.Screen.Ratio / width / height);
         mainCamera.Width = width;
         mainCamera.OrthographicSize = extent * height;
         mainCamera.Node.LocalPosition = new Vector3(0, extent * (1 - height) - originAboveMiddle, 0);
     }
 
     /// <summary>Returns half the height of the view in world units, for a screen with this ratio of height to width.</summary>
-    float ExtentOn(float ratio) => ratio < 1.5f
+    float HalfHeightFor(float ratio) => ratio < 1.5f
         ? (fitRate - (fitRate - viewDistance) * 2) / fitRate * 9 * ratio * ScreenFitModule.GetScale(ratio)
         : viewDistance + (ratio - 2) * viewDistance * 0.5f;
 }

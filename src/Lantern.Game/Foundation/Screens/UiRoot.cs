@@ -63,12 +63,12 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
     {
         var isBeside = HasStage && ScreenFitModule.IsBroad(App.Screen.Ratio);
         var share = isBeside ? 1 - ColumnWidth / Canvas.ReferenceResolution.X : 1;
-        Cut(Stage, new(0, isBeside ? 0 : 1 - StageShare), new(share, 1));
-        Cut(Curtain, Stage.Rect!.AnchorMin, Stage.Rect.AnchorMax);
+        SetAnchors(Stage, new(0, isBeside ? 0 : 1 - StageShare), new(share, 1));
+        SetAnchors(Curtain, Stage.Rect!.AnchorMin, Stage.Rect.AnchorMax);
         Stage.Rect.SizeDelta = new(0, isBeside ? 0 : -headHeight);
         Stage.Rect.Position = Stage.Rect.SizeDelta / 2;
         foreach (var layer in (ReadOnlySpan<Node>)[Panels, Dialogs, Notices])
-            Cut(layer, new(isBeside ? share : 0, 0), Vector2.One);
+            SetAnchors(layer, new(isBeside ? share : 0, 0), Vector2.One);
         stageWidth.Value = share;
         height.Value = Canvas.Node.Rect!.Size.Y;
     }
@@ -90,10 +90,10 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
     Node AddLayer(string name)
     {
         var layer = Node.WithRect(name);
-        Cut(layer, Vector2.Zero, Vector2.One);
+        SetAnchors(layer, Vector2.Zero, Vector2.One);
         Canvas.Node.Add(layer);
         return layer;
     }
 
-    static void Cut(Node layer, Vector2 lowerLeft, Vector2 upperRight) => (layer.Rect!.AnchorMin, layer.Rect.AnchorMax) = (lowerLeft, upperRight);
+    static void SetAnchors(Node layer, Vector2 lowerLeft, Vector2 upperRight) => (layer.Rect!.AnchorMin, layer.Rect.AnchorMax) = (lowerLeft, upperRight);
 }

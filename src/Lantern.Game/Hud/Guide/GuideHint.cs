@@ -30,7 +30,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 
     Rect lit = null!;
     Rect thread = null!;
-    StackLayout slip = null!;
+    StackLayout note = null!;
     Label txText = null!;
     Label txProgress = null!;
     Node? target;
@@ -84,8 +84,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         if (target is not null && (lastNote.Step != Guide.current.Value || target != lastNote.Target && target != WayBack))
             Tell();
         lit.Node.Active = target is not null;
-        slip.Node.Active = target is not null && !isRead;
-        thread.Node.Active &= slip.Node.Active;
+        note.Node.Active = target is not null && !isRead;
+        thread.Node.Active &= note.Node.Active;
         if (target is null || AreaOf(target) is not { } area)
             return;
         Fill();
@@ -163,15 +163,15 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     /// <summary>Places the note where it covers no controls if possible, and connects it to the light if it is near.</summary>
     void PlaceSlip(Vector2 min, Vector2 max)
     {
-        slip.Node.Rect!.Rebuild();
-        var half = slip.Node.Rect.Size / 2;
+        note.Node.Rect!.Rebuild();
+        var half = note.Node.Rect.Size / 2;
         var window = target!.GetComponentInParent<WindowFrame>() is { } frame ? AreaOf(frame.Frame.Node) : null;
         // If the window fills the screen, there is no room outside it. The note then avoids the card around the control, which may contain more information.
         var card = target.Parent?.GetComponentInParent<Panel>() is { } panel ? AreaOf(panel.Node) : null;
         var place = FindPlace(min, max, half, window, mayHide: false) ?? FindPlace(min, max, half, card, mayHide: false)
             ?? FindBeside(min, max, half) ?? FindPlace(min, max, half, null, mayHide: false)
             ?? FindPlace(min, max, half, null, mayHide: true) ?? default;
-        slip.Node.Rect.Position = place;
+        note.Node.Rect.Position = place;
         PlaceThread(place, half, min, max);
     }
 
@@ -180,7 +180,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         var isBeside = place.X + half.X < min.X;
         var middle = (min + max) / 2;
         var (from, to) = isBeside ? (place.X + half.X, min.X) : place.Y > max.Y ? (max.Y, place.Y - half.Y) : (place.Y + half.Y, min.Y);
-        thread.Node.Active = slip.Node.Active && to - from is > 0 and < LongestThread && (!isBeside || Math.Abs(place.Y - middle.Y) < half.Y);
+        thread.Node.Active = note.Node.Active && to - from is > 0 and < LongestThread && (!isBeside || Math.Abs(place.Y - middle.Y) < half.Y);
         var length = Math.Max(0, to - from);
         (isBeside ? thread.Size(length, 4) : thread.Size(4, length)).Position = isBeside ? new((from + to) / 2, middle.Y) : new(middle.X, (from + to) / 2);
     }
@@ -245,11 +245,11 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         var skip = Press(Row(Text("跳过", 26, faint).Bold().OneLine()).Height(Theme.TouchSize), static () => Guide.TriggerEvent(Guide.current.Value!.Event));
         // The next step appears at once. Ignore the second of two quick taps, so that the player can read it.
         skip.ClosesView().AddListener(() => skip.MarkAsNew());
-        slip = Row(
+        note = Row(
             Icon("lantern-flame", 56, Theme.Cinnabar), txText = Text("", 30, ink).Bold().GrowX(), txProgress = Text("", Theme.SmallText, faint).Bold(), skip,
             Press(Layer(Icon("cross", 28, faint).Pin(0.5f, 0.5f)).Size(64, Theme.TouchSize), Guide.Skip).ClosesView())
             .Padding(new Insets(Theme.Gap, Theme.SmallGap)).On(paper).Width(940).Pin(0.5f, 0.5f);
-        return Layer(lit, thread, slip).Stretch().Named(nameof(GuideHint));
+        return Layer(lit, thread, note).Stretch().Named(nameof(GuideHint));
     }
 
     /// <summary>Creates one ring of the light. The rings are around the control, so that its text stays readable.</summary>

@@ -121,7 +121,7 @@ public static class Battleground
     static Node Hill(float height, float swell, float hills, float place, Color top, Color bottom, Color edge)
     {
         var hill = Layer().Stretch().Node.AddComponent<Ridge>();
-        (hill.Level, hill.Swell, hill.Hills, hill.Place) = (Share(height), swell, hills, place);
+        (hill.Level, hill.Swell, hill.Hills, hill.Phase) = (Share(height), swell, hills, place);
         (hill.Top, hill.Bottom, hill.Edge, hill.EdgeWidth) = (top, bottom, edge, 0.07f);
         return hill;
     }

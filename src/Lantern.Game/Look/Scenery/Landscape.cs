@@ -100,7 +100,7 @@ public static class Landscape
     static Node Hill(float level, float swell, float hills, float place, Color top, Color bottom, Color edge, float foot = 0)
     {
         var ridge = Layer().Stretch().Node.AddComponent<Ridge>();
-        (ridge.Level, ridge.Swell, ridge.Hills, ridge.Place, ridge.Foot) = (level, swell, hills, place, foot);
+        (ridge.Level, ridge.Swell, ridge.Hills, ridge.Phase, ridge.Foot) = (level, swell, hills, place, foot);
         (ridge.Top, ridge.Bottom, ridge.Edge) = (top, bottom, edge);
         return ridge;
     }

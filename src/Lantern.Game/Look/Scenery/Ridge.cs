@@ -18,7 +18,7 @@ public sealed class Ridge : Graphic
     public float Hills { get; set; } = 1;
 
     /// <summary>Where the visible part of the endless line begins, in radians.</summary>
-    public float Place { get; set; }
+    public float Phase { get; set; }
 
     /// <summary>Lower end of the hills, as a fraction of the rectangle's height.</summary>
     public float Foot { get; set; }
@@ -34,7 +34,7 @@ public sealed class Ridge : Graphic
     /// <summary>Returns the height of the line above the lower edge of the rectangle, at a fraction of its width.</summary>
     public float HeightAt(float share)
     {
-        var at = Place + share * Hills * MathF.Tau;
+        var at = Phase + share * Hills * MathF.Tau;
         return Level * Node.Rect!.Size.Y + Swell * (0.62f * MathF.Sin(at) + 0.28f * MathF.Sin(at * 2.3f + 1.7f) + 0.1f * MathF.Sin(at * 5.1f + 0.4f));
     }
 

@@ -59,7 +59,7 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.Guild, Hear);
+        messages.On(Messages.Guild, OnGuild);
         messages.On(Messages.GuildApplyCount, count => applications.Value = count.Value);
         messages.On(Messages.GuildMembers, page => members.Reset(page.GuildMemberValues, page.PageIndex, page.PageMax));
         messages.On(Messages.GuildRecruits, page => recruits.Reset(page.GuildNormalInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
@@ -69,7 +69,7 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
         messages.On(Messages.GuildExp, static exp => ObtainDialog.GetInstance().Create($"{Word("公会经验")} +{exp.Value}", null, ObtainType.GuildExp));
     }
 
-    void Hear(RoleGuildInfo info)
+    void OnGuild(RoleGuildInfo info)
     {
         guild.Value = info.GuildId > 0 ? info : null;
         // The next guild has other members.

@@ -140,7 +140,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
         FreeTeamManager.GetInstance().LoadTeam([.. Own.Select(static fighter => fighter.Member)], (_, index) => SpawnFighter(Own[index], index, isOwn: true));
         for (var i = 0; i < Foes.Count; i++)
             SpawnFighter(Foes[i], i, isOwn: false);
-        Later(SecondsUntilStart, IfStillRunning(Strike));
+        Later(SecondsUntilStart, IfStillRunning(StartFighting));
     }
 
     /// <summary>Removes the opponents. The heroes of the player's side stay until the party returns behind the curtain.</summary>
@@ -181,7 +181,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     static void Strengthen(CombatMod hero, int buff, int level) =>
         hero.GetBuffMod().AddBuff(hero, ScriptObjectManager.GetInstance().GetBuffTemplate(buff), level, 1, BuffSeconds);
 
-    void Strike()
+    void StartFighting()
     {
         if (IsWon is not null)
             return;

@@ -59,7 +59,7 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
     protected override void Init()
     {
         ServerMsgManager.GetInstance().On(Messages.OtherPlayers, Refresh);
-        GameManager.GetInstance().SetJob(ClockJob.Position, TellPlace);
+        GameManager.GetInstance().SetJob(ClockJob.Position, ReportPosition);
         RoleInGame.GetInstance().AddListener(step =>
         {
             if (step == RoleStep.Enters)
@@ -79,7 +79,7 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
             module.Leave();
     }
 
-    void TellPlace()
+    void ReportPosition()
     {
         if (PlayerRoleUtil.GetInstance().GetCombat() is not { HasLeft: false } hero)
             return;

@@ -128,11 +128,11 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
             return;
         Report(isDue: true);
         if (!waves.IsScheduled && waves.Count == 0 && Left() > 0)
-            CallRest();
+            ScheduleRemaining();
     }
 
     /// <summary>Schedules a wave of the monsters left in the turn: those above the limit, or those removed for another battle.</summary>
-    void CallRest() => waves.Schedule(roleMapData!.SpawnDelay > SpawnDetail.ShortestDelay ? 1 : 0.5f);
+    void ScheduleRemaining() => waves.Schedule(roleMapData!.SpawnDelay > SpawnDetail.ShortestDelay ? 1 : 0.5f);
 
     /// <summary>Spawns a wave around one of the spawn points.</summary>
     void SpawnWave()
@@ -155,7 +155,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
             return;
         if (Left() > 0)
         {
-            CallRest();
+            ScheduleRemaining();
             return;
         }
         Formation.SendToPlaces(spawnPoints);

@@ -89,18 +89,18 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     }
 
     /// <summary>
-    /// Ends any other fight, sets the record and, unless <paramref name="byItself"/>, closes the views that the player has opened.
+    /// Ends any other fight, sets the record and, unless <paramref name="isAutomatic"/>, closes the views that the player has opened.
     /// The idle battle continues until <see cref="TakeStage"/>. Returns false if the role has left the game in the meantime.
     /// </summary>
     /// <param name="isSameFight">Whether this is the fight already held, with other fighters.</param>
-    protected bool TryReserve(TRecord record, bool byItself = false, bool isSameFight = false)
+    protected bool TryReserve(TRecord record, bool isAutomatic = false, bool isSameFight = false)
     {
         if (MapManager.GetInstance().currentBaseMapModule is null)
             return false;
         AllDungeonManager.GetInstance().Begin(this);
         (number, isLost) = (isSameFight ? number : number + 1, false);
         state.Value = record;
-        if (!byItself)
+        if (!isAutomatic)
             PanelManager.GetInstance().CloseAllViews(andQuestions: false);
         return true;
     }

@@ -42,9 +42,9 @@ public sealed partial class TeamManager
     }
 
     /// <summary>Shows only the members that take part in a battle, selected by role id. Null returns to the usual rules.</summary>
-    public void ShowOnly(Func<long, bool>? isAbout)
+    public void ShowOnly(Func<long, bool>? takesPart)
     {
-        this.takesPart = isAbout;
+        this.takesPart = takesPart;
         RefreshTeamMemberShow();
     }
 
@@ -54,7 +54,7 @@ public sealed partial class TeamManager
         foreach (var member in members)
             if (member.combatModule is { } hero)
                 BringBack(member, hero);
-        TellAll();
+        NotifyAllChanged();
     }
 
     /// <summary>Removes the heroes of the party from the stage, and with them pets, other players and damage statistics.</summary>
@@ -80,7 +80,7 @@ public sealed partial class TeamManager
                 DamageManager.GetInstance().Add(hero);
                 ShowOrHide(member, hero);
             }
-        TellAll();
+        NotifyAllChanged();
     }
 
     void Load(Func<int, Vector2> placeOf)
@@ -89,7 +89,7 @@ public sealed partial class TeamManager
         members.Reset(ReadMembers());
         foreach (var member in members)
             Spawn(member, placeOf(IndexOf(member)));
-        TellAll();
+        NotifyAllChanged();
     }
 
     void Spawn(TeamMemberInfo member, Vector2 position)

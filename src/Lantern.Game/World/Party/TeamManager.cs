@@ -107,7 +107,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         messages.On(Messages.TeamMemberStatus, RefreshTeamMemberStatus);
         messages.On(Messages.TeamMemberCard, static card => View<TeamMemberInfoDialog>().Show(Read(card)));
         messages.On(Messages.TeamInvitation, static invitation =>
-            QuietNews.GetInstance().Ask(invitation.InviteRoleId, "three-friends", $"{Tags.Escape(invitation.InviteRoleName)} 邀请你加入队伍",
+            QuietNews.GetInstance().ShowInvitation(invitation.InviteRoleId, "three-friends", $"{Tags.Escape(invitation.InviteRoleName)} 邀请你加入队伍",
                 "加入", static () => Request(Messages.TeamAcceptance)));
         messages.On(Messages.TeamRecruits, board => recruits.Reset(board.TeamRecruitValues));
         messages.On(Messages.TeamRecruiting, posts => recruiting.Value = posts.Value > 0);
@@ -211,12 +211,12 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         foreach (var added in now.Except(before))
         {
             Join(added);
-            QuietNews.GetInstance().StopAsking(added.RoleId);
+            QuietNews.GetInstance().RemoveInvitation(added.RoleId);
         }
         foreach (var member in now)
             if (member.combatModule is { } hero)
                 hero.TeamIndex = IndexOf(member);
-        TellAll();
+        NotifyAllChanged();
     }
 
     /// <summary>Returns the members in the server's record, with their current data. Known members keep their entries.</summary>
@@ -239,7 +239,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
 
     int IndexOf(long roleId) => encryptionTeamData?.teamMemberValues.FindIndex(value => value.encryptionRoleStateData.id == roleId) ?? -1;
 
-    void TellAll()
+    void NotifyAllChanged()
     {
         foreach (var member in members)
             members.NotifyChanged(member);

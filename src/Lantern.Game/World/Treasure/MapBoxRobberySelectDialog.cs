@@ -56,7 +56,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
                 View<OtherMapTreasureDialog>().Hide();
             else if (!SyncUtils.IsAnswered(code))
                 SyncUtils.GetInstance().BadNetWork(() => OnRequestRobbery(boxId, share));
-        }, begins: true);
+        }, startsFight: true);
     }
 
     Button Share(int share)

@@ -9,7 +9,7 @@ readonly struct Road
 
     readonly Vector2 from;
     /// <summary>Control point of the curve.</summary>
-    readonly Vector2 over;
+    readonly Vector2 controlPoint;
     readonly Vector2 to;
 
     /// <summary>Either place can be the predecessor of the other.</summary>
@@ -19,10 +19,10 @@ readonly struct Road
         var (near, far) = end.rodeNode.parent == start ? (to, from) : (from, to);
         var way = far - near;
         var side = (int)MathF.Floor(near.X * 3 + near.Y * 5) % 2 == 0 ? Bend : -Bend;
-        over = (near + far) / 2 + new Vector2(-way.Y, way.X) * side * 2;
+        controlPoint = (near + far) / 2 + new Vector2(-way.Y, way.X) * side * 2;
     }
 
     public float Length => Vector2.Distance(from, to);
 
-    public Vector2 At(float share) => Vector2.Lerp(Vector2.Lerp(from, over, share), Vector2.Lerp(over, to, share), share);
+    public Vector2 At(float share) => Vector2.Lerp(Vector2.Lerp(from, controlPoint, share), Vector2.Lerp(controlPoint, to, share), share);
 }

@@ -48,7 +48,7 @@ static class Accounts
         if (account.PassHashes.Count > MostDevices)
         {
             var unused = account.PassHashes.First(device => account.RoleOn(device) is var role && (role == 0 || !session.For(role).IsPlaying));
-            account.Forget(account.RoleOn(unused));
+            account.EndVisit(account.RoleOn(unused));
             account.PassHashes.Remove(unused);
         }
         return new Credentials(account.Id, pass);

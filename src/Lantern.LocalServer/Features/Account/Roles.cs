@@ -62,7 +62,7 @@ static class Roles
         // The role may be in the game on another device. That client has to stop.
         session.For(role).Send(Messages.Disconnected);
         RemoveFromWorld(session);
-        account.Forget(role);
+        account.EndVisit(role);
         account.Roles.Remove(role);
         account.RoleDeletedAt = session.Now;
     }

@@ -80,7 +80,7 @@ static class BossHunts
         session.Send(Messages.BossAuto, Shown(session));
 
         bool IsWaiting(WorldBossTemplate boss) => Of(session, boss) is { IsOn: true, Times: > 0 } hunt
-            && WorldBosses.IsUpTo(session, boss) && hunt.Version != WorldBosses.VersionOf(session, boss);
+            && WorldBosses.CanFight(session, boss) && hunt.Version != WorldBosses.VersionOf(session, boss);
     }
 
     static void Serve(Session session, Hunts hunts)

@@ -24,7 +24,7 @@ static class WorldBosses
     }
 
     /// <summary>Returns whether the boss is alive and the role's soul level is high enough for it.</summary>
-    public static bool IsUpTo(Session session, WorldBossTemplate boss) => IsAlive(session, boss) && session.Role.StateData.UnlockLevel >= boss.level.Value;
+    public static bool CanFight(Session session, WorldBossTemplate boss) => IsAlive(session, boss) && session.Role.StateData.UnlockLevel >= boss.level.Value;
 
     /// <summary>Returns a number that changes with each life of the boss.</summary>
     public static int VersionOf(Session session, WorldBossTemplate boss) => Of(session, boss).Version;
@@ -110,7 +110,7 @@ static class WorldBosses
     {
         if (report is not { Int32Values: [var index, var version], Int64Values: [var damage] })
             throw new Refusal(400);
-        if (Find(session, index) is not { } template || VersionOf(session, template) != version || !IsUpTo(session, template)
+        if (Find(session, index) is not { } template || VersionOf(session, template) != version || !CanFight(session, template)
             || !(IsFighting(session, template) || IsNear(session, template)))
         {
             End(session, index);

@@ -64,8 +64,8 @@ enum Fight
 {
     None,
     GuildHunt,
-    GuildWear,
-    GuildTiers,
+    GuildWornBoss,
+    GuildSharedBoss,
     GuildDungeon,
     Dungeon,
     Robbery,

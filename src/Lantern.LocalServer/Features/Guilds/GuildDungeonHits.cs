@@ -34,7 +34,7 @@ static class GuildDungeonHits
         foreach (var fallen in tower.Returning.Where(fallen => fallen.At <= now).ToList())
         {
             tower.Returning.Remove(fallen);
-            run.GuildDungeonRoomInfos[fallen.Room].BossDamages.Add(Come(session, run,
+            run.GuildDungeonRoomInfos[fallen.Room].BossDamages.Add(Spawn(session, run,
                 GuildDungeonLevels.RoomsOf(session, run)[fallen.Room].guildDungeonRoomMobDetails[fallen.Mob]));
             run.RoomBossVersion++;
         }
@@ -127,7 +127,7 @@ static class GuildDungeonHits
         }
     }
 
-    public static BossDamage Come(Session session, GuildDungeonData run, GuildDungeonRoomMobDetail mob)
+    public static BossDamage Spawn(Session session, GuildDungeonData run, GuildDungeonRoomMobDetail mob)
     {
         var life = (long)(mob.life.Value * (double)GuildDungeons.TemplateOf(session, run).toughness.Value);
         return new() { Index = mob.monsterTemplate.index.Value, BossHP = life, BossMaxHP = life, Version = session.NewId() };

@@ -50,7 +50,7 @@ static class GuildDungeonLevels
             {
                 Index = i,
                 GuildDungeonBuffInfo = new(),
-                BossDamages = { rooms[i].guildDungeonRoomMobDetails.Select(mob => GuildDungeonHits.Come(session, run, mob)) },
+                BossDamages = { rooms[i].guildDungeonRoomMobDetails.Select(mob => GuildDungeonHits.Spawn(session, run, mob)) },
             });
         foreach (var (player, room) in players)
             Place(session.For(player), run, Math.Min(room, rooms.Count - 1));

@@ -47,7 +47,9 @@ static class GuildDungeonRanks
         if (session.Get<GuildTower>(guild.Id).Records.TryGetValue(dungeon.index.Value, out var record))
             return record;
         var members = guild.MemberIds.Select(session.For).ToList();
-        return guild.Level < dungeon.guildLevelRequire || members.Exists(static member => !ComputerPlayers.IsOne(member)) ? null : EstimateRecord(members, dungeon);
+        return guild.Level < dungeon.guildLevelRequire || members.Exists(static member => !ComputerPlayers.IsOne(member))
+            ? null
+            : EstimateRecord(members, dungeon);
     }
 
     /// <summary>Estimates a run by the same rules as for a real one. Returns null if not even the first level would be won.</summary>

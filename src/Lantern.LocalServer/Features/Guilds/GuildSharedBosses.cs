@@ -91,11 +91,11 @@ static class GuildSharedBosses
     }
 
     static void Begin(Session session, GuildShareBossTemplate boss) =>
-        GuildStrikes.Begin(session, Fight.GuildTiers, boss, GuildWeeks.Time, () => Attempts.Use(session, Entry(boss), 1));
+        GuildStrikes.Begin(session, Fight.GuildSharedBoss, boss, GuildWeeks.Time, () => Attempts.Use(session, Entry(boss), 1));
 
     static void Strike(Session session, Int64Array2Data report)
     {
-        if (GuildStrikes.Find(session, Fight.GuildTiers, report, out var damage) is not { } strike
+        if (GuildStrikes.Find(session, Fight.GuildSharedBoss, report, out var damage) is not { } strike
             || session.Data.GuildShareBossTemplates[strike.Boss] is not { } boss)
             return;
         var guild = Guilds.Of(session);

@@ -11,8 +11,8 @@ static class GuildStrikes
     static readonly Dictionary<Fight, Kind> kinds = new()
     {
         [Fight.GuildHunt] = new(Messages.GuildHunterBossEnd, GuildHunts.Reward, GuildHunts.Show),
-        [Fight.GuildWear] = new(Messages.GuildShareBossEnd, GuildWornBosses.Reward, GuildWornBosses.Show),
-        [Fight.GuildTiers] = new(Messages.GuildShareBossV2End, GuildSharedBosses.Reward, GuildSharedBosses.Show),
+        [Fight.GuildWornBoss] = new(Messages.GuildShareBossEnd, GuildWornBosses.Reward, GuildWornBosses.Show),
+        [Fight.GuildSharedBoss] = new(Messages.GuildShareBossV2End, GuildSharedBosses.Reward, GuildSharedBosses.Show),
     };
 
     public static void Add(Routes routes) => routes.EverySecond(static session =>

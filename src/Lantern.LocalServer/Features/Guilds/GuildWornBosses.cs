@@ -53,13 +53,13 @@ static class GuildWornBosses
     {
         if (GuildWeeks.Of(session, Guilds.Of(session)).Of(boss).Damage >= GuildHunts.LifeOf(boss))
             throw new Refusal("已被击杀");
-        GuildStrikes.Begin(session, Fight.GuildWear, boss, boss.challengeTime.Value, () => Attempts.Use(session, $"guild boss {boss.index.Value}", 1));
+        GuildStrikes.Begin(session, Fight.GuildWornBoss, boss, boss.challengeTime.Value, () => Attempts.Use(session, $"guild boss {boss.index.Value}", 1));
     }
 
     /// <summary>Counts reported damage. Another member may have killed the boss in the meantime.</summary>
     static void Strike(Session session, Int64Array2Data report)
     {
-        if (GuildStrikes.Find(session, Fight.GuildWear, report, out var damage) is not { } strike
+        if (GuildStrikes.Find(session, Fight.GuildWornBoss, report, out var damage) is not { } strike
             || session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
             return;
         var week = GuildWeeks.Of(session, Guilds.Of(session));

@@ -70,7 +70,7 @@ static partial class Guilds
             throw new Refusal("已有公会");
         if (!HasRoom(guild))
             throw new Refusal("公会已满");
-        Withdraw(session);
+        WithdrawApplications(session);
         guild.MemberIds.Add(session.RoleId);
         var member = session.Get<GuildMember>();
         (member.GuildId, member.JoinedAt) = (guild.Id, session.Now);
@@ -82,7 +82,7 @@ static partial class Guilds
     /// <summary>Removes the role from its guild. If it was the leader, another member takes over. A guild without members is deleted.</summary>
     public static void RemoveMember(Session session)
     {
-        Withdraw(session);
+        WithdrawApplications(session);
         if (Find(session) is not { } guild)
             return;
         guild.MemberIds.Remove(session.RoleId);
@@ -102,7 +102,7 @@ static partial class Guilds
         guild.ManagerIds.Remove(roleId);
     }
 
-    static void Withdraw(Session session) =>
+    static void WithdrawApplications(Session session) =>
         All(session).ForEach(guild => guild.Applications.RemoveAll(application => application.RoleId == session.RoleId));
 
     static void Create(Session session, StringArrayData wish)

@@ -5,7 +5,7 @@ static class Auctions
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.Auctions, Turn);
+        routes.On(Messages.Auctions, ListLots);
         routes.On(Messages.NewAuctions, CountNew);
         routes.On(Messages.AuctionBid, Bid);
         routes.On(Messages.AuctionPurchase, Buy);
@@ -56,7 +56,7 @@ static class Auctions
     /// Returns a page of lots. The request contains the item type, the page, 1 for only lots on which the role has bid, the order, and 1 for only
     /// lots from its guild.
     /// </summary>
-    static ExAuctionGoodsData Turn(Session session, Int32Array2Data wish)
+    static ExAuctionGoodsData ListLots(Session session, Int32Array2Data wish)
     {
         var (kind, guild) = (wish.Values.ElementAtOrDefault(0), session.Get<GuildMember>().GuildId);
         var lots = session.AllReadOnly<Lot>().Where(lot => lot.ItemType == kind && lot.EndsAt > session.Now);
@@ -184,7 +184,7 @@ static class Auctions
         lot.Number -= number;
         var id = session.NewId();
         var part = session.Get<Lot>(id);
-        part.TakeAfter(lot);
+        part.CopyFrom(lot);
         (part.Id, part.Number) = (id, number);
         return part;
     }
@@ -232,7 +232,7 @@ sealed class Lot
     /// <summary>The time up to which the bids of computer players are simulated.</summary>
     public long PlayedUntil;
 
-    public void TakeAfter(Lot other)
+    public void CopyFrom(Lot other)
     {
         (SellerId, ItemIndex, ItemType, IsBound, EndsAt) = (other.SellerId, other.ItemIndex, other.ItemType, other.IsBound, other.EndsAt);
         (StartPrice, BiddingPrice, OnePrice, BidderId, PlayedUntil) = (other.StartPrice, other.BiddingPrice, other.OnePrice, other.BidderId, other.PlayedUntil);

@@ -14,7 +14,7 @@ static class Exchange
     public static void Add(Routes routes)
     {
         routes.On(Messages.GoodsByKind, SearchKind);
-        routes.On(Messages.OwnGoodsSearch, (session, page) => Turn(session, page.Value, Own(session), NewestFirst));
+        routes.On(Messages.OwnGoodsSearch, (session, page) => SendPage(session, page.Value, Own(session), NewestFirst));
         routes.On(Messages.ExchangeSearch, Search);
         routes.On(Messages.FastBuy,
             (session, wish) => List(session, Priced(session, wish).Where(goods => !IsPublic(session, goods)).OrderBy(Cheapest).Take(MostPrices), 0));
@@ -85,7 +85,7 @@ static class Exchange
     static void SearchKind(Session session, Int32Array2Data wish)
     {
         var (type, level) = (wish.Values.ElementAtOrDefault(1), session.Role.StateData.Level);
-        Turn(session, wish.Values.ElementAtOrDefault(0), Shown(session).Where(goods => goods.ItemData.ItemType == type),
+        SendPage(session, wish.Values.ElementAtOrDefault(0), Shown(session).Where(goods => goods.ItemData.ItemType == type),
             goods => (session.Data.FindItem(goods.ItemData.ItemIndex, type) is EquipmentTemplate piece ? Math.Abs(piece.level.Value - level) : 0, -goods.Id));
     }
 
@@ -93,7 +93,7 @@ static class Exchange
     static void Search(Session session, Int32Array2Data wish)
     {
         var goods = Priced(session, wish).Where(goods => IsPublic(session, goods) == (wish.Values.ElementAtOrDefault(3) == 1));
-        Turn(session, wish.Values.ElementAtOrDefault(4), goods, Cheapest);
+        SendPage(session, wish.Values.ElementAtOrDefault(4), goods, Cheapest);
     }
 
     static IEnumerable<ExGoodsValue> Of(Session session, Int32Array2Data wish) =>
@@ -110,7 +110,7 @@ static class Exchange
     static (long, long) Cheapest(ExGoodsValue goods) => (goods.Price, goods.Id);
 
     /// <summary>Sends a page of offers. All searches are answered with this message.</summary>
-    static void Turn<T>(Session session, int page, IEnumerable<ExGoodsValue> goods, Func<ExGoodsValue, T> order) =>
+    static void SendPage<T>(Session session, int page, IEnumerable<ExGoodsValue> goods, Func<ExGoodsValue, T> order) =>
         session.Send(Messages.ExchangeSearch, ListPage(session, page, goods, order));
 
     /// <summary>Returns a page of offers. OrderBy with Skip and Take only sorts as far as needed, which matters with thousands of offers.</summary>

@@ -12,7 +12,7 @@ static class BlackList
 
     public static bool Holds(Session session, long roleId) => session.Get<RoleFriendList>().RoleFriendValues.Any(blocked => blocked.RoleId == roleId);
 
-    public static void Forgive(Session session, long roleId)
+    public static void Unblock(Session session, long roleId)
     {
         var list = session.Get<RoleFriendList>().RoleFriendValues;
         if (list.FirstOrDefault(blocked => blocked.RoleId == roleId) is { } found)
@@ -26,7 +26,7 @@ static class BlackList
             if (session.Get<RoleData>(blocked.RoleId).StateData is { } state)
                 blocked.RoleName = state.Name;
             else
-                Forgive(session, blocked.RoleId);
+                Unblock(session, blocked.RoleId);
         return session.Get<RoleFriendList>();
     }
 
@@ -36,7 +36,7 @@ static class BlackList
             throw new Refusal(400);
         if (Holds(session, other.RoleId))
         {
-            Forgive(session, other.RoleId);
+            Unblock(session, other.RoleId);
             return;
         }
         session.Get<RoleFriendList>().RoleFriendValues.Add(new RoleFriendValue { RoleId = other.RoleId, RoleName = other.Role.StateData.Name });

@@ -18,7 +18,7 @@ static class ChatReports
     }
 
     /// <summary>Returns whether a computer player was reported for something it said in the last day. It stays silent for that time.</summary>
-    public static bool IsAshamed(Session person) => person.Get<Spoken>(0).Lines.Exists(line =>
+    public static bool IsSilenced(Session person) => person.Get<Spoken>(0).Lines.Exists(line =>
         line.RoleId == person.RoleId && line.ReportedBy.Count > 0 && person.Now - line.SaidAt < silence.TotalMilliseconds);
 
     static void Report(Session session, Int64Data id)

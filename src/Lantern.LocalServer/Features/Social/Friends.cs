@@ -92,7 +92,7 @@ static class Friends
             throw new Refusal("已经是好友了");
         if (Math.Max(session.Get<Circle>().Friends.Count, other.Get<Circle>().Friends.Count) >= MostFriends)
             throw new Refusal("好友已满");
-        BlackList.Forgive(session, other.RoleId);
+        BlackList.Unblock(session, other.RoleId);
         if (other.Get<Circle>().Asked.ContainsKey(session.RoleId))
         {
             Befriend(session, other);

@@ -26,7 +26,7 @@ static partial class Answers
     /// </summary>
     public static void HearAlone(Session session, Session person, string text)
     {
-        if (ChatReports.IsAshamed(person))
+        if (ChatReports.IsSilenced(person))
             return;
         var (occasion, names) = Meant(text) switch
         {

@@ -11,7 +11,7 @@ static class Remarks
     static readonly TimeSpan shortestSilence = TimeSpan.FromMinutes(4), longestSilence = TimeSpan.FromMinutes(9);
 
     /// <summary>Minimum time between two remarks of the same computer player.</summary>
-    static readonly TimeSpan untilHisNext = TimeSpan.FromMinutes(40);
+    static readonly TimeSpan betweenOwnRemarks = TimeSpan.FromMinutes(40);
 
     /// <summary>The possible remarks. Each returns false if there is nothing to say.</summary>
     static readonly Func<Session, List<Session>, bool>[] deeds = [SeekParty, SeekMembers, Forge, Open, Fell, Grow, Sell];
@@ -25,7 +25,7 @@ static class Remarks
         silence.EndsAt = session.Now + (long)double.Lerp(shortestSilence.TotalMilliseconds, longestSilence.TotalMilliseconds, session.Random.Value);
         if (isFirst)
             return;
-        var people = Speech.Present(session).FindAll(static person => Math.Abs(person.Now - person.Get<Known>().SpokeAt) > untilHisNext.TotalMilliseconds);
+        var people = Speech.Present(session).FindAll(static person => Math.Abs(person.Now - person.Get<Known>().SpokeAt) > betweenOwnRemarks.TotalMilliseconds);
         deeds.OrderBy(_ => session.Random.Value).Any(deed => deed(session, people));
     });
 

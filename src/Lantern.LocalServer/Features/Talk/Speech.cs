@@ -21,7 +21,7 @@ static class Speech
 
     /// <summary>Returns the computer players who can speak now, in random order.</summary>
     public static List<Session> Present(Session session) => [.. ComputerPlayers.All(session).Select(session.For)
-        .Where(static person => person.IsOnline && !ChatReports.IsAshamed(person)).OrderBy(_ => session.Random.Value)];
+        .Where(static person => person.IsOnline && !ChatReports.IsSilenced(person)).OrderBy(_ => session.Random.Value)];
 
     /// <summary>Returns a value for a line that is the same in every language, such as a player's name.</summary>
     public static Func<LanguageType, string> Name(object name) => _ => $"{name}";

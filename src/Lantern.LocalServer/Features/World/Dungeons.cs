@@ -160,7 +160,7 @@ static class Dungeons
             Maps.Arrive(session, Maps.Place(session));
         if (report.TurnCounter == run.TurnCounter)
         {
-            if (Spoils.HaveCome(session, run.StartSpawnTime))
+            if (Spoils.HaveSpawned(session, run.StartSpawnTime))
                 Count(session, run, report);
         }
         else if (session.Now - run.StartSpawnTime > longestDelay.TotalMilliseconds)

@@ -13,7 +13,7 @@ static class Spoils
         { MobIndex = mob.monsterTemplate.index.Value, MobLevel = mob.monsterTemplate.level.Value, MobLeftNum = mob.spawnNum.Value });
 
     /// <summary>Returns whether the monsters of a turn that began at this time have appeared. Before that, none can have been killed.</summary>
-    public static bool HaveCome(Session session, long begun) => Math.Abs(session.Now - begun) >= 1000 * SpawnDetail.ShortestDelay;
+    public static bool HaveSpawned(Session session, long begun) => Math.Abs(session.Now - begun) >= 1000 * SpawnDetail.ShortestDelay;
 
     /// <summary>Returns the kills since the last report, by kind of monster. A repeated report gives none, because the number left never rises.</summary>
     public static List<(MobInfoValue Mob, int Number)> Fallen(TurnValue turn, RepeatedField<MobDamage> held, RepeatedField<MobDamage> said)

@@ -54,7 +54,7 @@ static class Waves
         var map = session.Role.MapData;
         if (report.TurnCounter == map.TurnCounter)
         {
-            if (Spoils.HaveCome(session, map.StartSpawnTime) && Count(session, map, report))
+            if (Spoils.HaveSpawned(session, map.StartSpawnTime) && Count(session, map, report))
                 GoOn(session);
             return;
         }

@@ -8,13 +8,13 @@ static class Rewards
 {
     // Challenge points in places with treasure: the number required to enter, and its change after each turn.
     const int TreasureChallenge = 30;
-    const int TreasureCost = -3;
+    const int TreasureChallengeChange = -3;
 
     /// <summary>Factor for the rewards of monsters in dungeons.</summary>
     const int DungeonScale = 5;
 
     /// <summary>Price of a dungeon attempt, as a multiple of the soul stones that a normal monster gives.</summary>
-    const int DungeonEntry = 50;
+    const int DungeonPriceInMonsters = 50;
 
     public static void Complete(DataTemplate data)
     {
@@ -31,7 +31,7 @@ static class Rewards
         {
             SetMonsterRewards(dungeon.spawnDetail, DungeonScale);
             if (dungeon.soulStoneCost.Value == 0)
-                dungeon.soulStoneCost = (int)Math.Round(DungeonEntry * SoulStones(dungeon.unlockLevel.Value));
+                dungeon.soulStoneCost = (int)Math.Round(DungeonPriceInMonsters * SoulStones(dungeon.unlockLevel.Value));
         }
     }
 
@@ -49,7 +49,7 @@ static class Rewards
         if (node.mapTreasureTemplate is null || node.challengeValue.Value != 0)
             return;
         node.challengeValue = TreasureChallenge;
-        node.challengeValueModify = TreasureCost;
+        node.challengeValueModify = TreasureChallengeChange;
     }
 
     static void SetMonsterRewards(SpawnDetail spawn, int scale)

@@ -9,7 +9,7 @@ public static class FireMage
     public static readonly FigureKind Kind = new()
     {
         Figure = "fire-mage",
-        Blow = AttackEffects.Fire,
+        AttackEffect = AttackEffects.Fire,
         Walk = Walker.Sweep,
         Attack = static (stance, time) => stance.Turn(Trunk, Blow(time, 9, -11)).Turn(BackArm, Blow(time, 44, -24)).Turn(BackWeapon, Blow(time, 10, -34))
             .Turn(Arm, Blow(time, -12, 22))

@@ -9,7 +9,7 @@ public static class ForestSpirit
     public static readonly FigureKind Kind = new()
     {
         Figure = "forest-spirit",
-        Blow = AttackEffects.Thorn,
+        AttackEffect = AttackEffects.Thorn,
         Walk = static (stance, time) =>
         {
             Walker.Stride(stance, time * 0.75f, 20);

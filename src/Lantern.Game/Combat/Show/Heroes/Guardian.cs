@@ -9,7 +9,7 @@ public static class Guardian
     public static readonly FigureKind Kind = new()
     {
         Figure = "guardian",
-        Blow = AttackEffects.Stab,
+        AttackEffect = AttackEffects.Stab,
         Walk = static (stance, time) =>
         {
             Walker.Stride(stance, time);

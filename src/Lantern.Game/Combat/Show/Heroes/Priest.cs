@@ -9,7 +9,7 @@ public static class Priest
     public static readonly FigureKind Kind = new()
     {
         Figure = "priest",
-        Blow = AttackEffects.Light,
+        AttackEffect = AttackEffects.Light,
         Walk = Walker.Sweep,
         Attack = static (stance, time) => stance.Turn(Trunk, Blow(time, 7, -9)).Turn(BackArm, Blow(time, 36, -20)).Turn(Spare, Blow(time, -30, 46))
         .Turn(Arm, Blow(time, -10, 26)).Bend(Skirt, Blow(time, 4, -10)).Bend(Hair, Blow(time, 8, -22)),

@@ -10,7 +10,7 @@ public static class Ranger
     public static readonly FigureKind Kind = new()
     {
         Figure = "ranger",
-        Blow = AttackEffects.Arrow,
+        AttackEffect = AttackEffects.Arrow,
         Stand = static (stance, time) =>
         {
             Walker.Breathe(stance, time);

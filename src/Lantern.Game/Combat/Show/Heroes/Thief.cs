@@ -9,7 +9,7 @@ public static class Thief
     public static readonly FigureKind Kind = new()
     {
         Figure = "thief",
-        Blow = AttackEffects.Cut,
+        AttackEffect = AttackEffects.Cut,
         Walk = static (stance, time) =>
         {
             Walker.Stride(stance, time * 1.25f, 36);

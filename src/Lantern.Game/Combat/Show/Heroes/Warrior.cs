@@ -8,7 +8,7 @@ public static class Warrior
     public static readonly FigureKind Kind = new()
     {
         Figure = "warrior",
-        Blow = AttackEffects.Cut,
+        AttackEffect = AttackEffects.Cut,
         Attack = static (stance, time) => stance.Turn(Trunk, Blow(time, 12, -20)).Shift(Root, Blow(time, -4, 8), 0).Turn(Arm, Blow(time, 62, 34))
             .Turn(Hand, Blow(time, 46, 30))
             .Turn(Weapon, At(time, (0, 0), (0.72f, -40), (1.04f, -168), (1.35f, -176), (2, 0))).Turn(BackArm, Blow(time, 40, 20)).Turn(Leg, Blow(time, 0, 20))

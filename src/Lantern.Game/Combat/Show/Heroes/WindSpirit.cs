@@ -9,7 +9,7 @@ public static class WindSpirit
     public static readonly FigureKind Kind = new()
     {
         Figure = "wind-spirit",
-        Blow = AttackEffects.Wind,
+        AttackEffect = AttackEffects.Wind,
         Stand = Walker.Hover,
         Walk = Walker.Fly,
         Attack = static (stance, time) => stance.Shift(Root, Blow(time, -4, 6), 4).Turn(Root, Blow(time, 8, -10)).Turn(BackArm, Blow(time, 60, -34))

@@ -9,7 +9,7 @@ public static class Wizard
     public static readonly FigureKind Kind = new()
     {
         Figure = "wizard",
-        Blow = AttackEffects.Ghost,
+        AttackEffect = AttackEffects.Ghost,
         Walk = Walker.Sweep,
         Attack = static (stance, time) => stance.Turn(Trunk, Blow(time, 8, -12)).Turn(Arm, Blow(time, -20, 70)).Turn(Hand, Blow(time, -10, -50))
         .Shift(SpareTip, Blow(time, 0, 8), Blow(time, 4, 2)).Stretch(SpareTip, 1 + Blow(time, 0.5f, 1), 1 + Blow(time, 0.5f, 1))
