@@ -51,7 +51,7 @@ public sealed partial class Atlas
     {
         // Pieces that move to the new page are copied, so they must be painted by now.
         Paint();
-        // Only the first page opened for a picture starts a generation. Otherwise a picture that needs several pages would be copied to each of them.
+        // Only the first page opened for a picture starts a generation here. Otherwise a picture that needs several would be copied to each.
         if (pages.Count > 0 && !hasOpenedPage)
             Generation++;
         hasOpenedPage = true;

@@ -187,7 +187,7 @@ public sealed class Rect : Component
         }
         isStale = false;
         hasStaleChild = false;
-        // Lists create and fill their rows inside this loop, which can add children to any view.
+        // Not a foreach: lists create their rows inside this loop, which adds children.
         for (var i = 0; i < Node.Children.Count; i++)
         {
             if (Node.Children[i] is not { Active: true, Rect: { } rect })

@@ -5,7 +5,7 @@ namespace Lantern.Engine.Text;
 
 /// <summary>
 /// Reads texts with tags: color (also short as &lt;#RRGGBB&gt;, which needs no closing tag), size, b, i, s and sprite. A tag that is unknown,
-/// closes nothing or has an invalid value has no effect and isn't shown. Any other "&lt;" is a plain character.
+/// closes nothing or has an invalid value has no effect and isn't shown, except for an invalid short colour. Any other "&lt;" is a plain character.
 /// </summary>
 public sealed class RichText
 {

@@ -7,7 +7,7 @@ public sealed partial class SkillLogic
 
     int depth;
 
-    /// <summary>Uses a skill that a charge or buff has set off, on the fighter that the data names or on targets that the skill picks.</summary>
+    /// <summary>Uses a skill that a charge or buff has set off, on the targets that <paramref name="info"/> defines.</summary>
     public void TriggerSkillInfo(in TriggerTargets fighters, SkillInfo info, SkillAdvancedDetail? step, int level, int effectStack) =>
         Trigger(in fighters, info, step, level, effectStack);
 
@@ -49,7 +49,7 @@ public sealed partial class SkillLogic
             target.GetBuffMod().AddBuff(user, buff.buffTemplate, ownLevel, buff.stack.At(level), buff.during.At(level), step);
     }
 
-    /// <summary>Returns whether the cost of an area against opponents would be wasted, because the user has no target.</summary>
+    /// <summary>Returns whether the user would pay for an area against opponents without having a target.</summary>
     static bool IsWasted(CombatMod user, TriggeredInfo info) =>
         info is SkillInfo { skillTemplate: { aoeEffects: [{ targetInfluenceType: TargetInfluenceType.Enemy }, ..] } skill }
         && skill.costList.Count + skill.costBuffList.Count > 0 && user.GetCurrentTarget() is null;

@@ -24,7 +24,7 @@ sealed class GainStrip : Component
 
     public void Add(GainNotice notice)
     {
-        // A gain and a loss that cancel each other out are shown separately, not as 0.
+        // Adds to a visible gain of the same kind, unless the sum would be 0: then both are shown.
         if (notice.Amount != 0 && gains.Find(gain => gain.Node.Active && gain.Notice.Amount != 0 && gain.Notice.Amount != -notice.Amount
             && gain.Notice.Sign == notice.Sign) is { } same)
         {

@@ -6,7 +6,7 @@ namespace Lantern.Game.Foundation.Values;
 /// A list that a manager holds and that views show row by row: <c>Rows&lt;Item, ItemRow&gt;(112, "…").Shows(bag)</c>. After
 /// changing an item in place, call <see cref="NotifyChanged(T)"/>, which updates only its row.
 ///
-/// Until the items are set, the rows show that they wait. A list that the game fills by itself starts with its items instead:
+/// Until the items are set, lists bound to this one show a waiting sign. A list that the game fills by itself starts with its items instead:
 /// <c>new([])</c>.
 /// </summary>
 public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>

@@ -81,7 +81,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
         dungeons.NotifyChanged(known);
     }
 
-    /// <summary>Returns the dungeons to show, the easiest first. Leaves out those that the game data doesn't know or that have no attempts.</summary>
+    /// <summary>Returns the dungeons to show, the easiest first. Leaves out those that the game data doesn't know or that can never be attempted.</summary>
     internal static IEnumerable<RoleDungeonValue> InOrder(RoleDungeonInfo list) => list.RoleDungeonValues
         .Where(static dungeon => ScriptObjectManager.GetInstance().GetDungeonTemplate(dungeon.DungeonIndex) is { defaultTimes.Value: > 0 })
         .OrderBy(static dungeon => dungeon.UnlockLevel).ThenBy(static dungeon => dungeon.DungeonIndex);

@@ -57,10 +57,7 @@ public static class Lobby
         return Row(icon, text.Bold().OneLine()).Spacing(Theme.SmallGap).Height(FactHeight);
     }
 
-    /// <summary>
-    /// Creates the bottom row: small buttons, then one that undoes the main action, if there is any, and the main button, which takes
-    /// the remaining width.
-    /// </summary>
+    /// <summary>Creates the bottom row. Buttons without a width of their own share the remaining space.</summary>
     public static StackLayout ActionBar(params Node[] acts)
     {
         foreach (var act in acts)
@@ -71,7 +68,7 @@ public static class Lobby
         return row;
     }
 
-    // These buttons look the same on all pages before a fight, in lists and in the menu.
+    // These buttons have the same icons and names as in lists and in the menu.
     public static Button Shop(Action open) => SmallButton("market-stall", "商店", open);
     public static Button Ranks(Action open) => SmallButton("podium-winner", "排行", open);
     public static Button Rewards(Action open) => SmallButton("open-treasure-chest", "奖励", open);

@@ -44,7 +44,7 @@ public sealed partial class Poster
         public PosterFigure Who { get; set; }
         public bool IsLeft { get; }
 
-        /// <summary>Where the feet are, as shares of the picture.</summary>
+        /// <summary>Where the feet are, as shares of the picture from its lower left corner.</summary>
         public Vector2 At { get; }
 
         /// <summary>The scale of the figure, below 1 in a crowd.</summary>

@@ -51,10 +51,16 @@ sealed class ArenaParty : FightParty
     /// <summary>Unix time in milliseconds until which the party can't start another fight.</summary>
     public long TruceUntil;
 
-    /// <summary>The current fight, the player whose client simulates it, the opposing party's index in the league, and its fighters.</summary>
+    /// <summary>The current fight, if there is one.</summary>
     public TimedFight Fight = new();
+
+    /// <summary>Role id of the player whose client simulates the fight.</summary>
     public long Fighter;
+
+    /// <summary>Index of the opposing party in the league.</summary>
     public int Foe;
+
+    /// <summary>Role ids of the opponents.</summary>
     public List<long> Foes = [];
 
     /// <summary>Time of the next challenge by a party of computer players.</summary>
@@ -64,6 +70,6 @@ sealed class ArenaParty : FightParty
 
 sealed class ArenaFighter : FightPartyMember
 {
-    /// <summary>The score with which the role's next party starts.</summary>
+    /// <summary>The score of the next party that the role founds.</summary>
     public int Score = ArenaParty.FirstScore;
 }

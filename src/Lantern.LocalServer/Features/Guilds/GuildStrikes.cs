@@ -77,7 +77,7 @@ static class GuildStrikes
         strike.EndsAt += (long)resultDuration.TotalMilliseconds;
     }
 
-    /// <summary>Pays for a fight against a boss that can be killed, in proportion to the damage dealt.</summary>
+    /// <summary>Rewards the player for a fight against a boss that can be killed, in proportion to the damage dealt.</summary>
     public static void RewardDamage(Session session, GuildHunterBossTemplate boss, long damage)
     {
         var (pay, share) = (boss.dropDetail, Math.Min(1, damage / Math.Max(1f, boss.dropDetail.calculateHP.Value)));
