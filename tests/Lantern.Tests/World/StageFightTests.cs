@@ -4,6 +4,7 @@ using Lantern.Game.Hud;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
 using Proto;
 
 namespace Lantern.Tests.World;
@@ -386,6 +387,28 @@ public sealed class StageFightTests : HeroOnStage
         Hear(Messages.GuildDungeonRoom, empty);
         Run(1);
         Assert.Equal(0, Mobs);
+    }
+
+    /// <summary>The fighters have no buffs of their own whose begin or end would refresh their stats.</summary>
+    [Fact]
+    public void Buffs_of_a_guild_dungeon_room_begin_and_end_at_once_on_both_sides()
+    {
+        var (plain, blessed) = (GuildDungeon, GuildDungeon);
+        var template = DataTemplate.Shipped.buffTemplates.Single(static buff => buff.name == "铁壁");
+        var wall = new BuffValue { BuffIndex = template.index.Value, BuffLevel = 1, BuffStack = 1 };
+        blessed.GuildDungeonRoomInfos[0].GuildDungeonBuffInfo = new() { PlayerBuffs = { wall }, BossBuffs = { wall } };
+        blessed.GuildDungeonRoomInfos[0].BossDamages.Add(new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 1 });
+        Hear(Messages.GuildDungeon, blessed);
+        Hear(Messages.GuildDungeonRoom, blessed);
+        while (Mobs == 0)
+            Run(0.1);
+        Assert.Equal([10, 10], Walls());
+        plain.BuffVersion = 1;
+        Hear(Messages.GuildDungeonRoom, plain);
+        Assert.Equal([0, 0], Walls());
+
+        static IEnumerable<int> Walls() => new[] { CombatTag.PlayerHero, CombatTag.Mob }
+            .Select(static side => CombatManager.GetInstance().GetCombatMods(side).Single().GetCombatState(StateType.DamageReducePercent));
     }
 
     /// <summary>The server answers so fast that the button for the old room already stands where the new room's button was.</summary>

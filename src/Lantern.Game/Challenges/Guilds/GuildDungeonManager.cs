@@ -240,6 +240,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     void SpawnBosses()
     {
         bosses.SpawnMissing(Room!.BossDamages, Stage);
+        CombatLogic.GetInstance().RefreshOuterBuffs(CombatTag.Mob);
         foreach (var boss in bosses.All)
             SetRunning(boss.GetAiModule());
     }
@@ -248,6 +249,8 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     {
         Fill(bossBuffs, Room?.GuildDungeonBuffInfo?.BossBuffs);
         Fill(playerBuffs, Room?.GuildDungeonBuffInfo?.PlayerBuffs);
+        CombatLogic.GetInstance().RefreshOuterBuffs(CombatTag.Mob);
+        CombatLogic.GetInstance().RefreshOuterBuffs(CombatTag.PlayerHero);
     }
 
     static void Fill(List<CombatBuffData> buffs, IEnumerable<BuffValue>? values)
