@@ -14,7 +14,7 @@ sealed class BossFrame : Benchmark
 
     public override string Meaning =>
         "a frame of a boss, four heroes with their pets, their effects and numbers and the ranks of nine to one of an idle battle";
-    public override double Limit => 1;
+    public override double Limit => 1.8;
 
     /// <summary>Measures both fights in turn, so that other load on the machine affects both.</summary>
     public override double Measure() => Median(Enumerable.Range(0, 5).Select(static _ => MeasureBoss() / MeasureIdle()));

@@ -8,13 +8,16 @@ using Proto;
 
 namespace Lantern.Bench;
 
-/// <summary>Cost of delivering a server message from the socket to its handler, in addition to parsing it.</summary>
+/// <summary>
+/// Cost of delivering a server message from the socket to its handler, in addition to parsing it. The value is between 1.3 and 2.3,
+/// depending on whether the threads of both ends share a processor core.
+/// </summary>
 sealed class MessageDelivery : Benchmark
 {
     const int Count = 20_000, WarmUps = 200, Rounds = 400;
 
     public override string Meaning => $"{Count:N0} small server messages from the socket to their handler to bare parsing of the same envelopes and payloads";
-    public override double Limit => 1.5;
+    public override double Limit => 2.5;
 
     public override double Measure()
     {
