@@ -1,6 +1,6 @@
 namespace Lantern.Bench;
 
-/// <summary>A performance figure with an upper limit. The program finds all derived classes by itself.</summary>
+/// <summary>A measured value with an upper limit. The program finds all derived classes by itself.</summary>
 abstract class Benchmark
 {
     static double speed = 1;

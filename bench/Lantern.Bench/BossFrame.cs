@@ -16,7 +16,7 @@ sealed class BossFrame : Benchmark
         "a frame of a boss, four heroes with their pets, their effects and numbers and the ranks of nine to one of an idle battle";
     public override double Limit => 1.8;
 
-    /// <summary>Measures both fights in turn, so that other load on the machine affects both.</summary>
+    /// <summary>Alternates between both fights, so that other load on the machine affects both.</summary>
     public override double Measure() => Median(Enumerable.Range(0, 5).Select(static _ => MeasureBoss() / MeasureIdle()));
 
     static double MeasureIdle()
@@ -64,7 +64,7 @@ sealed class BossFrame : Benchmark
             PetManager.GetInstance().GetRolePetModule(number++, pet).SetOwner(hero.GetCombatModule());
     }
 
-    /// <summary>Sends the messages that the server sends once a second.</summary>
+    /// <summary>Simulates the messages that the server sends once a second.</summary>
     static void Report(WorldBossValue state, int second)
     {
         var messages = ProtoBuffNotifyUtils.GetInstance();

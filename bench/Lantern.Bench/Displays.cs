@@ -32,7 +32,7 @@ sealed class Display : Benchmark
                 fighter.SetLockHp(true);
         DamageMeter.GetInstance().Switch();
         game.Run(1000);
-        // Measured in turn, so that other load on the machine affects both.
+        // Measured alternately, so that other load on the machine affects both.
         return Median(Enumerable.Range(0, 15).Select(_ =>
         {
             View<InGamePanel>().Show();

@@ -3,7 +3,7 @@ using System.Reflection;
 using Lantern.Bench;
 using Lantern.Gallery;
 
-// dotnet run -c Release --project bench/Lantern.Bench [-- NAME ...]   prints all figures or those named; returns 1 if one exceeds its limit
+// dotnet run -c Release --project bench/Lantern.Bench [-- NAME ...]   runs all benchmarks or those named; returns 1 if one exceeds its limit
 if (args is [Startup.ChildArgument, var moment, var folder])
 {
     Startup.Run(Enum.Parse<Startup.Moment>(moment), folder);

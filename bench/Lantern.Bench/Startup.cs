@@ -10,7 +10,7 @@ namespace Lantern.Bench;
 /// <summary>Starts the published game, and an empty window of the same graphics library, in separate processes.</summary>
 static class Startup
 {
-    /// <summary>First argument of a started process. The others are the moment at which it prints its age and exits, and a folder for its data.</summary>
+    /// <summary>First argument of a started process. The others are the milestone at which it prints its age and exits, and a folder for its data.</summary>
     public const string ChildArgument = "--start-until";
 
     const int Starts = 15;
@@ -25,7 +25,7 @@ static class Startup
     }
 
     /// <summary>
-    /// Returns the time until the moment, relative to that of an empty window. Both are started in turn, so that other load affects both.
+    /// Returns the time until the milestone, relative to that of an empty window. Both are started alternately, so that other load affects both.
     /// </summary>
     public static double Compare(Moment moment) => Benchmark.Median(Enumerable.Range(0, Starts).Select(_ =>
     {

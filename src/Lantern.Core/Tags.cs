@@ -6,7 +6,7 @@ namespace Lantern.Core;
 /// </summary>
 public static class Tags
 {
-    /// <summary>Word joiner, an invisible character. After a "&lt;" it keeps the text that follows from being read as a tag.</summary>
+    /// <summary>Word joiner, an invisible character. After a "&lt;" it prevents the following text from being read as a tag.</summary>
     const char Joiner = '\u2060';
     const int MaxTagLength = 128;
 

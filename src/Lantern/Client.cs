@@ -104,7 +104,7 @@ public static class Client
             StartServer(game, server, reachable);
     }
 
-    /// <summary>Starts the local server. If that fails, tells the player the reason and offers another try.</summary>
+    /// <summary>Starts the local server. If that fails, shows the player the reason and offers another try.</summary>
     static void StartServer(GameManager game, HomeServer server, TaskCompletionSource reachable)
     {
         var app = App.Current;

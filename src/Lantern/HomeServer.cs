@@ -17,7 +17,7 @@ sealed class HomeServer(string folder, string key, Action<WorldFault> onFault) :
     /// <summary>The reason why the server couldn't be started, or null.</summary>
     public Exception? Fault { get; private set; }
 
-    /// <summary>Starts the server and tells the game its ports. When the task is done, the server can be reached or <see cref="Fault"/> is set.</summary>
+    /// <summary>Starts the server and sets its ports in the game. When the task is done, the server can be reached or <see cref="Fault"/> is set.</summary>
     public Task Start(GameManager game)
     {
         var (tcpPort, httpPort) = (game.tcp_port, game.http_port) = FindPorts();

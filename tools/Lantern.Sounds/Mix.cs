@@ -1,10 +1,10 @@
 namespace Lantern.Sounds;
 
 /// <summary>
-/// A stereo recording that sounds are added to: a short sound that is cut at its end, or a piece of music that continues to sound for a
-/// while.
+/// A stereo recording that sounds are added to: a short sound that is cut at its end, or a track of music that continues to sound for
+/// a while.
 /// </summary>
-/// <param name="tail">Seconds that the piece continues to sound after its end. They are mixed into the beginning of the next piece.</param>
+/// <param name="tail">Seconds that the track continues to sound after its end. They are mixed into the beginning of the next track.</param>
 sealed class Mix(double seconds, double tail = 0)
 {
     public const int Rate = 44100;
@@ -15,7 +15,7 @@ sealed class Mix(double seconds, double tail = 0)
     public float[] Right { get; private set; } = new float[(int)((seconds + tail) * Rate)];
     public double Seconds => length / (double)Rate;
 
-    /// <summary>The piece of music that plays right before this one.</summary>
+    /// <summary>The track that plays right before this one.</summary>
     public Mix? PreviousPiece { get; private set; }
 
     /// <param name="pan">Position from -1 (left) to 1 (right).</param>
@@ -41,7 +41,7 @@ sealed class Mix(double seconds, double tail = 0)
     }
 
     /// <summary>
-    /// Sets the loudness in LUFS: of a whole piece of music, or of the loudest 0.4 seconds of a short sound. Then softens peaks and fades
+    /// Sets the loudness in LUFS: of a whole track of music, or of the loudest 0.4 seconds of a short sound. Then softens peaks and fades
     /// the ends of a short sound.
     /// </summary>
     public Mix Finish(double level)
@@ -57,7 +57,7 @@ sealed class Mix(double seconds, double tail = 0)
         return this;
     }
 
-    /// <summary>Mixes what sounds after the end of each piece into the beginning of the next one, and that of the last piece into the first.</summary>
+    /// <summary>Mixes what sounds after the end of each track into the beginning of the next one, and that of the last track into the first.</summary>
     public static Mix[] Join(params Mix[] pieces)
     {
         for (var i = 0; i < pieces.Length; i++)
@@ -70,7 +70,7 @@ sealed class Mix(double seconds, double tail = 0)
         return pieces;
     }
 
-    /// <summary>Returns the loudness in LUFS: of a whole piece of music, or of the loudest 0.4 seconds of a short sound.</summary>
+    /// <summary>Returns the loudness in LUFS: of a whole track of music, or of the loudest 0.4 seconds of a short sound.</summary>
     public double Loudness()
     {
         var window = tail > 0 ? length : (int)(0.4 * Rate);

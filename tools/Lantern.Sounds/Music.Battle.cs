@@ -3,7 +3,7 @@ namespace Lantern.Sounds;
 static partial class Music
 {
     /// <summary>
-    /// First piece of "battle": quiet but steady drums, and calm sections in which only a few strings play. The small gong opens each
+    /// First track of "battle": quiet but steady drums, and calm sections in which only a few strings play. The small gong opens each
     /// section.
     /// </summary>
     static Mix Battle()

@@ -8,7 +8,7 @@ static partial class Music
         "6. 1'_ 2' 1'_ 6_ | 5-- 3_ 5_ | 6_ 5_ 3 2. 3_ | 5--- | 3'. 2'_ 1' 6_ 1'_ | 2'-- 1'_ 6_ | 5_ 6_ 1'_ 6_ 5_ 3_ 2 | 1-- 0";
 
     /// <summary>
-    /// Second piece of "wander": the zither plays a tale and the flute answers, the lute plays another one, and after a calm section they
+    /// Second track of "wander": the zither plays a tale and the flute answers, the lute plays another one, and after a calm section they
     /// repeat the first.
     /// </summary>
     static Mix Company() => new Piece(tonic: 195.77, tempo: 72, bars: 80, seed: 34)

@@ -2,7 +2,7 @@ namespace Lantern.Sounds;
 
 static partial class Music
 {
-    /// <summary>Second piece of "night": flowing zither, lute and bells. In the middle section, a low voice and high strings answer each other.</summary>
+    /// <summary>Second track of "night": flowing zither, lute and bells. In the middle section, a low voice and high strings answer each other.</summary>
     static Mix Moon()
     {
         const string Waves = "03565353", Ripples = "03568653", Sparse = "0   5 6 ";

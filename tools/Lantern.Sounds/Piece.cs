@@ -1,6 +1,6 @@
 namespace Lantern.Sounds;
 
-/// <summary>A piece of music. Timing and loudness vary slightly, as if people played it.</summary>
+/// <summary>A track of music. Timing and loudness vary slightly, as if people played it.</summary>
 /// <param name="tonic">Frequency of degree 1 in Hz.</param>
 /// <param name="tempo">Beats per minute.</param>
 sealed class Piece(double tonic, double tempo, int bars, int seed)

@@ -4,7 +4,7 @@ using System.Text;
 namespace Lantern.Engine.Device;
 
 /// <summary>
-/// Values that the program keeps between runs, by key. They are held in memory, read from the file at the start and written to it by
+/// Values that the program keeps between runs, by key. They are cached in memory, read from the file at the start and written to it by
 /// <see cref="Save"/>, which also runs when the program quits. Each value has its own line, so that a damaged line affects no other. Several
 /// programs can share a file, because each writes only the values that it has changed.
 /// </summary>

@@ -39,7 +39,7 @@ static unsafe partial class Sdl
         return (SDL_GetWindowFlags(window) & (Hidden | Minimised)) == 0;
     }
 
-    /// <summary>Turns text input on, and tells the input method where the caret is.</summary>
+    /// <summary>Turns text input on, and shows the input method's candidates next to the caret.</summary>
     public static void StartTextInput(Input.Caret caret)
     {
         var bounds = new SdlRect((int)caret.UpperLeft.X, (int)caret.UpperLeft.Y, 2, (int)caret.Height);

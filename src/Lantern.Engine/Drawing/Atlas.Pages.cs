@@ -1,8 +1,8 @@
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// The pages of the atlas. When a page is full, a new one is started, and pieces that are still shown are copied to it, so that one page holds
-/// the whole picture for as long as possible. Pieces no longer requested are dropped when their page is reused. Each piece has a transparent
+/// The pages of the atlas. When a page is full, a new one is started, and regions that are still shown are copied to it, so that one page holds
+/// the whole picture for as long as possible. Regions no longer requested are dropped when their page is reused. Each region has a transparent
 /// border of one pixel, so that its neighbours don't show at its edges.
 /// </summary>
 public sealed partial class Atlas
@@ -49,7 +49,7 @@ public sealed partial class Atlas
     /// <param name="side">Minimum side of the page in pixels.</param>
     int OpenPage(int side)
     {
-        // Pieces that move to the new page are copied, so they must be painted by now.
+        // Regions that move to the new page are copied, so they must be painted by now.
         Paint();
         // Only the first page opened for a picture starts a generation here. Otherwise a picture that needs several would be copied to each.
         if (pages.Count > 0 && !hasOpenedPage)
@@ -59,7 +59,7 @@ public sealed partial class Atlas
         for (var page = 1; page < pages.Count; page++)
             if (pages[page].Generation < pages[oldest].Generation)
                 oldest = page;
-        // The pages of the last generation are still needed: pieces are copied from them instead of being painted again.
+        // The pages of the last generation are still needed: regions are copied from them instead of being painted again.
         if (pages.Count < maxPages && (KeepsAll || pages.Count == 0 || pages[oldest].Generation >= Generation - 1))
         {
             pages.Add(new AtlasPage(pages.Count == 0 && side <= FirstPageSize ? FirstPageSize : PageSize) { Generation = Generation });

@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// Holds all sprites and glyphs on as few pages as possible, because graphics that share a page are drawn in one call. Pieces are painted after
-/// their first request, many in parallel. When <see cref="Generation"/> increases, pieces from before must be requested again.
+/// Holds all sprites and glyphs on as few pages as possible, because graphics that share a page are drawn in one call. Regions are painted after
+/// their first request, many in parallel. When <see cref="Generation"/> increases, regions from before must be requested again.
 /// </summary>
 public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
 {
@@ -29,10 +29,10 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
         }
     }
 
-    /// <summary>Begins a new picture. All pieces requested from now on are shown together.</summary>
+    /// <summary>Begins a new picture. All regions requested from now on are shown together.</summary>
     public void BeginPicture() => hasOpenedPage = false;
 
-    /// <summary>Paints all requested pieces. Returns the exceptions thrown in the process, usually none.</summary>
+    /// <summary>Paints all requested regions. Returns the exceptions thrown in the process, usually none.</summary>
     public Exception[] EndPicture()
     {
         Paint();
@@ -44,7 +44,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     }
 
     /// <summary>
-    /// Returns the piece with this key. If there is none yet, it is painted at the end of the picture. Equal keys must mean equal images. The
+    /// Returns the region with this key. If there is none yet, it is painted at the end of the picture. Equal keys must mean equal images. The
     /// canvas is transparent and has its origin in the upper left.
     /// </summary>
     public AtlasPiece Get<TKey>(TKey key, int width, int height, Action<SKCanvas, TKey> paint) where TKey : notnull
@@ -56,7 +56,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
         var fit = Math.Min(1, (PageSize - 2 * Border) / (float)Math.Max(width, height));
         var size = new Vector2(Math.Max(1, (int)(width * fit)), Math.Max(1, (int)(height * fit)));
         var (page, place) = Place((int)size.X + 2 * Border, (int)size.Y + 2 * Border);
-        // Place may have dropped the piece to make room.
+        // Allocate may have dropped the region to make room.
         if (known.ContainsKey(key))
             Copy(piece, this, page, place);
         else if (paintedAhead is { } other && other.PiecesBy<TKey>().TryGetValue(key, out piece))
@@ -68,7 +68,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     }
 
     /// <summary>
-    /// Takes pieces from another atlas with the same page size instead of painting them again. The other atlas must not be used from now on. Can
+    /// Copies regions from another atlas with the same page size instead of painting them again. The other atlas must not be used from now on. Can
     /// be called from any thread.
     /// </summary>
     public void CopyPiecesFrom(Atlas other) => paintedAhead = other;
@@ -88,7 +88,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
         }
     });
 
-    /// <summary>Paints the requested pieces, in parallel if there are more than a few.</summary>
+    /// <summary>Paints the requested regions, in parallel if there are more than a few.</summary>
     void Paint()
     {
         const int Few = 4;
@@ -99,7 +99,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
         toPaint.Clear();
     }
 
-    /// <summary>Returns the pieces with this type of key. Each type has its own dictionary, so that a lookup doesn't box the key.</summary>
+    /// <summary>Returns the regions with this type of key. Each type has its own dictionary, so that a lookup doesn't box the key.</summary>
     Pieces<TKey> PiecesBy<TKey>() where TKey : notnull
     {
         foreach (var known in pieces)

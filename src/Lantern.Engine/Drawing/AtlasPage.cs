@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>A page of an atlas in memory. Several of its pieces can be painted in parallel.</summary>
+/// <summary>A page of an atlas in memory. Several of its regions can be painted in parallel.</summary>
 sealed class AtlasPage(int size)
 {
-    /// <summary>Pixels of the page. They start uninitialised, because the space between the pieces is never shown.</summary>
+    /// <summary>Pixels of the page. They start uninitialised, because the space between the regions is never shown.</summary>
     readonly byte[] pixels = GC.AllocateUninitializedArray<byte>(size * size * 4, pinned: true);
 
     readonly AtlasSkyline skyline = new(size);
@@ -34,7 +34,7 @@ sealed class AtlasPage(int size)
         return true;
     }
 
-    /// <summary>Paints a piece inside a transparent border.</summary>
+    /// <summary>Paints a region inside a transparent border.</summary>
     public void Paint<TKey>(PixelRect place, int border, Vector2 scale, TKey key, Action<SKCanvas, TKey> paint)
     {
         var info = new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
@@ -47,7 +47,7 @@ sealed class AtlasPage(int size)
         paint(canvas, key);
     }
 
-    /// <summary>Copies a piece from another page, with its border.</summary>
+    /// <summary>Copies a region from another page, with its border.</summary>
     public void Copy(AtlasPage from, int left, int top, PixelRect place)
     {
         for (var row = 0; row < place.Height; row++)

@@ -11,7 +11,7 @@ sealed class DrawArea
 
     public DrawSpace Space { get; private set; } = null!;
 
-    /// <summary>Whether the area or an outer one has a frame, so that graphics in it may be out of sight.</summary>
+    /// <summary>Whether an object's rectangle clips the area or an outer one, so that graphics in it may be out of sight.</summary>
     public bool IsFramed { get; private set; }
 
     public PixelRect Pixels { get; private set; }

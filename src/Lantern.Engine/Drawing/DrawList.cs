@@ -4,7 +4,7 @@ namespace Lantern.Engine.Drawing;
 
 /// <summary>
 /// The whole picture as quads in drawing order, independent of the graphics card. It is kept between frames: only graphics that have changed are
-/// filled again, and only those that have moved are placed again.
+/// filled again, and only the vertices of those that have moved are written again.
 /// </summary>
 public sealed partial class DrawList(Atlas atlas)
 {
@@ -93,7 +93,7 @@ public sealed partial class DrawList(Atlas atlas)
                 item.QuadCount = count;
                 isArranged = false;
             }
-            // Vertices are only assigned by Arrange, so there is nothing to place before it has run.
+            // Vertices are only assigned by Arrange, so there is nothing to write before it has run.
             if (isArranged && count > 0 && !IsInPlace(item))
                 Place(item);
         }

@@ -31,7 +31,7 @@ sealed class DrawSpace
     /// <summary>Sets the canvas or the camera to show; the other one is null.</summary>
     public void Assign(Canvas? canvas, Camera? camera) => (this.canvas, this.camera) = (canvas, camera);
 
-    /// <summary>Follows the screen and the camera. Returns whether vertices must be placed again, and whether they appear elsewhere on the screen.</summary>
+    /// <summary>Updates the matrices. Returns whether vertices must be written again, and whether they appear elsewhere on the screen.</summary>
     public (bool IsStale, bool HasMoved) Refresh(Screen screen)
     {
         var (pixelsPerUnit, toVertices, toScreen) = (PixelsPerUnit, ToVertices, ToScreen);

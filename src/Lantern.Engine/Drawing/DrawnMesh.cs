@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Drawing;
 
-/// <summary>The mesh of a graphic, what it was filled for and where it was placed.</summary>
+/// <summary>The mesh of a graphic, and the state for which it was last filled and written to the draw list.</summary>
 sealed class DrawnMesh
 {
     public bool IsStale = true;
@@ -11,10 +11,10 @@ sealed class DrawnMesh
     /// <summary>Atlas page of all quads; -1 if they are on several.</summary>
     public int Page;
 
-    /// <summary>The object's <see cref="Scene.Node.MoveCount"/> when the mesh was last placed; -1 if it must be placed.</summary>
+    /// <summary>The object's <see cref="Scene.Node.MoveCount"/> when the mesh was last written; -1 if it must be written again.</summary>
     public int MoveCount = -1;
 
-    /// <summary>Pixels per unit of the canvas or the world when the mesh was last placed.</summary>
+    /// <summary>Pixels per unit of the canvas or the world when the mesh was last written.</summary>
     public float SpacePixelsPerUnit;
 
     /// <summary>Index of the first quad in the draw list, valid in the arrangement with the number <see cref="Arrangement"/>.</summary>

@@ -29,7 +29,7 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>Whether the graphic may draw far outside its rectangle, so that the rectangle doesn't tell if any of it is visible.</summary>
+    /// <summary>Whether the graphic may draw far outside its rectangle, so that part of it may be visible when the rectangle isn't.</summary>
     internal bool OverflowsRect { get; set; }
 
     internal DrawnMesh Drawn { get; } = new();

@@ -8,7 +8,7 @@ public sealed class Mesh
     Vertex[] vertices = [];
     int[] pages = [];
 
-    /// <summary>Screen pixels per unit of the object's own space, so that atlas pieces can be requested in the size at which they are shown.</summary>
+    /// <summary>Screen pixels per unit of the object's own space, so that atlas regions can be requested in the size at which they are shown.</summary>
     public float PixelsPerUnit { get; internal set; } = 1;
 
     public Span<Vertex> Vertices => vertices.AsSpan(0, QuadCount * 4);
@@ -20,7 +20,7 @@ public sealed class Mesh
 
     public void Clear() => QuadCount = 0;
 
-    /// <summary>Adds an upright quad that shows a piece of the atlas.</summary>
+    /// <summary>Adds an upright quad that shows a region of the atlas.</summary>
     public void Add(Vector2 min, Vector2 max, in AtlasPiece piece, Color color)
     {
         var packed = Pack(color);

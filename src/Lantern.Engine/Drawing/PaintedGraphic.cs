@@ -29,6 +29,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
     public readonly bool IsPlacedLike(in PaintedGraphic other) =>
         page >= 0 && page == other.page && Item.QuadCount == other.Item.QuadCount && clip == other.clip && toScreen == other.toScreen;
 
+    /// <summary>Reuses the rectangles of the previous picture, in which the graphic was the same.</summary>
     public void Keep(in PaintedGraphic before) => (Bounds, Cover, Age) = (before.Bounds, before.Cover, before.Age + 1);
 
     public void Measure(ReadOnlySpan<Vertex> corners, Atlas atlas)

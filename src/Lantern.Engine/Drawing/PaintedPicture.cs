@@ -98,7 +98,7 @@ public sealed class PaintedPicture(DrawList list)
         && MemoryMarshal.AsBytes(corners).SequenceEqual(MemoryMarshal.AsBytes(verticesBefore.AsSpan(known.FirstQuad * 4, corners.Length)));
 
     /// <summary>
-    /// Adds the changes from front to back. A removed graphic is added at its former place in this order, because only graphics in front of it
+    /// Adds the changes from front to back. A removed graphic is added at its former position in this order, because only graphics in front of it
     /// can cover it.
     /// </summary>
     void FindChanges()

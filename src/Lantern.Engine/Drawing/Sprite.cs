@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// An image that is painted for the atlas in each size in which it is shown. Silhouettes are painted white and take the colour of the graphic
+/// An image that is painted for the atlas in each size in which it is shown. Silhouettes are painted white and get the colour of the graphic
 /// that shows them.
 /// </summary>
 /// <param name="width">Width of the image in its own pixels, which are also the units of the canvas.</param>

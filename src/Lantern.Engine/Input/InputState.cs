@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Engine.Input;
 
 /// <summary>
-/// The player's pointer and keyboard input of the current frame. A window or a test feeds it events, and views read it. One frame takes at most
-/// one press and release in one place, then text, then keys. Later events wait for the next frame, so that a long frame loses, moves or reorders
+/// The player's pointer and keyboard input of the current frame. A window or a test feeds it events, and views read it. A frame gets at most one
+/// press and release at one position, then text, then keys. Later events wait for the next frame, so that a long frame loses, moves or reorders
 /// no input.
 /// </summary>
 public sealed class InputState
@@ -39,7 +39,7 @@ public sealed class InputState
     /// <summary>Text that an input method is still composing. It is shown at the caret but isn't part of the field's text yet.</summary>
     public string Composition { get; private set; } = "";
 
-    /// <summary>Set by a text field that has taken over the composition as it was. The window then resets the input method.</summary>
+    /// <summary>Set by a text field that has added the unfinished composition to its text. The window then resets the input method.</summary>
     public bool IsCompositionOver { get; set; }
 
     public ReadOnlyList<(Key Key, bool WithShift)> Keys => new(keys);

@@ -3,7 +3,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Layout;
 
-/// <summary>Arranges the active children of its rectangle. Children that ignore the layout are placed by their anchors.</summary>
+/// <summary>Arranges the active children of its rectangle. Children that ignore the layout are positioned by their anchors.</summary>
 public abstract class LayoutGroup : Component, IMeasured
 {
     Insets padding;
@@ -16,7 +16,7 @@ public abstract class LayoutGroup : Component, IMeasured
 
     public abstract Vector2 Measure(float maxWidth);
 
-    /// <summary>Sets the place and size of each arranged child inside the rectangle.</summary>
+    /// <summary>Sets the position and size of each arranged child inside the rectangle.</summary>
     protected internal abstract void Arrange(Rect rect);
 
     protected void Set<TValue>(ref TValue field, TValue value)

@@ -4,8 +4,8 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Layout;
 
 /// <summary>
-/// The rectangle of an object on the canvas (x right, y up, with the object's origin at the pivot). It is placed by two anchors in its parent,
-/// or by the <see cref="LayoutGroup"/> of the parent.
+/// The rectangle of an object on the canvas (x right, y up, with the object's origin at the pivot). It is positioned by two anchors in its
+/// parent, or by the <see cref="LayoutGroup"/> of the parent.
 /// </summary>
 public sealed class Rect : Component
 {
@@ -42,7 +42,7 @@ public sealed class Rect : Component
         {
             if (pivot == value)
                 return;
-            // Everything inside is placed relative to the pivot, so it must be updated as if the size had changed.
+            // Everything inside is positioned relative to the pivot, so it must be updated as if the size had changed.
             SizeVersion++;
             Set(ref pivot, value);
         }
@@ -67,22 +67,22 @@ public sealed class Rect : Component
     /// <summary>Weight with which the rectangle shares in the free space of its layout group, along each axis. 0 = it doesn't grow.</summary>
     public Vector2 Grow { get => grow; set => Set(ref grow, value); }
 
-    /// <summary>Preferred width; null takes that of the content.</summary>
+    /// <summary>Preferred width; null uses that of the content.</summary>
     public float? Width { get => width; set => Set(ref width, value); }
 
-    /// <summary>Preferred height; null takes that of the content.</summary>
+    /// <summary>Preferred height; null uses that of the content.</summary>
     public float? Height { get => height; set => Set(ref height, value); }
 
     /// <summary>Maximum of the preferred height, if that comes from the content.</summary>
     public float MaxHeight { get => maxHeight; set => Set(ref maxHeight, value); }
 
-    /// <summary>Whether the rectangle has its preferred width when it is placed by its anchors.</summary>
+    /// <summary>Whether the rectangle has its preferred width when it is positioned by its anchors.</summary>
     public bool FitWidth { get => fitWidth; set => Set(ref fitWidth, value); }
 
-    /// <summary>Whether the rectangle has its preferred height when it is placed by its anchors.</summary>
+    /// <summary>Whether the rectangle has its preferred height when it is positioned by its anchors.</summary>
     public bool FitHeight { get => fitHeight; set => Set(ref fitHeight, value); }
 
-    /// <summary>Whether the rectangle is placed by its anchors even inside a layout group.</summary>
+    /// <summary>Whether the rectangle is positioned by its anchors even inside a layout group.</summary>
     public bool IgnoresLayout { get => ignoresLayout; set => Set(ref ignoresLayout, value); }
 
     /// <summary>Lower left corner in the object's own space.</summary>
@@ -150,7 +150,7 @@ public sealed class Rect : Component
         Refresh();
     }
 
-    /// <summary>Sets place and size inside a layout group. <paramref name="corner"/> is the upper left corner, measured from the parent's, y down.</summary>
+    /// <summary>Sets position and size inside a layout group. <paramref name="corner"/> is the upper left corner, measured from the parent's, y down.</summary>
     public void Place(Vector2 corner, Vector2 size)
     {
         isPlaceStale = false;
@@ -233,11 +233,11 @@ public sealed class Rect : Component
             return;
         field = value;
         Invalidate();
-        // The parent may have to place this rectangle differently.
+        // The parent may have to arrange this rectangle differently.
         Node?.Parent?.Rect?.Invalidate();
     }
 
-    /// <summary>Sets an anchor or the size delta. Only this rectangle is placed again, and only if no layout group places it.</summary>
+    /// <summary>Sets an anchor or the size delta. Only this rectangle is updated, and only if no layout group arranges it.</summary>
     void SetPlace(ref Vector2 field, Vector2 value)
     {
         if (field == value)

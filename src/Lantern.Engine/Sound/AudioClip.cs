@@ -29,7 +29,7 @@ public sealed class AudioClip
     /// <summary>Path of the file; null if the clip was created from samples.</summary>
     internal string? Path { get; }
 
-    /// <summary>The clip that follows in a loop: this one again, or the one with which it takes turns.</summary>
+    /// <summary>The clip that a loop plays next: this one again, or the one with which it alternates.</summary>
     public AudioClip Next { get; private set; }
 
     public int Channels => Data.Channels;
@@ -53,7 +53,7 @@ public sealed class AudioClip
         }
     }
 
-    /// <summary>Makes the two clips take turns in a loop, without a gap.</summary>
+    /// <summary>Makes the two clips alternate in a loop, without a gap.</summary>
     public void TakeTurnsWith(AudioClip other) => (Next, other.Next) = (other, this);
 
     /// <summary>Decodes the file on another thread, so that the first use is quick. A failure is only thrown at that use.</summary>

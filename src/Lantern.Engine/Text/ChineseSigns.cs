@@ -15,8 +15,8 @@ static class ChineseSigns
     public static bool Contains(int rune) => rune is '‘' or '’' or '“' or '”' or '·' or '•' or '…';
 
     /// <summary>
-    /// Returns whether the sign at the index is next to a Chinese or Japanese character. Spaces, pictures and other signs between them are
-    /// skipped. For a character that is no such sign, returns whether it is Chinese or Japanese itself.
+    /// Returns whether the punctuation at the index is next to a Chinese or Japanese character. Spaces, pictures and other punctuation between them are
+    /// skipped. For any other character, returns whether it is Chinese or Japanese itself.
     /// </summary>
     public static bool IsAmongChinese(ReadOnlySpan<TextElement> text, int index)
     {

@@ -28,7 +28,7 @@ static class Fonts
         Open("NotoSansHebrew-Bold.ttf"), Open("NotoSansArabic-Bold.ttf"),
     ];
 
-    /// <summary>Cache of glyphs by font, page and character. Each is packed into a number, so that threads need no lock; 0 = not looked up yet.</summary>
+    /// <summary>Cache of glyphs by font, page and character. Each is packed into a number, so that threads need no lock; 0 = not loaded yet.</summary>
     static readonly ulong[]?[][] pages = Array.ConvertAll(fonts, static _ => new ulong[]?[0x1100]);
 
     /// <param name="isNarrow">Whether to use the Korean font, because in the Chinese one quotes and dots are as wide as a character.</param>
@@ -50,7 +50,7 @@ static class Fonts
         Subpixel = true,
     };
 
-    /// <summary>Returns the bounds of a glyph relative to its place on the baseline, for a font size of 1. Up is negative.</summary>
+    /// <summary>Returns the bounds of a glyph relative to its position on the baseline, for a font size of 1. Up is negative.</summary>
     public static SKRect InkOf(Glyph glyph)
     {
         Span<SKRect> ink = stackalloc SKRect[1];
@@ -58,7 +58,7 @@ static class Fonts
         return SKMatrix.CreateScale(1f / DesignSize, 1f / DesignSize).MapRect(ink[0]);
     }
 
-    /// <summary>Looks a character up in a font, then in the mainland Chinese and Korean ones. If none has it, returns the "missing" glyph.</summary>
+    /// <summary>Searches for a character in a font, then in the mainland Chinese and Korean ones. If none has it, returns the "missing" glyph.</summary>
     static Glyph Load(int rune, int first)
     {
         var mainland = first / Count * Count;

@@ -10,7 +10,7 @@ public sealed partial class Label
     /// <summary>Height of a character's middle above the baseline, as a share of the font size.</summary>
     const float Middle = 0.38f;
 
-    /// <summary>Largest font size in pixels at which glyphs are placed at fractions of a pixel.</summary>
+    /// <summary>Largest font size in pixels at which glyphs are positioned at fractions of a pixel.</summary>
     const float LargestShifted = 36;
 
     /// <summary>Height above the baseline at which gradients begin, as a share of the font size. They end at the baseline.</summary>

@@ -57,7 +57,7 @@ public sealed partial class Label
         return line < layout.Lines.Length - 1 && end > 0 && text[end] != '\n' ? end - 1 : end;
     }
 
-    /// <summary>Returns the place between two characters that is nearest to a point.</summary>
+    /// <summary>Returns the index at which the caret is nearest to a point.</summary>
     internal int IndexAt(Vector2 point)
     {
         var line = 0;

@@ -23,7 +23,7 @@ static class RightToLeft
 
     static readonly Dictionary<int, (int Drawing, int Forms)> joined = ReadAlphabets();
 
-    /// <summary>The direction in which a character is read. Right means from left to right, Left means from right to left.</summary>
+    /// <summary>The direction in which a character is read.</summary>
     enum Direction
     {
         None,
@@ -162,7 +162,7 @@ static class RightToLeft
 
     static int FormsOf(int rune) => joined.GetValueOrDefault(rune).Forms;
 
-    /// <summary>Returns the next character in this direction that isn't a vowel sign; 0 if there is none.</summary>
+    /// <summary>Returns the next character in this direction that isn't a vowel mark; 0 if there is none.</summary>
     static int Neighbour(ReadOnlySpan<TextElement> text, int index, int step)
     {
         do

@@ -138,7 +138,7 @@ sealed class TextEditor
 
     int Snap(int index) => Snap(Text, index);
 
-    /// <summary>Returns the last place between two characters that is not behind this index.</summary>
+    /// <summary>Returns the last possible caret position that is not behind this index.</summary>
     int Snap(string text, int index)
     {
         var place = 0;

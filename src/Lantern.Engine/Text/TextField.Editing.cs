@@ -182,7 +182,7 @@ public sealed partial class TextField
         marks.ShowCaret();
     }
 
-    /// <summary>Scrolls a text that is too long until the caret is visible, and tells the input method where the caret is.</summary>
+    /// <summary>Scrolls a text that is too long until the caret is visible, and reports the caret's position for the input method.</summary>
     void FollowCaret()
     {
         // The field has just been shown and isn't laid out yet.

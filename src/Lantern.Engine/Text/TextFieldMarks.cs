@@ -15,7 +15,7 @@ sealed class TextFieldMarks : Graphic
 
     public TextField Field { get; set; } = null!;
 
-    /// <summary>Keeps the caret visible for a moment. Called after every move.</summary>
+    /// <summary>Restarts the blinking with a visible caret. Called after every move.</summary>
     public void ShowCaret()
     {
         shownSince = App.Clock.RealSeconds;

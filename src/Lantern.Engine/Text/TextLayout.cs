@@ -157,7 +157,7 @@ sealed partial class TextLayout
         element.Width = element.Glyph.Advance * style.Size;
     }
 
-    /// <summary>Places the characters of a line in a text that contains right-to-left letters.</summary>
+    /// <summary>Arranges the characters of a line in a text that contains right-to-left letters.</summary>
     void Arrange(int start, int end)
     {
         while (end > start && LineBreaks.IsSpace(elements[end - 1].Rune))

@@ -1,18 +1,18 @@
 namespace Lantern.Engine.Text;
 
-/// <summary>Places the vowel signs of Hebrew and Arabic, which are drawn over, under or inside a letter and take up no space of their own.</summary>
+/// <summary>Arranges the vowel marks of Hebrew and Arabic, which are drawn over, under or inside a letter and take up no space of their own.</summary>
 static class VowelSigns
 {
     /// <summary>Hebrew points: one inside the letter, and one over its right end.</summary>
     const int InnerDot = 0x5BC, UpperRightDot = 0x5C1;
 
-    /// <summary>The Arabic sign for a doubled letter. It follows the vowel sign in the text, but is drawn between the letter and the vowel sign.</summary>
+    /// <summary>The Arabic mark for a doubled letter. It follows the vowel mark in the text, but is drawn between the letter and the vowel mark.</summary>
     const int Doubling = 0x651;
 
-    /// <summary>Distance between a letter and its signs, for a font size of 1.</summary>
+    /// <summary>Distance between a letter and its marks, for a font size of 1.</summary>
     const float Gap = 0.05f;
 
-    /// <summary>Sets the glyph of a sign. Signs that the fonts lack aren't drawn, because a letter can be read without them.</summary>
+    /// <summary>Sets the glyph of a mark. Marks that the fonts lack aren't drawn, because a letter can be read without them.</summary>
     public static void Measure(Span<TextElement> text, int index, bool isBold)
     {
         ref var sign = ref text[index];
@@ -24,7 +24,7 @@ static class VowelSigns
         }
     }
 
-    /// <summary>Places a sign where its letter leaves room, beyond the signs that the letter has already.</summary>
+    /// <summary>Puts a mark where its letter leaves room, beyond the marks that the letter has already.</summary>
     public static void Place(Span<TextElement> line, int index, float size)
     {
         ref var sign = ref line[index];

@@ -44,6 +44,7 @@ public sealed class Clock(TimeProvider source)
         FrameCount++;
     }
 
+    /// <summary>Returns whether a fixed step is due, and subtracts it from the time that is still to be simulated.</summary>
     internal bool TakeFixedStep()
     {
         // Without the tolerance, rounding errors could cost a step: 0.1 s must contain 5 steps of 0.02 s.

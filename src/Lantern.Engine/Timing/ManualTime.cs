@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Timing;
 
-/// <summary>A time source that only advances when told to, for tests and screenshots.</summary>
+/// <summary>A time source that only advances when <see cref="Advance"/> is called, for tests and screenshots.</summary>
 public sealed class ManualTime : TimeProvider
 {
     readonly List<Timer> timers = [];

@@ -6,6 +6,6 @@ public enum StepPhase
     /// <summary>The game clock runs its callbacks, including the fights.</summary>
     Clock,
 
-    /// <summary>All other components, such as views that follow what the first phase has changed.</summary>
+    /// <summary>All other components, such as views that display what the first phase has changed.</summary>
     Follow,
 }

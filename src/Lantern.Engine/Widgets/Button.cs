@@ -9,7 +9,7 @@ public sealed class Button : Control
 
     public void RemoveAllListeners() => clicked = null;
 
-    /// <summary>Adds a callback for clicks while the button isn't interactable, to tell the player why.</summary>
+    /// <summary>Adds a callback for clicks while the button isn't interactable, to explain the reason.</summary>
     public Button Refusing(Action explain)
     {
         refused += explain;

@@ -5,7 +5,7 @@ namespace Lantern.Engine.Widgets;
 
 /// <summary>
 /// Base class of components that the player uses with the pointer. A press anywhere in its rectangle or on its children reaches the control,
-/// unless one of the children takes it. All points are on the canvas.
+/// unless one of the children handles it. All points are on the canvas.
 /// </summary>
 public abstract class Control : Component, IPointerSurface
 {

@@ -5,10 +5,10 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Widgets;
 
-/// <summary>Finds the foremost object at a point. Controls smaller than a fingertip also take presses just beside them, if there is no other control.</summary>
+/// <summary>Finds the foremost object at a point. Controls smaller than a fingertip also accept presses just beside them, unless another is hit.</summary>
 ref struct HitTest
 {
-    /// <summary>Width and height in canvas units up to which a control takes presses beside it.</summary>
+    /// <summary>Width and height in canvas units up to which a control accepts presses beside it.</summary>
     const float Fingertip = 88;
 
     Vector2 point;

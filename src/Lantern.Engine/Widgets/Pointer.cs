@@ -14,11 +14,11 @@ public sealed class Pointer
     /// <summary>Distance in canvas units by which a finger can slide off a control and still hold it.</summary>
     const float HeldMargin = 24;
 
-    /// <summary>Limits for quick taps in one place: seconds from the end of one tap to the start of the next, and canvas units between them.</summary>
+    /// <summary>Limits for quick taps at one position: seconds from the end of one tap to the start of the next, and canvas units between them.</summary>
     const float QuickSeconds = 0.2f, PlaceSize = 44;
 
     /// <summary>
-    /// After closing several views in a row, other taps in that place are ignored for this many seconds, because the player may not have seen
+    /// After closing several views in a row, other taps at that position are ignored for this many seconds, because the player may not have seen
     /// yet that the last view is gone.
     /// </summary>
     const float WayOutSeconds = 0.6f;
@@ -28,7 +28,7 @@ public sealed class Pointer
     bool isDragging;
     bool isClickSuppressed;
 
-    /// <summary>Number of quick taps in one place, one after the other.</summary>
+    /// <summary>Number of quick taps at one position, one after the other.</summary>
     int taps;
 
     /// <summary>Number of controls clicked in a row that close their view.</summary>
@@ -58,7 +58,7 @@ public sealed class Pointer
     /// <summary>The control that gets the keyboard input.</summary>
     public Control? Focus { get; private set; }
 
-    /// <summary>Gives a control the keyboard focus; null takes it from the current one.</summary>
+    /// <summary>Gives a control the keyboard focus; null removes it from the current one.</summary>
     public void SetFocus(Control? control)
     {
         if (Focus == control)
@@ -82,7 +82,7 @@ public sealed class Pointer
         pressed = null;
     }
 
-    /// <summary>Returns the foremost object that takes the pointer at a point of the screen, in pixels; null where the world is visible.</summary>
+    /// <summary>Returns the foremost object that catches the pointer at a point of the screen, in pixels; null where the world is visible.</summary>
     /// <param name="ignored">An object to leave out, with everything below it.</param>
     public Node? FindAt(Vector2 pixels, Node? ignored = null) => HitTest.Run(app.Scene, pixels, ignored);
 
@@ -241,7 +241,7 @@ public sealed class Pointer
         control?.EnterFromPointer(isHeld: isDown && control == pressed);
     }
 
-    /// <summary>Returns the nearest control on an object or its parents. Those that don't take the pointer, such as plain bars, are skipped.</summary>
+    /// <summary>Returns the nearest control on an object or its parents. Those that don't catch the pointer, such as plain bars, are skipped.</summary>
     static Control? ControlFrom(Node? node)
     {
         for (; node is not null; node = node.Parent)

@@ -44,7 +44,7 @@ readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
             {
                 if (xs[column] >= xs[column + 1] || Stroke > 0 && row == 1 && column == 1)
                     continue;
-                // With the solid piece, the renderer knows that nothing behind it needs to be painted.
+                // With the solid region, the renderer knows that nothing behind it needs to be painted.
                 var part = Blur == 0 && row == 1 && column == 1
                     ? atlas.Solid
                     : new AtlasPiece(piece.Page, new Vector2(starts[column].X, starts[row].Y), new Vector2(ends[column].X, ends[row].Y));

@@ -31,7 +31,7 @@ sealed class PictureTarget : IDisposable
         copies.GraphicsDevice.Clear(SceneRenderer.Ground);
     }
 
-    /// <summary>Copies these parts to the same place of the current target.</summary>
+    /// <summary>Copies these parts to the same position in the current target.</summary>
     public void Copy(ReadOnlyList<PixelRect> parts)
     {
         copies.Begin(SpriteSortMode.Deferred, BlendState.Opaque, SamplerState.PointClamp, DepthStencilState.None, RasterizerState.CullNone);

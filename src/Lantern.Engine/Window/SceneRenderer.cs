@@ -51,7 +51,7 @@ sealed class SceneRenderer : IRenderer
             DrawFirst();
     }
 
-    /// <summary>Has the next frame shown in any case, because the window may have lost its content.</summary>
+    /// <summary>Shows the next frame in any case, because the window may have lost its content.</summary>
     public void Forget() => window.Forget();
 
     /// <summary>Returns the last picture: its size, and its pixels row by row, four bytes each (R, G, B, A).</summary>

@@ -46,7 +46,7 @@ public class AtlasTests
         Show("hero", "wolf");
         Assert.Equal(["hero", "wolf", "tree", "boar", "crow", "bear", "wolf"], painted);
 
-        // A page holds three pictures. After a move, pieces have to be requested again and then lie on one page.
+        // A page holds three pictures. If a new page was started, regions have to be requested again and then lie on one page.
         void Show(params string[] names)
         {
             atlas.BeginPicture();

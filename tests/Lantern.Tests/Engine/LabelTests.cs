@@ -140,7 +140,7 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(seen, string.Concat(Draw(text).OrderBy(static corner => corner.Position.X).Select(corner => letters.GetValueOrDefault(corner.Uv, '?'))));
     }
 
-    /// <summary>Vowel signs take no width and don't overlap, in whatever order they were typed. Without a letter they aren't drawn.</summary>
+    /// <summary>Vowel marks have no width and don't overlap, in whatever order they were typed. Without a letter they aren't drawn.</summary>
     [Theory]
     [InlineData("ש\u05C1\u05B8לום", "שלום", 2)]
     [InlineData("سل\u064E\u0651م", "سلم", 2)]
