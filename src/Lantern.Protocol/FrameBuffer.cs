@@ -38,7 +38,7 @@ public sealed class FrameBuffer(int longestBody = FrameBuffer.LongestBody)
     /// <summary>Reports how many bytes have been written to <see cref="Free"/>.</summary>
     public void Add(int count) => end += count;
 
-    /// <summary>Takes the next complete frame. The body can be changed and is valid until <see cref="Free"/> is used again.</summary>
+    /// <summary>Reads the next complete frame, if there is one. Its body can be changed and is valid until <see cref="Free"/> is used again.</summary>
     public bool TryTake(out Span<byte> body)
     {
         body = default;

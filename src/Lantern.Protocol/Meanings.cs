@@ -1,6 +1,6 @@
 namespace Lantern.Protocol;
 
-// Names for numbers in messages, where the schema has none.
+// Names for numeric values in messages that are no enums in the .proto files.
 
 public static class MobsRaidStatus
 {
@@ -138,7 +138,7 @@ public static class GuildLevelStatus
     public const int Waits = 0, Fought = 1;
 }
 
-/// <summary>Events that the members in a guild dungeon are told about.</summary>
+/// <summary>Events that are announced to the members in a guild dungeon.</summary>
 public static class GuildDungeonNews
 {
     public const int Begins = 0, Failed = 1, Blessed = 2;

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data;
 
-/// <summary>Experience that each role level takes, and the limits and costs of soul levels.</summary>
+/// <summary>Experience that each role level requires, and the limits and costs of soul levels.</summary>
 public static class LevelTable
 {
     static readonly long[] levelExp =

@@ -40,7 +40,7 @@ public sealed class WorldBossTemplate : FighterTemplate
     public string GetDeadDialogue() => DisplayLanguage.GetWord(deadDialogue);
 
     /// <summary>
-    /// Returns the piece of a treasure map that every participant receives, or null. Only bosses that return after more than an hour and
+    /// Returns the treasure map fragment that every participant receives, or null. Only bosses that return after more than an hour and
     /// have no rewards for ranks give one.
     /// </summary>
     public DropInfoWeightValue? GetMapPiece() => rebornTime.Value > LongestFrequentRespawn && dropDetail.killMobRankDrops.Count == 0

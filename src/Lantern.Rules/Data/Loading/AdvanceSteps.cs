@@ -35,8 +35,8 @@ static class AdvanceSteps
         return step;
     }
 
-    /// <summary>Returns whether the skill, or anything that it sets off, deals damage. The attack bonus of a step has no effect on heals.</summary>
-    /// <param name="passed">Skills and buffs that have been checked already, because they can set off each other.</param>
+    /// <summary>Returns whether the skill, or anything that it triggers, deals damage. The attack bonus of a step has no effect on heals.</summary>
+    /// <param name="passed">Skills and buffs that have been checked already, because they can trigger each other.</param>
     static bool DealsDamage(SkillTemplate skill, HashSet<DataAsset> passed) => passed.Add(skill) && (skill.skillDamageDetails.Count > 0
         || skill.aoeEffects.Exists(area => area.triggerSkillInfos.Exists(info => DealsDamage(info.skillTemplate, passed)))
         || skill.chargeDetails.Exists(charge => DealDamage(charge.skillInfos, charge.buffInfos, passed))

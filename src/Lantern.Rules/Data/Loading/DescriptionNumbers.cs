@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 namespace Lantern.Rules.Data.Loading;
 
 /// <summary>
-/// Takes the numbers in a skill's description from the skill itself, so that text and behaviour always agree. "{damage.scale}" is the field
+/// Computes the numbers in a skill's description from the skill itself, so that text and behaviour always agree. "{damage.scale}" is the field
 /// "scale" of the skill's first "damage", "{damage2.scale}" that of the second, and "{stat.Defence}" the stat of that name.
 /// </summary>
 static partial class DescriptionNumbers

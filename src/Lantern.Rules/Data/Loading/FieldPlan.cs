@@ -13,7 +13,7 @@ sealed class FieldPlan(FieldInfo info, FieldInfo[] path)
     public string Word { get; } = info.GetCustomAttribute<ShortAttribute>()?.Word ?? info.Name;
     public Type Type => info.FieldType;
 
-    /// <summary>Word of the field that takes the rest of a range such as "1-3", or null.</summary>
+    /// <summary>Word of the field that stores the length of a range such as "1-3", or null.</summary>
     public string? UpTo { get; } = info.GetCustomAttribute<UpToAttribute>()?.Field;
 
     /// <summary>Element type of a list or an array, otherwise null.</summary>
@@ -28,7 +28,7 @@ sealed class FieldPlan(FieldInfo info, FieldInfo[] path)
     public bool IsMissing(object record) =>
         IsRequired && OwnerIn(record, create: false) is { } owner && info.GetValue(owner) is null;
 
-    /// <summary>Returns the record that declares the field. If a flat record on the way to it is null, creates it or returns null.</summary>
+    /// <summary>Returns the record that declares the field. If a flat record that contains it is null, creates it or returns null.</summary>
     object? OwnerIn(object record, bool create)
     {
         foreach (var step in path)

@@ -101,7 +101,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
         return record;
     }
 
-    /// <summary>Reads one field from the middle of a line. A list takes the rest of the line.</summary>
+    /// <summary>Reads one field from the middle of a line. A list uses the rest of the line.</summary>
     void ReadWords(object record, FieldPlan field, WordReader words, Entry line)
     {
         if (field.ElementType is { } elementType)

@@ -16,7 +16,7 @@ public sealed class ShopTemplate : IndexTemplate
     [Short("sells")] public List<ShopItemDetail> shopItemDetails = [];
     [Short("random")] public List<ShopRandomItemDetail> shopRandomItemDetails = [];
 
-    /// <summary>Returns the offers for a role. The given function tells whether the role owns an item.</summary>
+    /// <summary>Returns the offers for a role. The given function returns whether the role owns an item.</summary>
     public List<ShopItemDetail> GetShopItemDetails(Func<ItemTemplate, bool> has) =>
         shopItemDetails.FindAll(offer => !offer.hide && !(offer.hasItHide && has(offer.itemTemplate)));
 }

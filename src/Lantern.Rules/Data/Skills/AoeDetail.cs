@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Skills;
 
-/// <summary>An area that a skill leaves on the battlefield.</summary>
+/// <summary>An area on the stage in which a skill keeps acting.</summary>
 public sealed class AoeDetail
 {
     [Short("influence")] public TargetInfluenceType targetInfluenceType;

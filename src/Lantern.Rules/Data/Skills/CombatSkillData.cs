@@ -9,7 +9,7 @@ public sealed class CombatSkillData
     /// <summary>Seconds until the skill can be used again.</summary>
     public float skillCoolDownCounter;
 
-    /// <summary>Number of advance steps that the skill has taken; 0 = none.</summary>
+    /// <summary>Number of advance steps completed so far.</summary>
     public int advanceLevel;
 
     /// <summary>The step of the current advance level, or null at level 0. Levels past the last step use the last one.</summary>

@@ -1,7 +1,7 @@
 namespace Lantern.Rules.Data.Skills;
 
 /// <summary>
-/// Rules for the growth of a role's skill. A role learns a skill level by level, first for money and at last with a book. Skill points
+/// Rules for the growth of a role's skill. A role learns the first levels of a skill for money and the last one with a book. Skill points
 /// raise the skill up to the learned level. At the top level, it can be advanced. The Refusal methods return the reason why a step isn't
 /// possible, or null if it is.
 /// </summary>

@@ -82,7 +82,7 @@ public sealed partial class SkillTemplate
         return known.Text;
     }
 
-    /// <summary>Matches the M that marks skills of monsters, but not an M at the beginning of a word.</summary>
+    /// <summary>Matches the suffix M in the names of monster skills, but not an M at the beginning of a word.</summary>
     [GeneratedRegex(@"M(?![\p{Lu}\p{Ll}])")]
     private static partial Regex Mark();
 

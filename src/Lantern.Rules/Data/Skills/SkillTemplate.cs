@@ -95,7 +95,7 @@ public enum EditSkillType
     EnchantSkill,
 }
 
-/// <summary>What using a skill is paid with.</summary>
+/// <summary>What the user of a skill pays with.</summary>
 public enum SkillCostType
 {
     HP,

@@ -19,7 +19,7 @@ public readonly record struct IncomeEstimate(float SpriteStones, float Souls, fl
         if (turns.Count == 0 || attackPower <= 0)
             return default;
         var hp = node.unlockLevel.Value * hpFactors[Math.Min((int)node.GetMapRarity(node), hpFactors.Length - 1)];
-        // Kills in an hour: each second takes off as much health as the attack power, and 2 more seconds pass for each monster.
+        // Kills in an hour: each second removes as much health as the attack power, and 2 more seconds pass for each monster.
         var kills = 3600 / ((float)hp / attackPower + 2);
         float stones = 0, exp = 0;
         foreach (var mob in turns.SelectMany(static turn => turn.mobInfoValues))

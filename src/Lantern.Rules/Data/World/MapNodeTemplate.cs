@@ -56,7 +56,7 @@ public sealed class MapNodeTemplate : IndexTemplate
         return node;
     }
 
-    /// <summary>Returns the places on the way to the target, without this place and with the target as the last one.</summary>
+    /// <summary>Returns the places on the road from here to the target, without this one but with the target.</summary>
     public List<MapNodeTemplate> GetRoad(MapNodeTemplate target)
     {
         List<MapNodeTemplate> up = GetWayToRoot(), down = target.GetWayToRoot();
@@ -74,7 +74,7 @@ public sealed class MapNodeTemplate : IndexTemplate
     /// <summary>The destinations that an NPC in the place takes parties to.</summary>
     public IReadOnlyList<TransInfo> Rides => mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc)?.transInfos ?? [];
 
-    /// <summary>Returns what prevents a role from travelling here, or null.</summary>
+    /// <summary>Returns the first requirement for travelling here that a role doesn't meet, or null.</summary>
     public Obstacle? GetObstacle(MapNodeTemplate? from, int soulLevel, int challengePoints, int power) =>
         from?.GetRoot() != GetRoot() ? new("距离过远", 0)
         : soulLevel < unlockLevel.Value ? new("魂力", unlockLevel.Value)

@@ -3,7 +3,7 @@ namespace Lantern.Rules.Data.World;
 /// <summary>Rules of treasure boxes that client and server share.</summary>
 public static class TreasureRules
 {
-    /// <summary>Item number of 藏宝图残片, the piece of a treasure map. It drops in all places with treasure.</summary>
+    /// <summary>Item number of 藏宝图残片, the treasure map fragment. It drops in all places with treasure.</summary>
     public const int MapPiece = 906;
 
     /// <summary>Content of a box by its rarity, in percent.</summary>
