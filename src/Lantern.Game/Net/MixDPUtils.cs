@@ -16,7 +16,7 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     public void BaseRequest<T>(Message<T> message, Action<bool, T?> callback, long roleId = 0) where T : class, IMessage<T>, new() =>
         Ask(message, (_, reply) => callback(reply is not null, SyncUtils.Deserialize<T>(reply?.Data)), roleId);
 
-    /// <summary>Sends a request. The callback gets the status, which tells a refusal from a lost answer; see <see cref="SyncUtils.IsAnswered"/>.</summary>
+    /// <summary>Sends a request. The callback gets the status; see <see cref="SyncUtils.IsAnswered"/> for refusals and lost answers.</summary>
     /// <param name="startsFight">Whether the reply starts a fight. Even a late one is then handled, as a repeated request would start another fight.</param>
     public void BaseRequest(IRequest message, Action<int> callback, bool startsFight = false) =>
         Ask(message, (status, _) => callback(status), 0, startsFight: startsFight);
@@ -28,7 +28,7 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
 
     /// <summary>
     /// Sends a request that changes something. The callback gets its status. The reply is handled like any server message, unless it was so late that
-    /// newer messages were handled first: then it is dropped, because the request can't be repeated, and the caller has to ask for the current state. If
+    /// newer messages were handled first: then it is dropped, because the request can't be repeated, and the caller has to request the current state. If
     /// the role has left the game, the callback isn't called.
     /// </summary>
     /// <param name="startsFight">Whether the reply starts a fight. It is then handled however late it arrives.</param>

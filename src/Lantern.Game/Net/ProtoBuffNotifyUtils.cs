@@ -4,7 +4,7 @@ using Proto;
 namespace Lantern.Game.Net;
 
 /// <summary>
-/// Passes each message to its listeners, whether it comes from the server or from a part of the game that stands in for it. Each listener gets its own
+/// Passes each message to its listeners, whether it comes from the server or from another part of the game. Each listener gets its own
 /// copy of the payload, and an exception in one doesn't affect the others. Listeners can't be removed.
 /// </summary>
 public sealed class ProtoBuffNotifyUtils : Singleton<ProtoBuffNotifyUtils>

@@ -3,15 +3,15 @@ using Google.Protobuf;
 namespace Lantern.Game.Net;
 
 /// <summary>
-/// Repeats what must not get lost. A request is sent again every five seconds until a message with the code of its reply arrives, or no tries are left.
-/// Questions and reports are sent again when the connection is back.
+/// Repeats messages that must not get lost. A request is sent again every five seconds until a message with the code of its reply arrives,
+/// or no tries are left. Questions and reports are sent again when the connection is back.
 /// </summary>
 public sealed class RDPUtils : Singleton<RDPUtils>
 {
     const float CheckSeconds = 0.5f;
     const long ReplyMilliseconds = 5000;
 
-    /// <summary>A question that wasn't answered within this time counts as refused, if the connection has held since.</summary>
+    /// <summary>A question that wasn't answered within this time counts as refused, if the connection still exists.</summary>
     const long RefusalMilliseconds = 15_000;
 
     /// <summary>

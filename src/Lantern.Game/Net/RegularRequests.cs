@@ -9,7 +9,7 @@ public sealed class RegularRequests : Singleton<RegularRequests>, IStartsWithGam
         GameManager.GetInstance().SetJob(ClockJob.News, AskForNews);
     }
 
-    /// <summary>Tells the server that the player is online, and in which language.</summary>
+    /// <summary>Reports to the server that the player is online, and the display language.</summary>
     public static void Beat() => Request(Messages.HeartBeat, new() { Values = { SyncUtils.Language } });
 
     static void AskForNews()

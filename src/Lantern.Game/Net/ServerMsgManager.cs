@@ -11,9 +11,9 @@ namespace Lantern.Game.Net;
 /// Each feature registers the messages that it handles, one line per code:
 /// <code>messages.On(Messages.Mailbox, OnMailbox);</code>
 ///
-/// An answer over HTTP takes another way than the messages, and may be older than some that have already arrived. So all messages wait
-/// for it: the requested state is handled before the changes that followed it. If the answer takes too long, the messages are handled
-/// first, and the answer counts as outdated.
+/// Answers over HTTP use another connection than messages, so an answer can be older than messages that have already arrived. Therefore
+/// all messages wait for it: the requested state is handled before later changes to it. If the answer needs too long, the messages are
+/// handled first, and the answer counts as outdated.
 /// </summary>
 public sealed class ServerMsgManager : Singleton<ServerMsgManager>
 {
@@ -34,7 +34,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     /// <summary>Whether messages have arrived that aren't handled yet. They may be waiting for an answer over HTTP.</summary>
     internal bool HasNews => !mainRunning.IsEmpty;
 
-    /// <summary>Adds a handler for a message. If the order of several handlers matters, each gets a turn, starting with 0.</summary>
+    /// <summary>Adds a handler for a message. If the order of several handlers matters, each gets a number, the lowest first.</summary>
     public void On<T>(IServerMessage<T> message, Action<T> handler, int turn = 0) where T : class, IMessage<T>, new() =>
         hub.AddListener(message, handler, turn);
 
@@ -65,7 +65,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
         return answer;
     }
 
-    /// <summary>Gives up all pending answers, because the role that asked for them has left the game.</summary>
+    /// <summary>Gives up all pending answers, because the role that requested them has left the game.</summary>
     internal void GiveUpAwaited()
     {
         foreach (var answer in awaited)

@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Game.Net;
 
-/// <summary>Requests over HTTP, for what needs an answer at once. All callbacks run on the main thread.</summary>
+/// <summary>Requests over HTTP, for everything that needs an immediate answer. All callbacks run on the main thread.</summary>
 public sealed partial class SyncUtils
 {
     /// <summary>Status of a request that the server has carried out.</summary>
@@ -22,7 +22,7 @@ public sealed partial class SyncUtils
     /// <summary>Deletes the account. All messages wait for the answer, so that it is never outdated and the request not repeated.</summary>
     public void RequestDeleteAccount(Action<Int32Data?>? callback) => Get("/ApiAccountDelete", callback, toTheEnd: true);
 
-    /// <summary>Tells the player that the network is bad, and asks whether to try again.</summary>
+    /// <summary>Asks the player whether to try again, because the network is bad.</summary>
     public void BadNetWork(Action okAction, Action? cancelAction = null) => AskOnce(static () => "网络不佳,是否重新尝试?", okAction, cancelAction);
 
     /// <summary>
@@ -117,7 +117,7 @@ public sealed partial class SyncUtils
     static int ResultNumber(byte[]? body) =>
         body is not null && int.TryParse(Encoding.UTF8.GetString(body), CultureInfo.InvariantCulture, out var number) && number != Ok ? number : 400;
 
-    /// <summary>Tells the player that the server has ended the connection, and quits the game. Only with <paramref name="goOn"/> can the player stay.</summary>
+    /// <summary>Shows that the server has ended the connection, then quits the game. With <paramref name="goOn"/>, the player can also continue.</summary>
     internal static void AskToQuit(Action? goOn = null) => View<ConfirmDialog>().Create()
         .SetTitle("提示")
         .SetContent("已断开连接")

@@ -15,7 +15,7 @@ public sealed partial class SyncUtils
 
     public void QooAppLogin(string idToken, string authorizationCode) => Login(LoginPlatform.QooApp, authorizationCode, idToken);
 
-    /// <summary>Tells the game that the player is signed in, as if the server had sent it.</summary>
+    /// <summary>Handles a successful sign-in like a message from the server.</summary>
     public void PostLogin(long accountId, long pass) => ServerMsgManager.GetInstance().OnServerMsg(new CommonData
     {
         DataType = Messages.SignIn.Code,

@@ -14,7 +14,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
     const string RoleKey = "_currentRoleId";
     const string AccountKey = "_currentAccountId";
 
-    /// <summary>Marks of the requests without an answer, by message code. They tell why a request was sent.</summary>
+    /// <summary>Marks of the unanswered requests, by message code. A mark is a number for the reason of a request.</summary>
     readonly Dictionary<int, List<int>> requestMarks = [];
     ResponseLoginData? responseLoginData;
     long currentRoleId;
@@ -59,7 +59,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
             Send(message.Code, null, roleId);
     }
 
-    /// <summary>Sends a request with a mark that tells the handler of the reply why it was sent; see <see cref="CheckMark"/>.</summary>
+    /// <summary>Sends a request with a mark: a number by which the handler of the reply knows the reason of the request, see <see cref="CheckMark"/>.</summary>
     public void BaseRequestWithMark<T>(T payload, IRequest<T> message, int mark) where T : IMessage<T>
     {
         AddMark(message.Code, mark);

@@ -25,7 +25,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     /// <summary>Number of the current connection. Increases with each attempt to connect.</summary>
     public int Number { get; private set; }
 
-    /// <summary>Number of messages that were to be sent on all connections, including lost ones.</summary>
+    /// <summary>Number of messages passed to all connections so far, including those that got lost.</summary>
     public int Sent { get; private set; }
 
     /// <summary>Whether the connection is up or being made.</summary>
@@ -77,7 +77,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         isLost = false;
     }
 
-    /// <summary>Closes the connection because the server doesn't respond, tells the player, and connects again until the server sends something.</summary>
+    /// <summary>Closes the connection because the server doesn't respond, informs the player, and connects again until the server sends something.</summary>
     public void ReconnectToSilentServer()
     {
         SocketQuit();

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Net;
 
-/// <summary>Keeps the latest reply of each step on the way into the game: sign-in, role list, role creation.</summary>
+/// <summary>Keeps the latest replies to sign-in, role list and role creation.</summary>
 public sealed class UdpDataManager : Singleton<UdpDataManager>
 {
     readonly Dictionary<int, long> versions = [];

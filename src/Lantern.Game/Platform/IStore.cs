@@ -12,13 +12,13 @@ public interface IStore
     /// <summary>Connects to the store. Throws an exception if it fails; the game then tries again before the next purchase.</summary>
     Task Connect(Action<StoreOrder> onPaid, Action<string> onDisconnected);
 
-    /// <summary>Reports the orders again that were paid but never confirmed.</summary>
+    /// <summary>Reports all orders again that were paid but not confirmed.</summary>
     Task FetchOpenOrders();
 
     /// <summary>Lets the player pay. Throws a <see cref="StoreException"/> with the reason if the store refuses.</summary>
     Task Purchase(string productId);
 
-    /// <summary>Tells the store that the order has been delivered.</summary>
+    /// <summary>Reports to the store that the order has been delivered.</summary>
     Task Confirm(StoreOrder order);
 }
 

@@ -1,7 +1,7 @@
 namespace Lantern.Game.Platform;
 
 /// <summary>
-/// Replaces a store when the game runs with the local server. Nothing is charged, so only one thing a day is sold; otherwise gems would be worth nothing.
+/// Replaces a store when the game runs with the local server. Nothing is charged, so only one product a day is sold; otherwise gems would be worth nothing.
 /// An order stays in the preferences until it has been delivered.
 /// </summary>
 public sealed class LocalStore : IStore
