@@ -5,8 +5,8 @@ static class Garbage
     const int Tries = 50;
 
     /// <summary>
-    /// Returns how many bytes the action allocates on this thread in every run. The minimum of several runs is taken, because the JIT compiler
-    /// and other tests add to some of them.
+    /// Returns the bytes that the action allocates on this thread: the minimum of several runs, because the JIT compiler and other tests add to
+    /// some of them.
     /// </summary>
     public static long Of(Action act)
     {

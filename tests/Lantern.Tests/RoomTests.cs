@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Lantern.Tests;
 
-/// <summary>Checks the dependencies between rooms that docs/architecture.md describes, by the using directives of each file.</summary>
+/// <summary>Checks the dependencies between folders that docs/architecture.md describes, by the using directives of each file.</summary>
 public partial class RoomTests
 {
-    /// <summary>Rooms may use other rooms of the same line and of the lines above.</summary>
+    /// <summary>The folders of each layer. They may use folders of their own layer and of the layers above.</summary>
     static readonly string[][] client =
     [
         ["Foundation", "Look", "Net", "Platform"],

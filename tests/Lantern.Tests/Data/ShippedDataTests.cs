@@ -159,7 +159,7 @@ public class ShippedDataTests
             .Sum(static reward => reward.Item.index.Value == (int)Money.SoulStones ? reward.Number : reward.Number * reward.Item.price.Value);
     }
 
-    /// <summary>Leaves out items that only code gives or takes. Auctions count as a source, since computer players offer items there.</summary>
+    /// <summary>Leaves out items that only the code hands out or uses up. Auctions count as a source, since computer players offer items there.</summary>
     [Fact]
     public void Every_item_can_be_obtained_and_has_a_use()
     {

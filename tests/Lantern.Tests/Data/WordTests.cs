@@ -47,7 +47,7 @@ public partial class WordTests
         Assert.True(!unsaid.Any(), string.Join('\n', unsaid));
     }
 
-    /// <summary>Enforces terms and signs of assets/words/README.md, except in tags and placeholders. After % a half-width ! is allowed.</summary>
+    /// <summary>Enforces terms and punctuation of assets/words/README.md, except in tags and placeholders. After % a half-width ! is allowed.</summary>
     [Theory]
     [InlineData(LanguageType.EN, @"\.\.\.|’|Off-hand|Login Bonus", "… and ', Off Hand, Check-in")]
     [InlineData(LanguageType.RU, @"\.\.\.|[""“]", "… and «»")]

@@ -4,7 +4,7 @@ using System.Net.Sockets;
 namespace Lantern.Tests.Net;
 
 /// <summary>
-/// A TCP proxy between client and server. A slow line delivers data late and in pieces. Cutting the line loses the data that is on its way.
+/// A TCP proxy that simulates a bad connection between client and server. A slow one delivers data late and in fragments. Cutting it loses data in transit.
 /// </summary>
 sealed class BadLine : IDisposable
 {

@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Tests.Net;
 
-/// <summary>A server on a real loopback socket. It sends whatever a test tells it, valid or not.</summary>
+/// <summary>A server on a real loopback socket. It sends whatever the test specifies, valid or not.</summary>
 sealed class TestServer : IDisposable
 {
     /// <summary>Seconds of real time to wait for the other side. Even on a busy machine, only a fault takes longer.</summary>
