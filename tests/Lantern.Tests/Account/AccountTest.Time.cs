@@ -7,8 +7,8 @@ using Proto;
 namespace Lantern.Tests.Account;
 
 /// <summary>
-/// Client and server share one clock, which only the test advances. Before each frame, everything that one side has sent has reached the
-/// other. So neither runs ahead, and a test gives the same result on a busy machine.
+/// Client and server share one clock, which only the test advances. All messages are delivered before the next frame begins, so that a test has the same
+/// result on a busy machine.
 /// </summary>
 public abstract partial class AccountTest
 {
@@ -17,7 +17,7 @@ public abstract partial class AccountTest
     readonly AutoResetEvent hasAnswered = new(false);
     int asked, answered;
 
-    /// <summary>Numbers of messages that client and server had sent when all of them had last arrived.</summary>
+    /// <summary>Numbers of messages that client and server have sent and that have all arrived.</summary>
     (int Game, int Server) heard;
 
     protected ManualTime Time { get; } = new();
@@ -39,7 +39,7 @@ public abstract partial class AccountTest
         Listen();
     }
 
-    /// <summary>Lets minutes pass. The client only runs for the last second of each, but the server for the whole time.</summary>
+    /// <summary>Advances the time by minutes. The client only runs for the last second of each, but the server for the whole time.</summary>
     protected void Doze(int minutes)
     {
         for (; minutes > 0; minutes--)
@@ -50,8 +50,8 @@ public abstract partial class AccountTest
     }
 
     /// <summary>
-    /// Runs until the condition holds and the views are up to date. Returns the seconds that this took. The checks become rarer the longer it
-    /// takes.
+    /// Runs until the condition holds and the views are up to date. Returns the seconds that this took. The longer it takes, the rarer the
+    /// checks.
     /// </summary>
     protected double WaitFor(Func<bool> isSo, string what = "It never happened.", double minutes = 1)
     {
@@ -101,7 +101,7 @@ public abstract partial class AccountTest
         }
     }
 
-    /// <summary>Listens for the echoes of the server. Must be called before the client first connects.</summary>
+    /// <summary>Subscribes to the echoes of the server. Must be called before the client first connects.</summary>
     void HearEcho()
     {
         ServerMsgManager.GetInstance().On(Echo.Call, static _ => { });

@@ -5,7 +5,7 @@ using Lantern.Tests.LocalServer;
 
 namespace Lantern.Tests.Account;
 
-/// <summary>Base class for tests that play the client on a server of its own, through the screen. Both can be closed and opened again.</summary>
+/// <summary>Base class for tests that operate the views of a client with its own server. Both can be closed and opened again.</summary>
 public abstract partial class AccountTest : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -43,10 +43,10 @@ public abstract partial class AccountTest : IDisposable
 
     protected GameServer Server => server!;
 
-    /// <summary>Ports of the server. They are 0 while there is none, so that every connection fails.</summary>
+    /// <summary>Ports of the server. They are 0 while it is closed, so that every connection fails.</summary>
     protected (int Tcp, int Http) Ports => server is null ? (0, 0) : (server.TcpPort, server.HttpPort);
 
-    /// <summary>Tells the client the ports of the server.</summary>
+    /// <summary>Sets the ports of the server in the client.</summary>
     protected virtual void ShowTheWay() => (GameManager.GetInstance().tcp_port, GameManager.GetInstance().http_port) = Ports;
 
     /// <summary>Starts the client and opens the title screen. <paramref name="prepare"/> can set up the device first.</summary>

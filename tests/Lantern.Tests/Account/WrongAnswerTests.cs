@@ -22,7 +22,7 @@ public sealed class WrongAnswerTests : AccountTest
         See("小灯\n");
     }
 
-    /// <summary>Otherwise the player would try again and be told that the name is taken.</summary>
+    /// <summary>Otherwise the player would try again, and the server would refuse the name as already used.</summary>
     [Fact]
     public void Hero_whose_creation_reply_was_lost_appears_in_the_list()
     {

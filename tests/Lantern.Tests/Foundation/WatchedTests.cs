@@ -31,7 +31,7 @@ public sealed class WatchedTests : HeadlessApp
         Assert.Equal(4, seen.Count);
     }
 
-    /// <summary>The view follows two values, and the first one has already hidden it.</summary>
+    /// <summary>The view is bound to two values, and the first one has already hidden it.</summary>
     [Fact]
     public void Watched_value_can_show_a_view_that_another_value_has_hidden()
     {

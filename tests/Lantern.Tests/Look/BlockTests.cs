@@ -147,7 +147,7 @@ public class BlockTests
         Assert.Equal(expected, string.Join(' ', asked));
     }
 
-    /// <summary>Some servers have shorter pages, so the button also works on a page that looks like the last one.</summary>
+    /// <summary>Some servers have shorter pages, so the button also works on a page that seems to be the last one.</summary>
     [Theory]
     [InlineData(7, false)]
     [InlineData(20, true)]

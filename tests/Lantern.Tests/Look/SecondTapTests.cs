@@ -138,7 +138,7 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
     }
 
-    /// <summary>An item stays visible until the server has moved it. Then the next item takes its place.</summary>
+    /// <summary>An item stays visible until the server has moved it. Then the next item moves into its slot.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -197,7 +197,7 @@ public sealed class SecondTapTests : HeadlessApp
         Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
     }
 
-    /// <summary>The server's answer hides the button, and the main button grows into its place.</summary>
+    /// <summary>The server's answer hides the button, and the main button grows to where it was.</summary>
     [Theory]
     [InlineData("创建队伍", "开始匹配")]
     [InlineData("取消", "报名")]

@@ -9,7 +9,7 @@ namespace Lantern.Tests.Look;
 /// <summary>Tests that Escape closes every view that the player has opened, even one without a close button.</summary>
 public sealed class WayOutTests
 {
-    /// <summary>Exceptions: the lowest screens, views that wait for an answer, and views that close with the map or their last item.</summary>
+    /// <summary>Exceptions: base screens, views that wait for an answer, and views that close together with the map or after their last item.</summary>
     static readonly Type[] others =
     [
         typeof(InGamePanel), typeof(MainPenal), typeof(RoleListPanel), typeof(WaitingDialog), typeof(PayRequireDialog), typeof(AutoOpenBoxDialog),

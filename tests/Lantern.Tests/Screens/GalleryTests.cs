@@ -6,7 +6,7 @@ namespace Lantern.Tests.Screens;
 
 public class GalleryTests
 {
-    /// <summary>Only a window that hangs takes this long, even on a busy machine.</summary>
+    /// <summary>Longer than any run on a busy machine, so that only a window that hangs exceeds it.</summary>
     static readonly TimeSpan patience = TimeSpan.FromMinutes(30);
 
     /// <summary>Leaves the screenshots in artifacts/screens for inspection.</summary>
@@ -16,7 +16,7 @@ public class GalleryTests
         var folder = Path.Combine(FindRepository(), "artifacts", "screens");
         if (Directory.Exists(folder))
             Directory.Delete(folder, recursive: true);
-        // A process can only have one window, so the wide window gets a process of its own.
+        // A process can only have one window, so the wide window runs in a separate process.
         var broad = Task.Run(() => RunGallery(folder, "broad"));
         var output = RunGallery(folder) + await broad;
 
