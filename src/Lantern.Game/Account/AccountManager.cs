@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Account;
 
-/// <summary>Holds the state of the signed-in account, and loads its roles.</summary>
+/// <summary>Keeps the state of the signed-in account, and loads its roles.</summary>
 public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
 {
     public readonly LocalAccountState localAccountState = new();
@@ -26,7 +26,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
             Load();
     }
 
-    /// <summary>Makes up for a reload that was put off while a role tried to enter the game. Called when the server didn't let it in.</summary>
+    /// <summary>Runs a reload that was put off while a role tried to enter the game. Called when the server has refused the role.</summary>
     public void ReloadIfStale()
     {
         if (isStale)
@@ -34,8 +34,8 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     }
 
     /// <summary>
-    /// Runs an action as soon as no request for the roles is pending. The server takes such a request as a sign that no role is in the game, so it has to
-    /// be answered before one enters. Only the last action is kept.
+    /// Runs an action as soon as no request for the roles is pending. After such a request, the server assumes that no role is in the game, so it has to be
+    /// answered before one enters. Only the last action is kept.
     /// </summary>
     public void WhenLoaded(Action action)
     {

@@ -90,7 +90,7 @@ public sealed partial class MainPenal
         });
     }
 
-    /// <summary>Signs in the same way as last time.</summary>
+    /// <summary>Signs in with the same platform as last time.</summary>
     void CachedLogin()
     {
         if (!CheckUserAgreement())
@@ -102,7 +102,9 @@ public sealed partial class MainPenal
             QooLogin();
     }
 
-    /// <summary>Offers the last sign-in again, or all ways to sign in. Never offers Google or Apple again, because they ask the player each time.</summary>
+    /// <summary>
+    /// Offers the platform of the last sign-in, or otherwise all platforms. Google and Apple are never offered alone, because they ask the player each time.
+    /// </summary>
     void RefreshUserInfo()
     {
         var isCached = CachedAccount is not (LoginPlatform.None or LoginPlatform.Google or LoginPlatform.Apple);
@@ -130,7 +132,7 @@ public sealed partial class MainPenal
 
     void Remember(LoginPlatform platform) => App.Preferences.SetInt(AccountType, (int)platform);
 
-    /// <summary>Returns whether the sign-in has succeeded. After a failure, removes the waiting dialog and tells the player the reason.</summary>
+    /// <summary>Returns whether the sign-in has succeeded. After a failure, removes the waiting dialog and shows the reason.</summary>
     static bool Succeeds(LoginState state, string? failure)
     {
         if (state is LoginState.LoginCancel or LoginState.LoginError)

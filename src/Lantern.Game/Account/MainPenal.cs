@@ -8,8 +8,8 @@ using static Lantern.Engine.Device.Platform;
 namespace Lantern.Game.Account;
 
 /// <summary>
-/// The title screen. It opens the connection to the server, lets the player sign in, and then gives way to the role list for good. Signing in is in
-/// MainPenal.SignIn.cs, the layout in MainPenal.View.cs.
+/// The title screen. It opens the connection to the server, lets the player sign in, and then opens the role list. Signing in is in MainPenal.SignIn.cs, the
+/// layout in MainPenal.View.cs.
 /// </summary>
 public sealed partial class MainPenal : BasePanel
 {
@@ -74,7 +74,7 @@ public sealed partial class MainPenal : BasePanel
         btDiscord.Node.Active = App.Device is not DesktopDevice { IsServerHere: true };
     }
 
-    /// <summary>Tells the player that there is no connection, and offers another try. Does nothing while that question is open.</summary>
+    /// <summary>Asks the player to try again because there is no connection. Does nothing while that question is open.</summary>
     void AskForNetwork()
     {
         if (isAskingForNetwork)
@@ -96,9 +96,9 @@ public sealed partial class MainPenal : BasePanel
         if (Node.Active)
             AnnouncementManager.GetInstance().RequireNotice();
         else
-            // Tell the server at once that the player is back.
+            // Report to the server at once that the player is back.
             RegularRequests.Beat();
-        // The reports come first, because the answer to a later request counts as a sign that they have arrived.
+        // The reports come first, because the answer to a later request confirms that they have arrived.
         RDPUtils.GetInstance().ReportAgain();
         if (!GameManager.GetInstance().syncStatus)
             return;
@@ -126,7 +126,7 @@ public sealed partial class MainPenal : BasePanel
         Hide();
     }
 
-    /// <summary>Returns whether the player has accepted the agreement. If not, tells the player and shakes the checkbox.</summary>
+    /// <summary>Returns whether the player has accepted the agreement. If not, shows a notice and shakes the checkbox.</summary>
     bool CheckUserAgreement()
     {
         if (tgUserAgreement.IsOn)

@@ -33,7 +33,7 @@ public sealed partial class RoleCreatePanel
         label.Color = rating2Colors[(int)rating];
     }
 
-    /// <summary>Tints the stage in the colour of a job.</summary>
+    /// <summary>Tints the landscape in the colour of a job.</summary>
     void ShowLight(Color color)
     {
         var (from, to) = (stage.Node.Pose.Tint, Color.Lerp(Color.White, color, 0.3f));
@@ -50,7 +50,7 @@ public sealed partial class RoleCreatePanel
         }
     }
 
-    /// <summary>Shows the item that unlocks the job in place of the name field; null shows the name field.</summary>
+    /// <summary>Shows the item that unlocks the job instead of the name field; null shows the name field.</summary>
     void ShowLock(ItemTemplate? key)
     {
         closed.Node.Active = key is not null;

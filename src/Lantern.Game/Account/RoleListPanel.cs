@@ -15,7 +15,7 @@ public sealed partial class RoleListPanel : BasePanel
     string createdName = "";
     LocalRoleState? currentLocalRoleState;
 
-    /// <summary>A base screen: it stays when all open views are closed, because it is the way back into the game.</summary>
+    /// <summary>A base screen: it stays open when all views are closed, because the player enters the game from here.</summary>
     protected internal override bool IsBaseScreen => true;
 
     public void Choose(LocalRoleState role)

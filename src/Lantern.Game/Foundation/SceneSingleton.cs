@@ -9,7 +9,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
     static readonly int slot = App.NewSlot();
     static readonly int isMade = App.NewSlot();
 
-    /// <summary>Notes that an instance exists. Without one, <see cref="GetInstance"/> doesn't search the scene.</summary>
+    /// <summary>Records that an instance exists. Until then, <see cref="GetInstance"/> doesn't search the scene.</summary>
     protected SceneSingleton() => App.Current.Slot(isMade) = true;
 
     public static bool IsInitialized => Registered is not null;

@@ -4,8 +4,8 @@ using Proto;
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// Shows what goes on while the player does something else, in rows of its own: the search for a dungeon party, and automatic dungeon runs. Hidden during a
-/// dungeon run, which shows both in another place.
+/// Shows activities that run in the background, one per row: the search for a dungeon party, and automatic dungeon runs. Hidden during a dungeon run, whose
+/// own view shows both.
 /// </summary>
 sealed class BackgroundActivities : Component
 {

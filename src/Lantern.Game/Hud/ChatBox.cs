@@ -52,7 +52,7 @@ public sealed class ChatBox : Component, IFrameStep
         chat.ChannelChosen -= WriteOn;
     }
 
-    /// <summary>Scrolls to the newest lines when all views are closed again. If the player opened them from a chat line, the chat stays there.</summary>
+    /// <summary>Scrolls to the newest lines when all views are closed again. If the player opened them from a chat line, the scroll position stays.</summary>
     void FollowWindows()
     {
         var wasCovered = isCovered;
@@ -140,7 +140,7 @@ public sealed class ChatBox : Component, IFrameStep
         var all = Tab("全部", chat.all);
         var box = Column(
             Tabs(all, Tab("聊天", chat.players), Tab("系统", chat.system), Tab("队伍", chat.team), Tab("公会", chat.guild)),
-            // These two rows come and go. They are placed so that the tabs and the text field, which are used most, don't move.
+            // These two rows appear and disappear. They are between the tabs and the text field, so that those don't move.
             Node.Create<QuietRow>(),
             Node.Create<BackgroundActivities>(),
             Layer([.. tabs]).GrowY(),

@@ -6,7 +6,7 @@ namespace Lantern.Game.Hud;
 /// <summary>A day of the calendar, counted from 1.</summary>
 public sealed record BonusDay(int Number, ItemTemplate? Gift, int Count, BonusStatus Status);
 
-/// <summary>Holds the calendar of sign-in gifts. The server decides which day can be claimed.</summary>
+/// <summary>Keeps the calendar of sign-in gifts. The server decides which day can be claimed.</summary>
 public sealed class DailyLoginBonusManager : Singleton<DailyLoginBonusManager>, IStartsWithGame
 {
     public readonly WatchedList<BonusDay> days = RoleInGame.List<BonusDay>();

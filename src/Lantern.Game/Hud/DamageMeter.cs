@@ -10,7 +10,7 @@ public sealed class DamageMeter : Singleton<DamageMeter>
     public void Switch() => isOn.Value = !isOn.Value;
 }
 
-/// <summary>Shows a hero's share of the damage below its card. Between two turns, the last numbers stay.</summary>
+/// <summary>Shows a hero's share of the damage below its card. The last numbers stay until the next damage.</summary>
 sealed class UiTeamMemberDamage : Component, ITranslated
 {
     Label txPercent = null!;

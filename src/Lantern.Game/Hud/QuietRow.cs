@@ -3,7 +3,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Shows <see cref="QuietNews"/> in a row of its own. The row is hidden and takes no space while there is no news.</summary>
+/// <summary>Shows <see cref="QuietNews"/> in a separate row. The row is hidden and needs no space while there is no news.</summary>
 public sealed class QuietRow : Component
 {
     const int MostOthers = 2;

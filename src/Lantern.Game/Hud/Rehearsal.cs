@@ -8,8 +8,8 @@ using Proto;
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// Opens views in an invisible copy of the game before the player opens them, so that their code has run and their pictures are painted by then. Meant for
-/// views that would otherwise halt the game for a moment when they first open.
+/// Opens views in an invisible copy of the game before the player opens them, so that their code has run and their pictures are painted by then. Meant
+/// for views that would otherwise cause a noticeable pause when they first open.
 /// </summary>
 public static class Rehearsal
 {
@@ -27,7 +27,7 @@ public static class Rehearsal
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
         LanguageManager.GetInstance().SetLanguageType(language);
-        // In the real game, the server sends the list of dungeons.
+        // Normally, the server sends the list of dungeons.
         DungeonGate.GetInstance().dungeons.Reset(
             ScriptObjectManager.GetInstance().GetDungeonTemplates().Select(static dungeon => new RoleDungeonValue { DungeonIndex = dungeon.index.Value }));
         foreach (var open in views)

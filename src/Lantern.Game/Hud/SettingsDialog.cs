@@ -81,7 +81,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
             Toast("删除失败");
             return;
         }
-        // Hold back all further messages: the server could only say that it doesn't know the player any more.
+        // Put off all further messages: the server would only report that the player is unknown.
         ServerMsgManager.GetInstance().Await(toTheEnd: true);
         Toast("删除成功,游戏即将关闭");
         Later(3, App.Current.Quit);

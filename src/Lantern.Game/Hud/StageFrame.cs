@@ -20,7 +20,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
         Follow(this, (place, fight) => txMapName.Text = (fight ?? place)?.GetName() ?? "");
     }
 
-    /// <summary>Runs a callback now and at each change, with the role's map node and the place of another battle that is running, or null.</summary>
+    /// <summary>Runs a callback now and at each change, with the role's place, and the place of another running battle or null.</summary>
     static T Follow<T>(T block, Action<MapNodeTemplate?, IndexTemplate?> show) where T : Component
     {
         var game = GameUtil.GetInstance();
@@ -33,8 +33,8 @@ public sealed class StageFrame : StageDialog<StageFrame>
         Follow(button, (place, fight) => button.Node.Active = isSo(place, fight));
 
     /// <summary>
-    /// Creates the button that opens the map in places without monsters, such as the first village. It also says that the role earns nothing there while the
-    /// player is offline.
+    /// Creates the button that opens the map in places without monsters, such as the first village. Its second line says that the role earns nothing there
+    /// while the player is offline.
     /// </summary>
     static Button TravelButton() => ShownWhere(
         PrimaryButton(

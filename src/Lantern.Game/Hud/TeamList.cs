@@ -2,7 +2,7 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Shows the party side by side, with its free places, or the team that fights in place of the party.</summary>
+/// <summary>Shows the party side by side, with its free slots, or the team that fights instead of the party.</summary>
 sealed class TeamList : Component
 {
     const float CardHeight = 102, DamageHeight = 48;

@@ -5,13 +5,13 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>A member of the party with health and mana, or a free place. A tap opens the possible actions.</summary>
+/// <summary>A member of the party with health and mana, or a free slot. A tap opens the possible actions.</summary>
 public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
 {
     /// <summary>Seconds between two updates. Numbers that change with every hit can't be read.</summary>
     const float RefreshEvery = 0.2f;
 
-    /// <summary>Placeholder for a free place.</summary>
+    /// <summary>Placeholder for a free slot.</summary>
     public static readonly TeamMemberInfo nobody = new(new());
 
     /// <summary>Background that highlights the player's own hero.</summary>
@@ -65,7 +65,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         Refresh();
     }
 
-    /// <summary>Whether this is a member of the party, and not of a team that fights in its place.</summary>
+    /// <summary>Whether this is a member of the party, and not of a team that fights instead of it.</summary>
     bool IsOfParty => TeamManager.GetInstance().Find(Item.RoleId) == Item;
 
     void ShowStatus(long status)

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Sends a gift code. The server's messages tell the player the result.</summary>
+/// <summary>Sends a gift code. The server reports the result in a message to the player.</summary>
 public sealed class UseCdKeyDialog : BaseDialog<UseCdKeyDialog>
 {
     const int LongestCode = 32, EmptyOrTooLong = 22;

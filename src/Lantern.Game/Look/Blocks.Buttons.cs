@@ -2,7 +2,7 @@ namespace Lantern.Game.Look;
 
 public static partial class Blocks
 {
-    /// <summary>Seconds for which buttons stay disabled after something new appears, so that a quick tap doesn't discard it unread.</summary>
+    /// <summary>Seconds for which buttons stay disabled after something new appears, so that an accidental tap doesn't close it unread.</summary>
     public const float TimeToRead = 0.5f;
 
     /// <summary>Seconds in which even a distant server should answer. Until then, a costly request can't be repeated.</summary>
@@ -39,7 +39,7 @@ public static partial class Blocks
     public static Button Tile(Image icon, Label name, Action? onClick = null) => Button(
         Column(icon, name.Centered().OneLine()).Spacing(2).Aligned(Align.Center, Align.Center).Padding(new Insets(Theme.SmallGap, 4)), onClick);
 
-    /// <summary>A round button on the edge of the stage for a current event, with a time or a number at its lower edge.</summary>
+    /// <summary>A round button on the edge of the stage for a current event, with a time or a number on its lower edge.</summary>
     public static Button StageSign(string icon, Color color, Label text, Action open)
     {
         text.Bold().Centered().OneLine().Outlined();
@@ -140,7 +140,7 @@ public static partial class Blocks
         return Press(frame, onClick);
     }
 
-    /// <summary>Makes a button of any block, without a background of its own.</summary>
+    /// <summary>Makes any block a button, without adding a background.</summary>
     public static Button Press(Node node, Action? onClick)
     {
         var button = node.AddComponent<Button>();

@@ -15,21 +15,21 @@ public static partial class Blocks
     /// <inheritdoc cref="DisplayLanguage.Space"/>
     public static string Space => DisplayLanguage.Space;
 
-    /// <summary>Shows a short text to the player for a moment.</summary>
+    /// <summary>Shows a short notice to the player.</summary>
     public static void Toast(Phrase text, float seconds = 2) =>
         View<RequestTextDialog>().ShowWithAutoHide(text, (int)(seconds * 1000));
 
-    /// <summary>Asks the player a question. Without actions, it only tells the player something.</summary>
+    /// <summary>Asks the player a question. Without actions, it only informs the player.</summary>
     public static void Ask(Phrase question, Action? ok = null, Action? cancel = null) => Ask(() => question, ok, cancel);
 
     /// <summary>
-    /// Asks a question that contains translated words, such as <c>Ask(() => $"{item.GetName()}?", Buy)</c>. They follow a change of the language.
+    /// Asks a question that contains translated words, such as <c>Ask(() => $"{item.GetName()}?", Buy)</c>. They are retranslated when the language changes.
     /// </summary>
     public static void Ask(Func<Phrase> question, Action? ok = null, Action? cancel = null) => Draft(question, ok, cancel).Show();
 
     /// <summary>
-    /// Asks a question. If one with the same OK action is already open or waiting, it gets the new text instead. Meant for answers that don't tell the
-    /// server which question they belong to.
+    /// Asks a question. If one with the same OK action is already open or waiting, only replaces its text. Meant for answers that don't say to the server
+    /// which question they belong to.
     /// </summary>
     public static void AskOnce(Func<Phrase> question, Action ok, Action? cancel = null) => Draft(question, ok, cancel).ShowOnce();
 
@@ -48,7 +48,7 @@ public static partial class Blocks
     /// <summary>Opens a dialog or a panel.</summary>
     public static void Open<T>() where T : BaseView, new() => View<T>().Show();
 
-    /// <summary>Returns the view of this class, for passing something to it.</summary>
+    /// <summary>Returns the view of this class, to pass data to it.</summary>
     public static T View<T>() where T : BaseView, new() => PanelManager.GetInstance().Get<T>();
 
     static ConfirmDialog Draft(Func<Phrase> question, Action? ok, Action? cancel) =>

@@ -12,8 +12,8 @@ public static partial class Blocks
         return slot;
     }
 
-    /// <summary>A row that tells what a button does and what it costs.</summary>
-    /// <param name="front">Blocks at the start of the row, such as what the player pays with.</param>
+    /// <summary>A row with a button, its effect and its cost.</summary>
+    /// <param name="front">Blocks at the start of the row, such as the item that is consumed.</param>
     public static Offer Offer(Button button, params Node[] front)
     {
         var (what, cost) = (Text().Bold(), Text("", Theme.SmallText));

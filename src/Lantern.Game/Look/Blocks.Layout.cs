@@ -8,7 +8,7 @@ namespace Lantern.Game.Look;
 /// </summary>
 public static partial class Blocks
 {
-    /// <summary>Places blocks from left to right, each in its own width. A row that contains only buttons divides its width between them.</summary>
+    /// <summary>Arranges blocks from left to right, each in its own width. A row that contains only buttons divides its width between them.</summary>
     public static StackLayout Row(params Node[] children)
     {
         var row = Stack("Row", isVertical: false, children);
@@ -19,10 +19,10 @@ public static partial class Blocks
         return row;
     }
 
-    /// <summary>Places blocks from top to bottom, each as wide as the column.</summary>
+    /// <summary>Arranges blocks from top to bottom, each as wide as the column.</summary>
     public static StackLayout Column(params Node[] children) => Stack("Column", isVertical: true, children);
 
-    /// <summary>Places blocks in cells of one height that share the width evenly.</summary>
+    /// <summary>Arranges blocks in cells of one height that share the width evenly.</summary>
     public static GridLayout Grid(int columns, float cellHeight, params Node[] children)
     {
         var grid = Box("Grid", children).AddComponent<GridLayout>();
@@ -32,10 +32,10 @@ public static partial class Blocks
         return grid;
     }
 
-    /// <summary>Places blocks on top of each other or at the edges; see <see cref="Fluent.Pin"/> and <see cref="Fluent.Stretch"/>.</summary>
+    /// <summary>Puts blocks on top of each other or at the edges; see <see cref="Fluent.Pin"/> and <see cref="Fluent.Stretch"/>.</summary>
     public static Rect Layer(params Node[] children) => Box("Layer", children).Rect!;
 
-    /// <summary>Takes the space that is left in a row or column.</summary>
+    /// <summary>Fills the space that is left in a row or column.</summary>
     public static Rect Spacer()
     {
         var rect = Box("Spacer").Rect!;
@@ -69,7 +69,7 @@ public static partial class Blocks
         return view.GrowY();
     }
 
-    /// <summary>Keeps the view from shrinking until it is closed, so that rows that come and go don't move the blocks around it.</summary>
+    /// <summary>Keeps the view from shrinking until it is closed, so that rows that appear and disappear don't move the blocks around it.</summary>
     public static ScrollView NeverShrinks(this ScrollView view)
     {
         view.Node.AddComponent<KeptHeight>();

@@ -21,10 +21,10 @@ public static partial class Blocks
         return list;
     }
 
-    /// <summary>A list for few rows, which can differ in size, placed by a row, column or grid.</summary>
+    /// <summary>A list for few rows, which can differ in size, arranged by a row, column or grid.</summary>
     public static RowList<T, V> Rows<T, V>(LayoutGroup within) where V : ListRow<T>, new() => within.Node.AddComponent<ShortList<T, V>>();
 
-    /// <summary>Buttons that turn the pages of a list that the server sends page by page.</summary>
+    /// <summary>Buttons for the next and previous page of a list that the server sends page by page.</summary>
     public static Pager Pager(Action<int> turn) => Node.Create<Pager>().Calls(turn);
 
     /// <summary>Like <see cref="Pager"/>, for a list whose number of pages is unknown.</summary>

@@ -15,7 +15,7 @@ public static partial class Blocks
     /// <summary>The title of a view.</summary>
     public static Label Title(string source = "") => Text(source, Theme.TitleText, Theme.Gold).Bold().Centered().OneLine(22);
 
-    /// <summary>The heading of a part of a view.</summary>
+    /// <summary>The heading of a section.</summary>
     public static Label Heading(string source = "") => Text(source, Theme.HeadingText, Theme.Gold).Bold();
 
     public static Label Muted(string source = "", float size = Theme.BodyText) => Text(source, size, Theme.MutedPaper);
@@ -53,7 +53,7 @@ public static partial class Blocks
         return image.Size(size, size);
     }
 
-    /// <summary>A swaying lantern, shown during a wait of unknown length.</summary>
+    /// <summary>A swaying lantern, which shows that the game is waiting.</summary>
     public static Rect SwayingLantern(float size)
     {
         var lantern = Icon("asian-lantern", size).Pin(0.5f, 1);

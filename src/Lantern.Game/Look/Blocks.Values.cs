@@ -56,7 +56,7 @@ public static partial class Blocks
     /// <summary>A field for choosing a number up to a maximum: <c>count.Show(1, most)</c>.</summary>
     public static CountField CountField(Action<int> onChange, bool offersAll = true) => Node.Create<CountField>().Calls(onChange, offersAll);
 
-    /// <summary>A short text on a coloured background that tells something special about a row.</summary>
+    /// <summary>A short text on a coloured background, for a special property of a row.</summary>
     public static Label Tag(out StackLayout ground)
     {
         var text = Text("", 22, Theme.Jade).Bold().OneLine(16);
@@ -128,11 +128,11 @@ public static partial class Blocks
     public static StackLayout Badge(Label text) =>
         Row(text.Bold().Centered()).Padding(new Insets(12, 0)).Height(36).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Badge");
 
-    /// <summary>Shows the number of new things behind a button while there are any.</summary>
+    /// <summary>Shows a number on a button while it isn't 0, such as that of new mails.</summary>
     public static T Marked<T>(this T button, Watched<int> news) where T : Component =>
         Mark(button, Badge(Text("", 22).Shows(news, static count => count > 99 ? "99+" : $"{count}")), news, static count => count > 0);
 
-    /// <summary>Shows a dot on a button while there is something to do behind it.</summary>
+    /// <summary>Shows a dot on a button while the value is true.</summary>
     public static T Marked<T>(this T button, Watched<bool> news) where T : Component =>
         Mark(button, Layer().Size(26, 26).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Dot"), news, static isNew => isNew);
 

@@ -52,7 +52,7 @@ public sealed class CountField : Component
         field = TextField();
         field.TakesOnlyDigits = true;
         field.Align = Align.Center;
-        // A typed number takes effect at once, so that the player never buys at a price that isn't shown yet.
+        // A typed number takes effect at once, so that the view always shows the price of that number.
         field.AddListener(text =>
         {
             if (text != "")

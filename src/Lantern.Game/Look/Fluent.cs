@@ -6,7 +6,7 @@ namespace Lantern.Game.Look;
 /// <summary>Sets properties of a block within a layout. Each method returns the block itself.</summary>
 public static class Fluent
 {
-    // ---- Size and place
+    // ---- Size and position
 
     public static T Width<T>(this T block, float width) where T : Component => Change(block, rect => rect.Width = width);
 
@@ -36,7 +36,7 @@ public static class Fluent
     });
 
     /// <summary>
-    /// Places a point of the block on the same point of its parent, moved by an offset. (0, 0) is the lower left corner and (1, 1) the upper right one.
+    /// Aligns a point of the block with the same point of its parent, plus an offset. (0, 0) is the lower left corner and (1, 1) the upper right one.
     /// The block is as large as its content, unless it has a size.
     /// </summary>
     public static T Pin<T>(this T block, float x, float y, float moveX = 0, float moveY = 0) where T : Component => Change(block, rect =>
@@ -78,11 +78,11 @@ public static class Fluent
     }
 
     /// <summary>
-    /// Marks the block as a step on the way to a goal of the guide for new players. Steps with a higher <paramref name="place"/> are closer to the goal.
+    /// Marks the block as a step towards a goal of the guide for new players. Steps with a higher <paramref name="place"/> are closer to the goal.
     /// </summary>
     public static T Guides<T>(this T block, int goal, int place = 0) where T : Component => block.Guides(() => goal, place);
 
-    /// <summary>Marks the block as a step to a goal that depends on what it shows; 0 means none.</summary>
+    /// <summary>Marks the block as a step towards a goal that can change; 0 means none.</summary>
     public static T Guides<T>(this T block, Func<int> goal, int place = 0) where T : Component
     {
         (block.GetComponent<GuideMark>() ?? block.Node.AddComponent<GuideMark>()).Add(goal, place);
@@ -108,7 +108,7 @@ public static class Fluent
         return block;
     }
 
-    /// <summary>Shows a value of a manager as text, and follows its changes and those of the language. Shows "…" until the value is known.</summary>
+    /// <summary>Shows a value of a manager as text, also after it or the language has changed. Shows "…" until the value is known.</summary>
     public static Label Shows<T>(this Label label, Watched<T> watched, Func<T, Phrase> words)
     {
         watched.Bind(label, value => label.Text = watched.IsKnown ? Word(words(value)) : "…");

@@ -1,7 +1,7 @@
 namespace Lantern.Game.Look;
 
 /// <summary>
-/// Marks a control as a step on the way to a goal of the guide for new players. The guide points at the reachable control that is closest to the goal.
+/// Marks a control as a step towards a goal of the guide for new players. The guide highlights the control closest to the goal that can be tapped.
 /// </summary>
 public sealed class GuideMark : Component
 {
@@ -12,11 +12,11 @@ public sealed class GuideMark : Component
     /// <summary>The marks of all visible controls.</summary>
     public static IReadOnlyList<GuideMark> All => Active(App.Current);
 
-    /// <param name="goal">Returns the goal that the control currently leads to; 0 for none.</param>
-    /// <param name="place">Position on the way; a higher one is closer to the goal.</param>
+    /// <param name="goal">Returns the number of the current goal; 0 for none.</param>
+    /// <param name="place">Number of the step; a higher one is closer to the goal.</param>
     public void Add(Func<int> goal, int place) => ways.Add((goal, place));
 
-    /// <summary>Returns the position on the way to this goal, or -1 if the control doesn't lead there.</summary>
+    /// <summary>Returns the number of the step towards this goal, or -1 if the control isn't one.</summary>
     public int PlaceOnWayTo(int goal)
     {
         var farthest = -1;

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Look;
 
-/// <summary>A row with something that the player can get: what it is, what it costs, and the button for it.</summary>
+/// <summary>A row with a button, its effect and its cost.</summary>
 public sealed class Offer : Component
 {
     Label txWhat = null!;

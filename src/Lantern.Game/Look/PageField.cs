@@ -1,15 +1,15 @@
 namespace Lantern.Game.Look;
 
 /// <summary>
-/// Turns the pages of a list of unknown length. The list ends with an empty page, or when the server returns an earlier page than requested. After a page
-/// that isn't full, the forward arrow looks disabled but still works, because a server may use shorter pages. The first page is 0 in code and 1 on the
-/// screen.
+/// Buttons and a number field for the pages of a list of unknown length. The list ends with an empty page, or when the server returns an earlier page than
+/// requested. After a page that isn't full, the forward arrow is drawn as disabled but still works, because a server may use shorter pages. The first page
+/// is 0 in code and 1 on the screen.
 /// </summary>
 public sealed class PageField : Component
 {
     const int MostDigits = 6;
 
-    /// <summary>Seconds for which the arrows are disabled after each turn.</summary>
+    /// <summary>Seconds for which the arrows are disabled after each change of the page.</summary>
     const float Pause = 0.2f;
 
     Action<int> turn = static _ => { };
@@ -23,7 +23,7 @@ public sealed class PageField : Component
     Button btForward = null!;
 
     /// <summary>
-    /// Shows the number of the page that has arrived, which contains <paramref name="count"/> items. Hides the field if there is surely no other page.
+    /// Shows the number of the page that has arrived, which contains <paramref name="count"/> items. Hides the field if there is no other page.
     /// </summary>
     public void Show(int page, int count)
     {

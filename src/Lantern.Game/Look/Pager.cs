@@ -1,6 +1,6 @@
 namespace Lantern.Game.Look;
 
-/// <summary>Turns the pages of a list that the server sends page by page. The first page is 1.</summary>
+/// <summary>Buttons for the next and previous page of a list that the server sends page by page. The first page is 1.</summary>
 public sealed class Pager : Component
 {
     Action<int> turn = static _ => { };
@@ -31,7 +31,7 @@ public sealed class Pager : Component
     public Pager Shows<T>(PagedList<T> list)
     {
         list.place.Bind(this, place => Show(place.Page, place.Last));
-        // If the server answers with the page that is already shown, the place doesn't change, only the items.
+        // If the server answers with the page that is already shown, the page number doesn't change, only the items.
         list.items.Bind(this, _ => page = list.place.Value.Page);
         return this;
     }

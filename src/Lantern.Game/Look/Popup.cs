@@ -20,7 +20,7 @@ public sealed class Popup : Component, IFrameStep
         var popup = Layer(content.Pin(0.5f, 0.5f)).Stretch().Hidden().Named(nameof(Popup)).Node.AddComponent<Popup>();
         popup.content = content.Node.Rect!;
         popup.Node.AddComponent<Button>().AddListener(popup.Close);
-        // Added to the scene at once, so that it follows the language even before it is first opened.
+        // Added to the scene at once, so that it is translated even before it first opens.
         popup.Node.SetParent(UiRoot.GetInstance().Notices);
         return popup;
     }

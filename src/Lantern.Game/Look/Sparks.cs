@@ -5,7 +5,7 @@ using Lantern.Game.Look.Scenery;
 
 namespace Lantern.Game.Look;
 
-/// <summary>A flash with sparks in all directions for the moment of a success. It lies over the block that it belongs to.</summary>
+/// <summary>An effect for a success: a flash with sparks in all directions. It lies over the block that it belongs to.</summary>
 public sealed class Sparks : Graphic
 {
     const int Count = 48;

@@ -2,7 +2,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Look;
 
-/// <summary>Makes the image on its node sway, as a sign that the game is waiting.</summary>
+/// <summary>Makes the image on its node sway, to show that the game is waiting.</summary>
 public sealed class SwayingLantern : Component
 {
     protected override void OnEnable() => StartRoutine(Sway());

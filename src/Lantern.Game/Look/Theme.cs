@@ -47,7 +47,7 @@ public static class Theme
     public const float ButtonText = 30;
     public const float TitleText = 38;
 
-    /// <summary>Gap between things that belong together, between parts of a view, and between its sections.</summary>
+    /// <summary>Gaps inside a group, between the groups of a section, and between sections.</summary>
     public const float SmallGap = 8, Gap = 16, LargeGap = 32;
 
     /// <summary>Distance from a border to the content inside it.</summary>
@@ -106,7 +106,7 @@ public static class Theme
     public static readonly PanelStyle EmptySlot = new() { Fill = Night, Border = Line, Radius = Radius };
     public static readonly PanelStyle Slot = EmptySlot with { BorderWidth = 3, GlowSize = 20 };
 
-    /// <summary>The box around a figure, lit like a small stage.</summary>
+    /// <summary>The box around a figure, with a background like an illuminated stage.</summary>
     public static readonly PanelStyle SmallStage = new()
     {
         Fill = Color.FromHex("#EDB269"), FillBottom = Color.FromHex("#5E2F22"), Border = Line, BorderWidth = 3, Radius = Radius, GlowSize = 24

@@ -14,7 +14,7 @@ public sealed class WindowFrame : Component
     public Label Title { get; internal set; } = null!;
     public Button CloseButton { get; internal set; } = null!;
 
-    /// <summary>Returns the parts that every window has, so that the view can assign its fields within the layout.</summary>
+    /// <summary>Returns the title and the close button, so that the view can assign its fields within the layout.</summary>
     public WindowFrame With(out Label title, out Button closeButton)
     {
         title = Title;
@@ -22,7 +22,7 @@ public sealed class WindowFrame : Component
         return this;
     }
 
-    /// <summary>Shows another block in place of the title.</summary>
+    /// <summary>Shows another block instead of the title.</summary>
     public WindowFrame Headed(Component head)
     {
         Title.Node.Active = false;

@@ -3,7 +3,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Audio;
 
-/// <summary>Plays a music track in a loop, or two tracks in turn. To change the track, it fades the old one out and then the new one in.</summary>
+/// <summary>Plays a music track in a loop, or two tracks alternately. To change the music, it fades the old one out and then the new one in.</summary>
 public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
 {
     readonly HashSet<AudioClip> startedTracks = [];
@@ -105,7 +105,7 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
         Enabled = false;
     }
 
-    /// <summary>Starts the current track. If it has a second piece, a random one of the two comes first.</summary>
+    /// <summary>Starts the current track. If it alternates with a second track, a random one of the two comes first.</summary>
     void Begin()
     {
         source.Clip = App.Random.Range(0, 2) == 0 ? currentTrack : currentTrack?.Next;

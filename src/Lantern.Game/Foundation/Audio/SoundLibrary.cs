@@ -18,7 +18,7 @@ public static class SoundLibrary
     public static AudioClip? Find(string? name) => string.IsNullOrEmpty(name) ? null : clips.GetOrAdd(name, static name =>
     {
         var clip = Open(name);
-        // Some music has a second piece, NAME-2, that alternates with the first.
+        // Some music has a second track, NAME-2, that alternates with the first.
         if (Open($"{name}-2") is { } second)
             clip?.TakeTurnsWith(second);
         return clip;

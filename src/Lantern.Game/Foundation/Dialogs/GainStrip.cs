@@ -3,12 +3,12 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>A gain to show: an amount, or a text if the amount is 0. The sign is the icon in front of it.</summary>
+/// <summary>A gain to show: an amount, or a text if the amount is 0, with an optional icon in front of it.</summary>
 readonly record struct GainNotice(string Text, Sprite? Sign, Color Color, long Amount = 0);
 
 /// <summary>
-/// Shows gains for a moment each, side by side in up to four lines. If all places are taken, further gains wait; if too many wait, the oldest of them is
-/// dropped.
+/// Shows each gain for <see cref="SecondsShown"/>, side by side in up to four lines. While all lines are full, further gains wait in a queue. If too many
+/// wait, the oldest of them is dropped.
 /// </summary>
 sealed class GainStrip : Component
 {
@@ -52,7 +52,7 @@ sealed class GainStrip : Component
         return free;
     }
 
-    /// <summary>Shows the next waiting gain in this place, or hides the place if none waits.</summary>
+    /// <summary>Shows the next waiting gain in this view, or hides the view if none waits.</summary>
     void ShowNext(UiGain gain)
     {
         gain.Node.Active = waiting.TryDequeue(out var notice);

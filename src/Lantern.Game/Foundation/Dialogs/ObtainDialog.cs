@@ -4,7 +4,7 @@ namespace Lantern.Game.Foundation.Dialogs;
 
 /// <summary>
 /// Shows what the player gained. Gains of the fight appear on the edge of the stage. Gains from an action of the player appear over the title of the open
-/// view, unless the stage stands beside that view.
+/// view, unless the stage is beside that view.
 /// </summary>
 public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 {
@@ -30,7 +30,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 
     protected override Node Home => UiRoot.GetInstance().Notices;
 
-    /// <summary>Whether a gain that arrives now comes from the fight, and not from something that the player did on an open screen.</summary>
+    /// <summary>Whether a gain that arrives now comes from the fight, and not from an action of the player in an open view.</summary>
     public bool IsFromFight => UiRoot.GetInstance().HasStage && !IsQuiet
         && (App.Clock.RealSeconds - AskedAt > AnswerTime || reportedAt >= AskedAt || PanelManager.GetInstance().FindTop() is null);
 
@@ -45,7 +45,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// <summary>Marks the next gains as the result of an action of the player.</summary>
     public void MarkNextAsFromPlayer() => playerActionAt = App.Clock.RealSeconds;
 
-    /// <summary>Shows a gain as text. Its sign has <paramref name="ownColor"/> unless that is transparent.</summary>
+    /// <summary>Shows a gain as text. Its icon has <paramref name="ownColor"/> unless that is transparent.</summary>
     /// <param name="isFromFight">Whether the gain comes from the fight; null to use <see cref="IsFromFight"/>.</param>
     public void Create(string? textString, Sprite? sprite, ObtainType obtainType, Color ownColor = default, bool? isFromFight = null)
     {

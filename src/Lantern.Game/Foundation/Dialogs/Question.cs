@@ -11,10 +11,10 @@ sealed class Question
     /// <summary>Seconds until OK can be pressed.</summary>
     public float Delay;
 
-    /// <summary>Whether no other question may follow. Without a cancel action, the question can then only be answered with OK.</summary>
+    /// <summary>Whether further questions are blocked. Without a cancel action, the question can then only be answered with OK.</summary>
     public bool IsLast;
 
-    /// <summary>Whether the question has no actions and only tells the player something.</summary>
+    /// <summary>Whether the question has no actions and only informs the player.</summary>
     public bool IsNotice => OkEvent.Count == 0 && CancelEvent.Count == 0;
 
     public bool CanBeCancelled => !IsLast || CancelEvent.Count > 0;

@@ -75,7 +75,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
             AskNext();
     }
 
-    /// <summary>Shows the question, unless one with the same OK actions is open or waits. That one gets the new text instead.</summary>
+    /// <summary>Shows the question, unless one with the same OK actions is open or waits. In that case, only replaces its text.</summary>
     public void ShowOnce()
     {
         if (waiting.Append(asked).FirstOrDefault(question => question?.OkEvent.SequenceEqual(draft.OkEvent) == true) is not { } known)
@@ -176,7 +176,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         btOk.Interactable = seconds <= 0;
     }
 
-    /// <summary>Returns a veil for the stage when it stands beside the dialog, because a view opened from there would hide the question.</summary>
+    /// <summary>Creates a veil that blocks the stage beside the dialog, because a view opened from there would cover the question.</summary>
     static Rect StageVeil()
     {
         var veil = Layer().On(Theme.Veil).Stretch();

@@ -2,7 +2,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>Lets the player choose from a list. The listener gets the index of the chosen row. The folders Items and Market hold its other parts.</summary>
+/// <summary>Lets the player choose from a list. The listener receives the index of the chosen row. Further parts are in the folders Items and Market.</summary>
 public sealed partial class TextChooseDialog : BaseDialog<TextChooseDialog>
 {
     RowList<Choice, UiTextChooseItem> rows = null!;

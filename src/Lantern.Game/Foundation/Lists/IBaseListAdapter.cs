@@ -7,6 +7,6 @@ public interface IBaseListAdapter
 
     Template GetRowTemplate(int position);
 
-    /// <summary>Fills a row with the item at this position.</summary>
+    /// <summary>Fills a row with the item at this index.</summary>
     void GetItemView(int position, Component row);
 }

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Foundation.Lists;
 
-/// <summary>A list of any length, of which only the visible rows exist. The <see cref="RecyclerView"/> on the same node places them.</summary>
+/// <summary>A list of any length, of which only the visible rows exist. The <see cref="RecyclerView"/> on the same node arranges them.</summary>
 public sealed class LongList<T, V> : RowList<T, V>, IBaseListAdapter where V : ListRow<T>, new()
 {
     /// <summary>Called at each update, with true while the items aren't known yet, so that the placeholder can show a lantern instead of its text.</summary>

@@ -38,7 +38,7 @@ public sealed class RecyclerView : LayoutGroup
     int LinesInWindow => (int)((scrollRect?.Node.Rect!.Size.Y ?? 0) / LineHeight) + 2;
     int ItemCount => (adapter ??= GetComponent<IBaseListAdapter>())?.GetItemCount() ?? 0;
 
-    /// <summary>Fills all visible rows again, after a short pause if that has only just happened. A hidden list is filled when it is shown.</summary>
+    /// <summary>Fills all visible rows again, at most once per <see cref="RefreshPause"/>. A hidden list is filled when it is shown.</summary>
     public void NotifyDataChanged()
     {
         if (isPausing)
@@ -58,7 +58,7 @@ public sealed class RecyclerView : LayoutGroup
         Node.Rect!.Invalidate();
     }
 
-    /// <summary>Releases the row at this position, so that the item that moves there gets another row.</summary>
+    /// <summary>Releases the row with this index. The item that moves to this index is shown in another row.</summary>
     public void RemoveView(int position)
     {
         if (!showItem.Remove(position, out var row))
@@ -98,7 +98,7 @@ public sealed class RecyclerView : LayoutGroup
             StartRoutine(Pause());
     }
 
-    /// <summary>Has all rows filled again, because their countdowns stopped while the list was hidden.</summary>
+    /// <summary>Marks all rows to be filled again, because their countdowns stopped while the list was hidden.</summary>
     protected override void OnEnable()
     {
         base.OnEnable();

@@ -1,8 +1,8 @@
 namespace Lantern.Game.Foundation.Lists;
 
 /// <summary>
-/// Shows one row per item; created with Rows of <see cref="Look.Blocks"/>. The items are set with <see cref="Show"/>, or follow the list of a manager
-/// with <see cref="Shows"/>.
+/// Shows one row per item; created with Rows of <see cref="Look.Blocks"/>. <see cref="Show"/> sets the items, <see cref="Shows"/> binds them to the list
+/// of a manager.
 /// </summary>
 public abstract class RowList<T, V> : Component, ILevelDependentText where V : ListRow<T>, new()
 {
@@ -19,7 +19,7 @@ public abstract class RowList<T, V> : Component, ILevelDependentText where V : L
     /// <summary>All existing rows, shown or hidden, in the order of their creation.</summary>
     protected IReadOnlyList<V> Rows => rows;
 
-    /// <summary>Whether the list that this one follows isn't known yet.</summary>
+    /// <summary>Whether the items of the bound list aren't known yet.</summary>
     protected bool IsWaiting => followed is { IsKnown: false };
 
     /// <summary>The items to show. After changes they are read from the source once, on the next use.</summary>
@@ -42,7 +42,7 @@ public abstract class RowList<T, V> : Component, ILevelDependentText where V : L
         Refresh();
     }
 
-    /// <summary>Shows the items of a manager's list and follows its changes. <paramref name="arrange"/> can sort and filter them.</summary>
+    /// <summary>Shows the items of a manager's list, also after each change. <paramref name="arrange"/> can sort and filter them.</summary>
     public RowList<T, V> Shows(WatchedList<T> items, Func<IEnumerable<T>, IEnumerable<T>>? arrange = null)
     {
         (source, followed) = (arrange is null ? () => items : () => arrange(items), items);

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Lantern.Game.Foundation.Lists;
 
 /// <summary>
-/// Pools of row views, one per template. To fill a list again, recycle all its rows and take new ones. Rows taken with a key stay bound to it. Rows stand
-/// in the order in which they were taken.
+/// Pools of row views, one per template. To fill a list again, recycle all its rows and request them anew. A row that was requested with a key stays bound
+/// to it. The rows appear in the order in which they were requested.
 /// </summary>
 public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
 {

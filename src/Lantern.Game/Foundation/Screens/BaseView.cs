@@ -12,7 +12,7 @@ public abstract class BaseView : Component, IClosable, ILevelDependentText
     bool isSetUp;
     Action? fill;
 
-    /// <summary>Whether the view keeps its place among the others when it is shown, instead of moving to the front.</summary>
+    /// <summary>Whether the view keeps its position between the other views when it opens, instead of moving to the front.</summary>
     protected bool keepCurrentDeep;
 
     /// <summary>Whether the view opens without a sound.</summary>
@@ -103,14 +103,14 @@ public abstract class BaseView : Component, IClosable, ILevelDependentText
     protected virtual void SetUp() { }
 
     /// <summary>
-    /// Runs each time the view opens. Clears what the last opening left behind and requests the data to show. Timed routines are started here, because
-    /// they end when the view is hidden.
+    /// Runs each time the view opens. Resets what the last opening has changed, and requests the data to show. Timed routines are started here, because they
+    /// end when the view is hidden.
     /// </summary>
     protected virtual void OnShow() { }
 
     protected virtual void OnHide() { }
 
-    /// <summary>Runs an action now and then every <paramref name="every"/> seconds while the view is open. Meant for <see cref="OnShow"/>.</summary>
+    /// <summary>Runs an action at once, and again every <paramref name="every"/> seconds while the view is open. Meant for <see cref="OnShow"/>.</summary>
     protected void Repeat(float every, Action what)
     {
         if (!IsShown)
@@ -120,7 +120,7 @@ public abstract class BaseView : Component, IClosable, ILevelDependentText
     }
 
     /// <summary>
-    /// Writes the texts that the blocks don't update by themselves. Runs after <see cref="OnShow"/>, when the language or the hero's level changes, and
+    /// Updates the texts that the view sets by hand. Runs after <see cref="OnShow"/>, when the language or the hero's level changes, and
     /// whenever the view calls it.
     /// </summary>
     protected virtual void Refresh() => fill?.Invoke();

@@ -10,7 +10,7 @@ public sealed class EscapeKey : SceneSingleton<EscapeKey>, IFrameStep, IStartsWi
 
     public void FrameStep()
     {
-        // This component exists from the start of the game, so it runs before a text field handles the key and gives up the focus.
+        // This component exists from the start of the game, so it runs before a text field handles the key and loses the focus.
         foreach (var (key, _) in App.Input.Keys)
             if (key == Key.Escape && App.Pointer.Focus is null)
                 CloseTop();

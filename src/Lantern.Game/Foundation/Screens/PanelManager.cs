@@ -1,12 +1,12 @@
 namespace Lantern.Game.Foundation.Screens;
 
-/// <summary>Holds the instance of each view class, and finds and closes open views.</summary>
+/// <summary>Keeps the instance of each view class, and finds and closes open views.</summary>
 public sealed class PanelManager : Singleton<PanelManager>
 {
     readonly Dictionary<Type, BaseView> views = [];
     readonly List<BasePanel> basePanels = [];
 
-    /// <summary>Raised before all open views close. Listeners forget requests whose answer would open a view.</summary>
+    /// <summary>Raised before all open views close. Listeners discard pending requests whose answer would open a view.</summary>
     public event Action? ClosingAllViews;
 
     /// <summary>Returns the dialog or panel of this class. On first use it is created and set up, but not shown.</summary>

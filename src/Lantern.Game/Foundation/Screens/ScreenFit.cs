@@ -38,7 +38,7 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
 
     protected override void OnDestroy() => App.Screen.Resized -= Fit;
 
-    /// <summary>Sets the camera. A stage beside the screens shows the same as the upper part of a screen that is as wide as the stage.</summary>
+    /// <summary>Sets the camera. A stage beside the screens shows the same part of the world as one above them would at this width.</summary>
     void Fit()
     {
         var width = UiRoot.GetInstance().stageWidth.Value;

@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Lantern.Game.Foundation.Screens;
 
 /// <summary>
-/// The canvas of the interface and its layers, from back to front. Views join their layer when they are created. The stage takes the upper part of the
-/// window. In a broad window, a visible stage takes the full height beside a column with everything else.
+/// The canvas of the interface and its layers, from back to front. Each view is added to its layer when it is created. The stage fills the upper part of
+/// the window. In a broad window, it has the full height, beside a column with everything else.
 /// </summary>
 public sealed class UiRoot : SceneSingleton<UiRoot>
 {
-    /// <summary>The stage's share of the screen's height when it stands above the screens.</summary>
+    /// <summary>The stage's share of the screen's height when it is above the screens.</summary>
     public const float StageShare = 0.4896f;
 
     /// <summary>Width of the column beside the stage, in canvas units. It is that of a phone.</summary>
     public const float ColumnWidth = 1080;
 
-    /// <summary>The stage's share of the window's width: 1, unless it stands beside the screens.</summary>
+    /// <summary>The stage's share of the window's width: 1, unless it is beside the screens.</summary>
     public readonly Watched<float> stageWidth = new(1);
 
     /// <summary>Height of the whole window, in canvas units.</summary>
@@ -22,7 +22,7 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
 
     float headHeight;
 
-    /// <summary>Whether there is something to see on the stage.</summary>
+    /// <summary>Whether the stage is visible.</summary>
     public bool HasStage { get; private set; }
 
     public bool IsStageBeside => stageWidth.Value < 1;
@@ -58,7 +58,7 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
         Arrange();
     }
 
-    /// <summary>Gives every layer its part of the window.</summary>
+    /// <summary>Sets the area of each layer in the window.</summary>
     public void Arrange()
     {
         var isBeside = HasStage && ScreenFitModule.IsBroad(App.Screen.Ratio);

@@ -16,15 +16,15 @@ public sealed partial class TimeUtils
         AddTimeCountdown(txCountdown, end.SecondsLeft, overAction);
 
     /// <summary>
-    /// Shows the remaining time between two texts. <paramref name="oneSecondAction"/> gets the seconds left every second, <paramref name="overAction"/>
-    /// runs at the end.
+    /// Shows the remaining time between two texts. <paramref name="oneSecondAction"/> runs every second with the seconds left,
+    /// <paramref name="overAction"/> at the end.
     /// </summary>
     public void AddTimeCountdown(
         Label txCountdown, long timeSecond, string headString, string tailString,
         Action<long>? oneSecondAction = null, Action? overAction = null, CountTimeShowType showType = CountTimeShowType.HourMinSecond)
     {
         var end = TrickSecondTime() + timeSecond;
-        // An end that differs by only a second is the same moment: keep the running countdown's time, so that the label doesn't jump.
+        // A difference of one second is due to rounding: keep the end of the running countdown, so that the label doesn't jump.
         if (txCountdowns.GetValueOrDefault(txCountdown) is { } running && Math.Abs(end - running.TimeValue) <= 1)
             (end, timeSecond) = (running.TimeValue, running.Left);
         var countdown = new TextCountDown(txCountdown, end, headString, tailString, oneSecondAction, overAction, showType);

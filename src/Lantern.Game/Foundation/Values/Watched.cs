@@ -1,7 +1,7 @@
 namespace Lantern.Game.Foundation.Values;
 
 /// <summary>
-/// A value that a manager holds and that views show and follow:
+/// A value in a manager to which views are bound:
 /// <code>
 /// public readonly Watched&lt;RoleMail&gt; mailbox = new(new());
 /// MailManager.GetInstance().mailbox.Bind(this, ShowMails);
@@ -12,7 +12,7 @@ public class Watched<T>(T value, bool isKnown = true)
     T value = value;
     event Action<T>? Changed;
 
-    /// <summary>Whether the value has been set yet. While it hasn't, views show that they wait, instead of an empty or 0 value.</summary>
+    /// <summary>Whether the value has been set yet. Until then, views show a waiting state instead of an empty or 0 value.</summary>
     public bool IsKnown { get; protected set; } = isKnown;
 
     public T Value
@@ -27,7 +27,7 @@ public class Watched<T>(T value, bool isKnown = true)
         }
     }
 
-    /// <summary>Marks the value as unknown again. <paramref name="value"/> is what readers get until it is set.</summary>
+    /// <summary>Marks the value as unknown again. Until it is set, <see cref="Value"/> returns <paramref name="value"/>.</summary>
     public void Forget(T value)
     {
         (this.value, IsKnown) = (value, false);
@@ -38,8 +38,8 @@ public class Watched<T>(T value, bool isKnown = true)
     public void NotifyChanged() => App.Current.Notify(Changed, value);
 
     /// <summary>
-    /// Calls <paramref name="show"/> now, at each change and when the language changes, until the view is destroyed. While the view is hidden, the call
-    /// waits until it is shown.
+    /// Calls <paramref name="show"/> now, at each change and when the language changes, until the view is destroyed. While the view is hidden, the call is
+    /// put off until it is shown.
     /// </summary>
     public void Bind(Component view, Action<T> show) => view.Node.Attach(new Binding(this, show, waitsWhileHidden: true));
 
@@ -53,7 +53,7 @@ public class Watched<T>(T value, bool isKnown = true)
             binding.Listen();
     }
 
-    /// <summary>Adds a listener for each change. It can't be removed, so this is for managers, which live as long as the game.</summary>
+    /// <summary>Adds a listener for each change. It can't be removed, so this is only for managers, which exist as long as the game.</summary>
     public void AddListener(Action<T> listener) => Changed += listener;
 
     sealed class Binding(Watched<T> watched, Action<T> show, bool waitsWhileHidden) : Component, ITranslated

@@ -3,10 +3,10 @@ using System.Collections;
 namespace Lantern.Game.Foundation.Values;
 
 /// <summary>
-/// A list that a manager holds and that views show row by row: <c>Rows&lt;Item, ItemRow&gt;(112, "…").Shows(bag)</c>. After
+/// A list in a manager that views show row by row: <c>Rows&lt;Item, ItemRow&gt;(112, "…").Shows(bag)</c>. After
 /// changing an item in place, call <see cref="NotifyChanged(T)"/>, which updates only its row.
 ///
-/// Until the items are set, lists bound to this one show a waiting sign. A list that the game fills by itself starts with its items instead:
+/// Until the items are set, row lists bound to this list show a swaying lantern. A list that the client itself fills starts as known:
 /// <c>new([])</c>.
 /// </summary>
 public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>

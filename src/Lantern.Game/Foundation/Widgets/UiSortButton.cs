@@ -15,7 +15,7 @@ public sealed class UiSortButton : Component, ITranslated
     /// <summary>The sort orders, indexed by page type.</summary>
     public List<SortItem> sortItems = [];
 
-    /// <summary>Adds a listener, which gets the page type and the index of the chosen sort order.</summary>
+    /// <summary>Adds a listener, which receives the page type and the index of the chosen sort order.</summary>
     public void AddOnActionListener(Action<int, int> listener) => listeners += listener;
 
     /// <summary>Switches to another page type and its first sort order.</summary>

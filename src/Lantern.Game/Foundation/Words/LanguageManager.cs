@@ -1,6 +1,6 @@
 namespace Lantern.Game.Foundation.Words;
 
-/// <summary>Holds the display language, and translates the Chinese texts of code and data into it.</summary>
+/// <summary>Manages the display language, and translates the Chinese texts of code and data into it.</summary>
 public sealed class LanguageManager : SceneSingleton<LanguageManager>
 {
     const string Preference = "LanguageType";

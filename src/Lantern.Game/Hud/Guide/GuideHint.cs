@@ -8,8 +8,8 @@ using Lantern.Game.World;
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// Shows the current step of the guide for new players: a light around the control to tap, and a note with a hint. Nothing is dimmed or disabled, and the note
-/// avoids covering other controls. It disappears after a while; the light stays.
+/// Shows the current step of the guide for new players: a highlight around the control to tap, and a note with a hint. Nothing is dimmed or disabled, and
+/// the note avoids covering other controls. It disappears after a while; the highlight stays.
 /// </summary>
 public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 {
@@ -23,7 +23,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         Glow = Color.Black.WithAlpha(0.5f), GlowSize = 24
     };
 
-    /// <summary>Number of rings that make up the light. Each is fainter than the one inside it.</summary>
+    /// <summary>Number of rings that make up the highlight. Each is fainter than the one inside it.</summary>
     const int Rings = 12;
 
     static readonly Color ink = Color.FromHex("#4A2A12"), faint = Color.FromHex("#9A7442");
@@ -35,7 +35,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     Label txProgress = null!;
     Node? target;
 
-    /// <summary>Step and target of the last note. <see cref="isRead"/> tells whether the player has had enough time to read it.</summary>
+    /// <summary>Step and target of the last note. <see cref="isRead"/> is set when the player has had enough time to read it.</summary>
     (GuideStep? Step, Node? Target) lastNote;
     bool isRead;
     (Vector2 Min, Vector2 Max) shown;
@@ -53,7 +53,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 
     protected override Node Home => UiRoot.GetInstance().Canvas.Node;
 
-    /// <summary>Looks for a target at intervals. In between, the light follows the target when it is scrolled.</summary>
+    /// <summary>Searches for a target at intervals. In between, the highlight follows the target when it is scrolled.</summary>
     public void FrameStep()
     {
         if ((untilLook -= App.Clock.Delta) <= 0)
@@ -80,7 +80,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     {
         untilLook = LookEvery;
         target = Guide.current.Value is { } step ? Find(step.Event) : null;
-        // Show the note for a new step or target. If the player has just opened another view, the light on its close button is enough.
+        // Show the note for a new step or target. If the player has just opened another view, the highlight on its close button is enough.
         if (target is not null && (lastNote.Step != Guide.current.Value || target != lastNote.Target && target != WayBack))
             Tell();
         lit.Node.Active = target is not null;
@@ -160,7 +160,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         return false;
     }
 
-    /// <summary>Places the note where it covers no controls if possible, and connects it to the light if it is near.</summary>
+    /// <summary>Moves the note where it covers no controls if possible, and connects it to the highlight with a line if it is near.</summary>
     void PlaceSlip(Vector2 min, Vector2 max)
     {
         note.Node.Rect!.Rebuild();
@@ -186,7 +186,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     }
 
     /// <summary>
-    /// Finds the nearest place for the note above or below the target, in the same part of the window. It has to be outside <paramref name="window"/>, and
+    /// Finds the nearest position for the note above or below the target, in the same part of the window. It has to be outside <paramref name="window"/>, and
     /// mustn't cover controls unless <paramref name="mayHide"/> is set.
     /// </summary>
     Vector2? FindPlace(Vector2 min, Vector2 max, Vector2 half, (Vector2 Min, Vector2 Max)? window, bool mayHide)
@@ -205,7 +205,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         return null;
     }
 
-    /// <summary>Finds a place on the stage beside the column, for a column that is full of controls.</summary>
+    /// <summary>Finds a position on the stage beside the column, for a column that is full of controls.</summary>
     Vector2? FindBeside(Vector2 min, Vector2 max, Vector2 half)
     {
         if (!UiRoot.GetInstance().IsStageBeside || min.X < ColumnStart)
@@ -228,7 +228,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     static bool IsOfUse(Node front) => front.GetComponentInParent<Control>() is not null and not ScrollView
         && front.GetComponentInParent<UiInventoryItem>() is not { IsFree: true };
 
-    /// <summary>Returns whether the note would cover a person in a village, who can be tapped as well. People behind an open view don't count.</summary>
+    /// <summary>Returns whether the note would cover an NPC in a village, who can be tapped as well. NPCs behind an open view don't count.</summary>
     static bool HidesPerson(NpcInfo person, Vector2 place, Vector2 half)
     {
         if (OnCanvas(person.position - new Vector2(1.2f, 0), person.position + new Vector2(1.2f, 2.4f)) is not var (min, max))
@@ -252,7 +252,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         return Layer(lit, thread, note).Stretch().Named(nameof(GuideHint));
     }
 
-    /// <summary>Creates one ring of the light. The rings are around the control, so that its text stays readable.</summary>
+    /// <summary>Creates one ring of the highlight. The rings are around the control, so that its text stays readable.</summary>
     static Node Ring(int number)
     {
         const float Width = 60f / Rings;

@@ -34,7 +34,7 @@ sealed class Air : Graphic, IFrameStep
 
     void Add(Mesh mesh, Atlas atlas, in AtlasPiece dot, int i, float time)
     {
-        // Two numbers from 0 to 1 that spread the places and speeds of the particles evenly.
+        // Two numbers from 0 to 1 that spread the positions and speeds of the particles evenly.
         var (a, b) = (i * 0.618f % 1, (i * 0.414f + 0.1f) % 1);
         switch (Type)
         {
@@ -84,7 +84,7 @@ sealed class Air : Graphic, IFrameStep
 
     static Vector2 At(float x, float y) => new(float.Lerp(Left, Right, x), float.Lerp(Bottom, Top, y));
 
-    /// <summary>Returns the opacity at a point of a particle's way, so that it fades in at the start and out at the end.</summary>
+    /// <summary>Returns the opacity of a particle that fades in at the start of its path (0) and out at the end (1).</summary>
     static float Fade(float way) => MathF.Min(1, MathF.Min(way, 1 - way) * 6);
 
     /// <summary>Draws a glow. The alpha of the packed colour is cleared, so that the colour is added to the background.</summary>

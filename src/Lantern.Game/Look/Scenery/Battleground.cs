@@ -4,8 +4,8 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.Look.Scenery;
 
 /// <summary>
-/// The stage of a place, in the world and in its units: the ground and what grows there, hills and silhouettes behind it, a large lantern above them, and
-/// particles in the air. It is wide enough for every screen, and lies behind everything else in the world.
+/// Creates the stage of a fight, in world units: the ground with plants, hills and silhouettes behind it, a large lantern above them, and particles in the
+/// air. It is wide enough for every screen, and is drawn behind everything else in the world.
 /// </summary>
 public static class Battleground
 {
@@ -14,7 +14,7 @@ public static class Battleground
     /// <summary>Distance from the middle up to which there is scenery, in world units. Only very broad windows show more.</summary>
     const float Reach = 30;
 
-    /// <summary>Height of the roof of a closed place, in world units.</summary>
+    /// <summary>Height of the roof, in world units.</summary>
     const float RoofHeight = 7.6f;
 
     static readonly Color dusk = Color.FromHex("#3B1B2C");
@@ -32,7 +32,7 @@ public static class Battleground
     {
         var number = place.number;
         var (sky, ground) = (place.sky, place.ground);
-        // The seed depends only on the place, so that it always looks the same.
+        // The seed depends only on the template, so that a stage is the same each time.
         var chance = new RandomSource(place.name.Sum(static letter => letter) + number * 7919);
         var near = Color.Lerp(sky, Color.Lerp(ground, dusk, 0.45f), 0.74f);
         var far = Color.Lerp(near, sky, 0.45f);
@@ -65,7 +65,7 @@ public static class Battleground
         return node;
     }
 
-    /// <summary>The large paper lantern that stands in the sky like a moon, and its light.</summary>
+    /// <summary>The large paper lantern in the sky, in place of a moon, and its light.</summary>
     static Node Lantern(Color sky, float x)
     {
         const float Size = 3.4f;
@@ -76,10 +76,10 @@ public static class Battleground
             .At(0.5f + x / Width, Share(Horizon + 2.5f));
     }
 
-    /// <summary>A glow behind the rocks of a closed place.</summary>
+    /// <summary>The light of a stage with a roof: a glow behind the rocks.</summary>
     static Node Gleam(Color sky) => Layer(Landscape.Light(13, sky, 0.5f)).Size(0, 0).At(0.5f, Share(Horizon + 0.6f));
 
-    /// <summary>The rock above a closed place and what hangs from it. Empty for an open place.</summary>
+    /// <summary>The rock above the stage and what hangs from it. Empty if the stage has no roof.</summary>
     static Node Roof(MapModuleTemplate place, RandomSource chance, float height, float size, Color color)
     {
         var roof = Layer().Stretch();

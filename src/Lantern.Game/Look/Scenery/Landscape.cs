@@ -49,14 +49,14 @@ public static class Landscape
             Willow(1, 4)).Stretch().Clipped().Named(nameof(Landscape));
     }
 
-    /// <summary>Places the middle of a block on a point of its parent, given in fractions of the parent's size.</summary>
+    /// <summary>Centres a block on a point of its parent, given in fractions of the parent's size.</summary>
     public static T At<T>(this T block, float x, float y) where T : Component
     {
         block.Pin(x, y).Node.Rect!.Pivot = new Vector2(0.5f);
         return block;
     }
 
-    /// <summary>Places a figure on the ground. <paramref name="x"/> is a fraction of the width.</summary>
+    /// <summary>Puts a figure on the ground. <paramref name="x"/> is a fraction of the width.</summary>
     public static T Stand<T>(this T figure, float x, float size) where T : Component
     {
         figure.Size(size, size).Pin(x, Ground).Node.Rect!.Pivot = new Vector2(0.5f, 0);
@@ -146,7 +146,7 @@ public static class Landscape
         };
     }
 
-    /// <summary>The reflection of the light on the water, in many small pieces.</summary>
+    /// <summary>The reflection of the light on the water, in many small parts.</summary>
     static Node Glints(Color sky)
     {
         const int Count = 18;

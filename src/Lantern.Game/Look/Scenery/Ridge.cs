@@ -17,7 +17,7 @@ public sealed class Ridge : Graphic
     /// <summary>Number of hills side by side.</summary>
     public float Hills { get; set; } = 1;
 
-    /// <summary>Where the visible part of the endless line begins, in radians.</summary>
+    /// <summary>Shifts the hills sideways, in radians.</summary>
     public float Phase { get; set; }
 
     /// <summary>Lower end of the hills, as a fraction of the rectangle's height.</summary>
