@@ -51,7 +51,7 @@ public sealed class GameSettings : Singleton<GameSettings>, IStartsWithGame
         Follow(setting, value => Preferences.SetInt(name, value ? 1 : 0), apply);
     }
 
-    /// <summary>Loads a choice from a list, applies it and saves changes. A stored index that doesn't exist is replaced by <paramref name="usual"/>.</summary>
+    /// <summary>Loads a choice from a list, applies it and saves changes. An invalid stored index is replaced by <paramref name="usual"/>.</summary>
     static void Keep(Watched<int> choice, string name, int usual, int count, Action<int> apply)
     {
         var kept = Preferences.GetInt(name, usual);
