@@ -12,10 +12,10 @@ public enum CombatEvent
 
 public sealed partial class CombatManager
 {
-    /// <summary>Hash over all events and positions of this fight. Two fights with the same hash went the same way.</summary>
+    /// <summary>Hash over all events and positions of this fight. Two fights with the same hash are identical.</summary>
     public ulong FightHash { get; private set; }
 
-    /// <summary>Adds an event to the running sum.</summary>
+    /// <summary>Adds an event to the hash.</summary>
     /// <param name="number">Index of the skill or buff, or number of the side; 0 for a death.</param>
     /// <param name="amount">Damage, healing or stacks.</param>
     public void AddToHash(CombatEvent happened, CombatMod combat, int number = 0, int amount = 0)

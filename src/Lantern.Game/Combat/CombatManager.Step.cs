@@ -11,7 +11,7 @@ public sealed partial class CombatManager
     public float Delta { get; private set; } = 0.02f;
 
     /// <summary>
-    /// Runs one fixed step of the fight: AI, stats and buffs, animations and their hits, delayed hits, areas, pets, and at last the
+    /// Runs one fixed step of the fight: AI, stats and buffs, animations and their hits, delayed hits, areas, pets, and finally the
     /// movement of all bodies. In each phase the newest fighter acts first.
     /// </summary>
     public void FixedStep()

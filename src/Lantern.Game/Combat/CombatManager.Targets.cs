@@ -43,7 +43,7 @@ public sealed partial class CombatManager
 
     /// <summary>Adds up to <paramref name="number"/> active fighters within the range to the list, in the order of joining, not by distance.</summary>
     /// <param name="except">A fighter to leave out.</param>
-    /// <param name="area">The area that looks for targets. Fighters that it has hit recently are left out.</param>
+    /// <param name="area">The area that looks for targets. Fighters that it has hit recently aren't added.</param>
     public void GetNearCombat(
         CombatTag[] targetCombatTags, Vector2 targetPosition, float pickDistanceSq, int number, CombatMod? except, List<CombatMod> found,
         AoeEffect? area = null)

@@ -22,7 +22,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
     /// <summary>Displays the fight; null without a screen.</summary>
     public ICombatShow? Show { get; set; }
 
-    /// <summary>Starts a new fight with this seed: removes all fighters and resets the clock and the running sum.</summary>
+    /// <summary>Starts a new fight with this seed: removes all fighters and resets the clock and the hash.</summary>
     public void Begin(int seed)
     {
         for (var side = CombatTag.PlayerHero; side <= CombatTag.EnemyHeroBattlePet; side++)
@@ -51,7 +51,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         AddToHash(CombatEvent.Spawn, combat, (int)combat.GetTag());
     }
 
-    /// <summary>Removes a fighter that died or was taken off the stage. Fighters that targeted it choose another target.</summary>
+    /// <summary>Removes a fighter that died or was removed from the stage. Fighters that targeted it choose another target.</summary>
     public void RemoveCombat(CombatMod combat)
     {
         if (!combat.IsRegistered)

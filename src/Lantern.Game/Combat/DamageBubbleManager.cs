@@ -35,7 +35,7 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
     /// <summary>Hides or shows the damage numbers. Hits land either way.</summary>
     public void SetOffDamageNumber(bool isOff) => isWithoutNumbers = isOff;
 
-    /// <summary>Drops all entries that haven't been played yet.</summary>
+    /// <summary>Removes all entries that haven't been played yet.</summary>
     public void Clear() => running.Clear();
 
     /// <summary>Plays the entries that are due, even if the target has died: the action decides what happens then.</summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// Displays a fight. It only reads the fight and never changes it, so a fight without a display goes the same way. Lasting things
+/// Displays a fight. It only reads the fight and never changes it, so a fight without a display has the same result. Lasting things
 /// (fighters, buffs, areas, pets) are read from the managers. The methods here report short events.
 /// </summary>
 public interface ICombatShow
@@ -25,7 +25,7 @@ public interface ICombatShow
     /// <summary>Shows an effect at its target, or at its user if the template says so.</summary>
     void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1);
 
-    /// <summary>Announces a hit of an area. It lands after <paramref name="seconds"/> on the fighters that are there by then.</summary>
+    /// <summary>Warns of a hit of an area. After <paramref name="seconds"/> it lands on the fighters that are there at that time.</summary>
     void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds);
 
     /// <summary>Shows a number that rises from a fighter; 0 = a miss. If the fighter is gone, the number rises from the position.</summary>

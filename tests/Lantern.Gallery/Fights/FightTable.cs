@@ -42,7 +42,7 @@ public static class FightTable
         return new(seconds / Math.Max(1, waves), damage / seconds, deaths * 600 / (rounds * Seconds));
     }
 
-    /// <summary>Returns the place with the highest unlock level that a hero could already enter one level earlier.</summary>
+    /// <summary>Returns the place with the highest unlock level that a hero could already enter at the previous level.</summary>
     static MapNodeTemplate PlaceOf(int level) => Shipped.World.mapNodeTemplates
         .Where(place => place.spawnDetail.turnValues.Count > 0 && place.unlockLevel.Value <= Math.Max(1, level - 1))
         .MaxBy(place => place.unlockLevel.Value)!;

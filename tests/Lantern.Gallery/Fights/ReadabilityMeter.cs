@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Lantern.Gallery.Fights;
 
-/// <summary>Measures how readable a fight is, from the outlines of all fighters at several moments.</summary>
+/// <summary>Measures how readable a fight is, from the outlines of all fighters at several times.</summary>
 sealed class ReadabilityMeter : IDisposable
 {
     /// <summary>Pixels per world unit.</summary>

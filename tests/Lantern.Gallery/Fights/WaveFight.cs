@@ -49,7 +49,7 @@ public sealed class WaveFight
     /// <summary>Time spent on these waves, without the breaks between them.</summary>
     public double Seconds { get; private set; }
 
-    /// <summary>Returns the waves of a place on the map.</summary>
+    /// <summary>Returns the turns of a place on the map. Each of them appears as one wave here.</summary>
     public static IEnumerable<TurnValue> TurnsOf(string place) => Shipped.World.mapNodeTemplates.Named(place).spawnDetail.turnValues;
 
     /// <summary>Returns a wave of sixteen ordinary monsters of a place. With a party of four, that makes twenty fighters.</summary>
@@ -141,7 +141,7 @@ public sealed class WaveFight
         return false;
     }
 
-    /// <summary>Returns the place of a hero. A party stands in two rows, so that every hero is visible.</summary>
+    /// <summary>Returns the position of a hero. A party stands in two rows, so that every hero is visible.</summary>
     static Vector2 HomeOf(int number) => new(-3 - number % 2 * 2, 2.4f - number * 1.6f);
 
     static void Spawn(EncryptionTeamMemberValue member, int number)
@@ -160,7 +160,7 @@ public sealed class WaveFight
                 Spawn(info.monsterTemplate, PlaceOf(place));
     }
 
-    /// <summary>Returns the place of a monster. Any number of them are loosely spread.</summary>
+    /// <summary>Returns the position of a monster. Any number of monsters are spread over the right half of the stage.</summary>
     static Vector2 PlaceOf(int number) => new(3.8f + number % 4 * 1.1f, 2.6f - (number * 0.618f + 0.1f) % 1 * 5);
 
     static void Spawn(MonsterTemplate monster, Vector2 place)

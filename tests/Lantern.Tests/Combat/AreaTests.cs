@@ -9,7 +9,7 @@ public sealed class AreaTests : Arena
     /// <summary>A buff that gains one stack on the target with every hit.</summary>
     static readonly BuffTemplate mark = new() { index = 990_001, name = "标记", maxStack = new() { baseValue = 99 } };
 
-    /// <summary>Counts the hits of one second in an area that looks for targets ten times a second.</summary>
+    /// <summary>Counts the hits of one second in an area that searches for targets ten times a second.</summary>
     [Theory]
     [InlineData(0, 0, 0, 9, 9)]
     [InlineData(1, 0, 0, 9, 0)] // One target each time, always the first.

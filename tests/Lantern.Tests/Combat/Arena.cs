@@ -51,7 +51,7 @@ public class Arena : HeadlessApp
         return fighter.GetBuffMod().GetBuffs()[^1];
     }
 
-    /// <summary>Returns a counter of the given events on a fighter from now on. A bystander keeps the count, so it survives the fighter.</summary>
+    /// <summary>Returns a function that counts these events on a fighter from now on. The count is kept on another fighter, so it survives this one.</summary>
     public static Func<int> Count(CombatMod fighter, ChargeType chargeType)
     {
         var bystander = Add(CombatTag.None, -7, -3);

@@ -80,7 +80,7 @@ public sealed class FightTests : HeadlessApp
 
     static WaveFight Begin() => new(Seed, WaveFight.TurnsOf("鬼火塘"), party);
 
-    /// <summary>Takes the place of the display. Records the actors that appear and leave, and checks that dead fighters stay dead.</summary>
+    /// <summary>Replaces the display. Records the actors that appear and leave, and checks that dead fighters stay dead.</summary>
     sealed class Witness : ICombatShow
     {
         readonly HashSet<CombatModule> onStage = [];

@@ -1,8 +1,8 @@
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The animations of a fighter, counted in fixed steps of the fight. Their moments decide when hits land, even without a screen.
-/// Figures on the screen follow them.
+/// The animations of a fighter, measured in fixed steps of the fight. They decide when hits land, even without a screen.
+/// Figures on the screen use the same times.
 /// </summary>
 public sealed class AnimationModule(CombatModule actor)
 {
@@ -40,7 +40,7 @@ public sealed class AnimationModule(CombatModule actor)
 
     internal void OnDead() => Begin(FigureAction.Die);
 
-    /// <summary>Advances the action and reports its moments. If another action interrupts it, its remaining moments are left out.</summary>
+    /// <summary>Advances the action and reports its events. If another action interrupts it, its remaining events are skipped.</summary>
     internal void FixedStep()
     {
         if (Action == FigureAction.None)

@@ -3,8 +3,8 @@ using System.Collections.Frozen;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The moments of an animation, in fixed steps from its start. They decide when hits land, even without a screen, and figures on the
-/// screen keep to them.
+/// The times of an animation, in fixed steps from its start. They decide when hits land, even without a screen, and figures on the
+/// screen use them too.
 /// </summary>
 /// <param name="Sound">When its sound is played.</param>
 /// <param name="Blow">When the hit lands, the arrow flies or the spell takes effect.</param>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>Something on the stage that can move. At the end of each step all bodies move to <see cref="Wanted"/> together and are kept apart.</summary>
+/// <summary>Something on the stage that can move. At the end of each step all bodies move to <see cref="Wanted"/> and are kept apart.</summary>
 public abstract class Body
 {
     internal Vector2 Position;

@@ -11,7 +11,7 @@ sealed class BodyGrid
     /// <summary>Number of cells, with an empty one at each edge, so that every body has neighbouring cells on all sides.</summary>
     const int Columns = 28, Rows = 23;
 
-    /// <summary>Index of the first body of each cell. The cells of a row follow each other.</summary>
+    /// <summary>Index of the first body of each cell. The cells of a row are next to each other.</summary>
     readonly int[] starts = new int[Columns * Rows + 1];
     Body[] sorted = new Body[64];
 

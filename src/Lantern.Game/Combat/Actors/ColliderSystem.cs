@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat;
 
 /// <summary>
 /// Moves all bodies to where they want to be, and keeps them apart from each other and from the obstacles of the map. Bodies are handled
-/// one after another. Each one pushes away those in its way. A body that is pushed before its turn continues from its new position.
+/// one after another. Each one pushes away those that it touches. A body that is pushed before it is handled itself continues from its new position.
 /// </summary>
 public sealed class ColliderSystem : Singleton<ColliderSystem>
 {
@@ -56,7 +56,7 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
         count = 0;
     }
 
-    /// <summary>Pushes away bodies in the way, and keeps the body out of an obstacle. Returns false if it is stuck between two obstacles.</summary>
+    /// <summary>Pushes away the bodies that this one touches, and moves it out of an obstacle. Returns false if it is stuck between two obstacles.</summary>
     bool Shove(Body body)
     {
         if (body.BodyRadius <= 0)
@@ -90,7 +90,7 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
         if (distanceSq >= reach * reach)
             return Vector2.Zero;
         var length = way.Length();
-        // Bodies at the same point have no direction in which to part. That changes as soon as one of them moves.
+        // Bodies at the same point have no direction in which to push each other. That changes as soon as one of them moves.
         return length == 0 ? Vector2.Zero : way / length * Field.Flat * (reach - MathF.Sqrt(distanceSq));
     }
 

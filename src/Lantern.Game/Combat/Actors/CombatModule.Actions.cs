@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>Called at the moments of a skill's animation. Pass a static method: everything it needs is in the parameters.</summary>
+/// <summary>Called at each event of a skill's animation. Pass a static method: everything it needs is in the parameters.</summary>
 public delegate void SkillAction(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent moment);
 
 public sealed partial class CombatModule
@@ -9,7 +9,7 @@ public sealed partial class CombatModule
     CombatMod skillTarget = null!;
     CombatSkillData skill = null!;
 
-    /// <summary>Starts a normal attack. The hit lands in the middle of the animation, on the fighter that is the target by then.</summary>
+    /// <summary>Starts a normal attack. The hit lands in the middle of the animation, on the fighter that is the target at that time.</summary>
     public void Attack()
     {
         var attacker = combat;
@@ -23,7 +23,7 @@ public sealed partial class CombatModule
         attacker.OnCombatAction(target, ChargeType.AttackTime, 1);
     }
 
-    /// <summary>Plays the animation of a skill and calls <paramref name="action"/> at its moments.</summary>
+    /// <summary>Plays the animation of a skill and calls <paramref name="action"/> at each of its events.</summary>
     public void StartSkillAnimation(int skillAnimationIndex, CombatMod target, CombatSkillData combatSkillData, SkillAction action)
     {
         (skillTarget, skill, skillAction) = (target, combatSkillData, action);
@@ -33,7 +33,7 @@ public sealed partial class CombatModule
     /// <summary>Makes the fighter flinch.</summary>
     public void OnGetDamageAnimation() => animationModule.OnGetDamage();
 
-    /// <summary>Lets the fighter die and fall. <see cref="CombatMod.Destroy"/> calls this.</summary>
+    /// <summary>Starts the death and fall of the fighter. <see cref="CombatMod.Destroy"/> calls this.</summary>
     public void OnDead()
     {
         if (combat.GetCombatActionState() >= CombatActionState.Dead)
@@ -43,7 +43,7 @@ public sealed partial class CombatModule
         CombatSpawner.GetInstance().AddFallen(this);
     }
 
-    /// <summary>Takes the fighter off the stage at once, without a fall. <see cref="CombatMod.ClearDestroy"/> calls this.</summary>
+    /// <summary>Removes the fighter from the stage at once, without a fall. <see cref="CombatMod.ClearDestroy"/> calls this.</summary>
     public void Destroy()
     {
         if (combat.GetCombatActionState() == CombatActionState.Destroy)

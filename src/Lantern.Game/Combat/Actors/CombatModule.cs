@@ -31,7 +31,7 @@ public sealed partial class CombatModule
     /// <summary>Whether the actor is on the stage, alive or falling. Hidden party members and unused actors aren't.</summary>
     public bool IsActive { get; internal set; }
 
-    /// <summary>Whether the actor is unused and waits for the next fighter.</summary>
+    /// <summary>Whether the actor is unused and available for the next fighter.</summary>
     internal bool IsFree { get; set; } = true;
 
     /// <summary>Offset from the feet to the point where hits land and numbers rise.</summary>
@@ -48,7 +48,7 @@ public sealed partial class CombatModule
 
     public long SpeaksUntil { get; private set; }
 
-    /// <summary>Raised when the action state changes. All listeners are removed when the fighter dies or is taken away.</summary>
+    /// <summary>Raised when the action state changes. All listeners are removed when the fighter dies or is removed.</summary>
     public event Action<CombatModule, CombatActionState>? CombatActionStateChanged;
 
     public CombatMod GetCombat() => combat;
@@ -77,7 +77,7 @@ public sealed partial class CombatModule
 
     public AnimationModule GetAnimationModule() => animationModule;
 
-    /// <summary>Starts to serve a new fighter.</summary>
+    /// <summary>Assigns the actor to a new fighter.</summary>
     public void SetCombat(CombatMod newCombat)
     {
         combat = newCombat;

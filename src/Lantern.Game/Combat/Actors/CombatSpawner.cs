@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat;
 
 /// <summary>
 /// Brings fighters onto the stage: monsters, bosses, the party's heroes and opponents. Unused actors are kept for the next fighter
-/// that looks the same, the one that has waited longest first.
+/// that looks the same, the one that has been unused longest first.
 /// </summary>
 public sealed class CombatSpawner : Singleton<CombatSpawner>
 {
@@ -36,12 +36,12 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
     public CombatModule? SpawnEnemy(EncryptionTeamMemberValue member, Vector2 position) =>
         SpawnHero(member, CombatTag.EnemyHero, position);
 
-    /// <summary>Spawns a hero at a random place near the given one, so that a party doesn't stand in one spot.</summary>
+    /// <summary>Spawns a hero at a random position near the given one, so that the members of a party don't all stand at the same point.</summary>
     public CombatModule? SpawnHero(EncryptionTeamMemberValue member, float offsetX, float offsetY) => SpawnHero(member, Scatter(offsetX, offsetY));
 
     public CombatModule? SpawnEnemy(EncryptionTeamMemberValue member, float offsetX, float offsetY) => SpawnEnemy(member, Scatter(offsetX, offsetY));
 
-    /// <summary>Takes an actor off the stage and keeps it for reuse. A second call has no effect.</summary>
+    /// <summary>Removes an actor from the stage and keeps it for reuse. A second call has no effect.</summary>
     public void Recycle(CombatModule actor)
     {
         falling.Remove(actor);

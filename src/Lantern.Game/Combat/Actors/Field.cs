@@ -7,11 +7,13 @@ static class Field
 {
     /// <summary>Left and lower edge in world units, and the factor by which vertical distances look shorter.</summary>
     public const float Left = -8, Bottom = -4, Flatness = 0.7071f;
+
+    /// <summary>Lower left and upper right corner, and the scale that shortens vertical distances.</summary>
     public static readonly Vector2 Min = new(Left, Bottom), Max = new(8, 5), Flat = new(1, Flatness);
 
     /// <summary>Length up to which a vector counts as zero.</summary>
     const float Nothing = 1e-5f;
 
-    /// <summary>Returns the direction of a vector as a unit vector, or zero if it has no length.</summary>
+    /// <summary>Returns the direction of a vector as a unit vector; zero for a vector without length.</summary>
     public static Vector2 Direction(Vector2 way) => way.Length() is > Nothing and var length ? way / length : Vector2.Zero;
 }

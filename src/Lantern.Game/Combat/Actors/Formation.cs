@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The places of the heroes between two waves: those with a short attack distance in front, the others behind, facing the side from
+/// The positions of the heroes between two waves: those with a short attack distance in front, the others behind, facing the side from
 /// which the next monsters come. This keeps all of them visible, and healers out of the middle of the next wave.
 /// </summary>
 public static class Formation
@@ -17,10 +17,10 @@ public static class Formation
     /// <summary>Distance between two heroes of a line, and how much further back every second one stands.</summary>
     const float Apart = 2.1f, Staggered = 1.6f;
 
-    /// <summary>Maximum distance walked between two waves, so that no hero misses the next one. Longer ways are walked over several waves.</summary>
+    /// <summary>Maximum distance walked between two waves, so that no hero misses the next one. Longer paths are walked over several waves.</summary>
     const float LongestWalk = 2.2f;
 
-    /// <summary>Sends the heroes to their places, except those that the player has sent elsewhere.</summary>
+    /// <summary>Sends the heroes to their positions, except those that the player has sent elsewhere.</summary>
     public static void SendToPlaces(ReadOnlySpan<Vector2> spawnPoints)
     {
         var (heroes, side) = (CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero), SideOf(spawnPoints));
@@ -35,7 +35,7 @@ public static class Formation
         }
     }
 
-    /// <summary>Puts the heroes of a party that has just arrived directly into their places.</summary>
+    /// <summary>Puts the heroes of a party that has just arrived directly at their positions.</summary>
     public static void PutInPlaces(ReadOnlySpan<Vector2> spawnPoints)
     {
         var (heroes, side) = (CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero), SideOf(spawnPoints));
@@ -55,7 +55,7 @@ public static class Formation
         return side < 0 ? -1 : 1;
     }
 
-    /// <summary>Returns the place of a hero. Heroes of a line keep their vertical order, so that their ways don't cross.</summary>
+    /// <summary>Returns the position of a hero. Heroes of a line keep their vertical order, so that their paths don't cross.</summary>
     static Vector2 HomeOf(CombatMod hero, ReadOnlyList<CombatMod> heroes, int side)
     {
         var (below, inLine) = (0, 0);

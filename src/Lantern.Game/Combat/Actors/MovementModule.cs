@@ -38,7 +38,7 @@ public sealed class MovementModule(CombatModule actor) : Body
 
     public bool IsMoveAble() => MoveAble && !actor.GetCombat().GetBuffMod().CheckStateCondition(StatusCondition.MoveLimit);
 
-    /// <summary>Places the fighter directly, and ends any hold, push or pin.</summary>
+    /// <summary>Puts the fighter at a position directly, and ends any hold, push or pin.</summary>
     public void SetPosition(Vector2 position)
     {
         (stridesLeft, pinnedTo, holdEnds, direction) = (0, null, 0, Vector2.Zero);
@@ -81,7 +81,7 @@ public sealed class MovementModule(CombatModule actor) : Body
         PlaceAt(to.GetPosition() + offset);
     }
 
-    /// <summary>Applies pushes, pins and holds to the wanted position, and joins the common move at the end of the step.</summary>
+    /// <summary>Applies pushes, pins and holds to the wanted position. <see cref="ColliderSystem"/> then moves all bodies at the end of the step.</summary>
     internal void FixedStep()
     {
         var now = CombatManager.GetInstance().Now;

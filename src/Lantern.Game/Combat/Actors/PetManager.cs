@@ -10,7 +10,7 @@ public sealed class PetManager : Singleton<PetManager>
     /// <summary>All pets on the stage.</summary>
     public ReadOnlyList<PetModule> Pets => new(pets);
 
-    /// <summary>Puts another pet of this hero on the stage. The caller sets its owner or its position.</summary>
+    /// <summary>Adds another pet of this hero to the stage. The caller sets its owner or its position.</summary>
     public PetModule GetRolePetModule(long roleId, PetModuleTemplate template)
     {
         if (!cache.TryGetValue(template, out var waiting))

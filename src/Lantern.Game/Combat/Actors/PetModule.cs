@@ -12,7 +12,7 @@ public sealed class PetModule : Body
     CombatModule? owner;
     Vector2 target;
 
-    /// <summary>Whether the pet has just got its owner. Until its next step, it jumps along whenever the owner is placed or moves.</summary>
+    /// <summary>Whether the pet has just got its owner. Until its next step, it jumps to the owner whenever the owner moves.</summary>
     bool isNew;
 
     internal PetModule(PetModuleTemplate template)
@@ -23,7 +23,7 @@ public sealed class PetModule : Body
 
     public PetModuleTemplate Template { get; }
 
-    /// <summary>Whether the pet is on the stage. Otherwise it waits for reuse.</summary>
+    /// <summary>Whether the pet is on the stage. Otherwise it is available for reuse.</summary>
     public bool IsActive { get; internal set; }
 
     public bool IsMoving { get; private set; }
@@ -33,7 +33,7 @@ public sealed class PetModule : Body
 
     public Vector2 GetPosition() => Position;
 
-    /// <summary>Makes the pet follow this hero, starting at a random place beside it.</summary>
+    /// <summary>Makes the pet follow this hero, starting at a random position beside it.</summary>
     public void SetOwner(CombatModule? newOwner)
     {
         if (owner is not null)
@@ -46,7 +46,7 @@ public sealed class PetModule : Body
         OnPlayerMove(owner.GetMovementModule().GetPosition());
     }
 
-    /// <summary>Places the pet directly, for heroes that aren't fighters on this stage.</summary>
+    /// <summary>Puts the pet at a position directly, for heroes that aren't fighters on this stage.</summary>
     public void SetPosition(Vector2 position)
     {
         Position = Wanted = target = position;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The areas that skills leave on the battlefield. This part creates, moves and removes them; AOEManager.Hits.cs lets them hit.
+/// The areas that skills leave on the battlefield. This part creates, moves and removes them; AOEManager.Hits.cs contains their hits.
 /// </summary>
 public sealed partial class AOEManager : Singleton<AOEManager>
 {
@@ -19,7 +19,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
 
     /// <summary>Creates an area. Only the direction of <paramref name="moveDirection"/> counts, not its length.</summary>
     /// <param name="followCurrentTarget">Whether the area is homing. The follow distance and angular velocity only matter then.</param>
-    /// <param name="followAngularVelocity">Share of the turn towards the target that is made per second; 0 = turns at once.</param>
+    /// <param name="followAngularVelocity">Share of the angle to the target by which the area rotates per second; 0 = it faces the target at once.</param>
     public void Create(
         int targetLevel, CombatMod creator, Vector2 targetPosition, AoeDetail aoeDetail, SkillAdvancedDetail? skillAdvancedDetail, Vector2 moveDirection,
         float moveSpeed, int skillIndex, bool followCurrentTarget = false, float followDistance = 0, float followAngularVelocity = 0)
@@ -107,7 +107,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         area.Position += area.Direction * (area.Speed * fight.Delta);
     }
 
-    /// <summary>Turns a homing area to its target. Without a target, it circles around its creator. Returns false if the area stays where it is.</summary>
+    /// <summary>Points a homing area at its target. Without a target, it circles around its creator. Returns false if the area stays where it is.</summary>
     bool Turn(AoeEffect area)
     {
         var goal = area.Creator.IsDead() ? null : FindGoal(area);
@@ -118,7 +118,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
             Vector2.DistanceSquared(area.Position, place) <= area.FollowDistance * area.FollowDistance)
             return false;
         var wanted = Field.Direction(place - area.Position);
-        // If the target is directly behind the area, the interpolation below would never turn it.
+        // If the target is directly behind the area, the interpolation below would never rotate it.
         if (area.AngularVelocity > 0 && Vector2.Dot(area.Direction, wanted) < -0.9999f)
             wanted = new(-wanted.Y, wanted.X);
         area.Direction = area.AngularVelocity > 0

@@ -17,7 +17,7 @@ public sealed class AoeEffect
     internal int Level;
     internal SkillAdvancedDetail? AdvancedDetail;
 
-    /// <summary>Grows with every use of the object, so that the display can tell two areas apart.</summary>
+    /// <summary>Grows with every use of the object, so that the display can distinguish two areas.</summary>
     public int UseCount { get; internal set; }
 
     public Vector2 Position { get; internal set; }
@@ -39,7 +39,7 @@ public sealed class AoeEffect
     internal float TriggerCounter;
     internal int HitCount;
 
-    /// <summary>Number of hits that are announced or landing now.</summary>
+    /// <summary>Number of hits that haven't landed yet.</summary>
     internal int PendingHits;
 
     /// <summary>Whether the area has been removed. Announced hits can still land afterwards.</summary>
@@ -48,7 +48,7 @@ public sealed class AoeEffect
     /// <summary>Whether the area has made all its hits. With an <c>effectCount</c> of 0 their number isn't limited.</summary>
     internal bool IsUsedUp => Detail.effectCount > 0 && HitCount >= Detail.effectCount;
 
-    /// <summary>The creator, if the area leaves it out; otherwise null.</summary>
+    /// <summary>The creator, if the area doesn't affect it; otherwise null.</summary>
     internal CombatMod? LeftOut => Detail.targetInfluenceType == TargetInfluenceType.FriendlyNoSelf ? Creator : null;
 
     /// <summary>Lets the area hit fighters again whose last hit was long enough ago.</summary>

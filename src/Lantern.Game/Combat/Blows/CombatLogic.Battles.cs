@@ -15,7 +15,7 @@ public sealed partial class CombatLogic
     readonly List<(CombatTag Side, Func<List<CombatBuffData>> Buffs)> buffSources = [];
     readonly List<CombatBuffData> outerBuffs = [];
 
-    /// <summary>Registers a battle with a function that tells whether it is running.</summary>
+    /// <summary>Registers a battle with a function that returns whether it is running.</summary>
     /// <param name="weakHeals">Whether heals between heroes have only a quarter of their effect.</param>
     /// <param name="withoutOuterBuffs">Whether buffs from outside the fight don't count.</param>
     public void AddBattle(BattleType battleType, Func<bool> isRunning, bool weakHeals = false, bool withoutOuterBuffs = false) =>

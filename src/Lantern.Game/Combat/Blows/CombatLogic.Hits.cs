@@ -7,7 +7,7 @@ public sealed partial class CombatLogic
     /// <summary>Skill index under which the damage of thorns is reported.</summary>
     const int ThornsSkill = 992;
 
-    /// <summary>Seconds that a hit holds its target in place, by <see cref="DamageType"/>. The player's heroes are never held.</summary>
+    /// <summary>Seconds for which a hit stops its target from moving, by <see cref="DamageType"/>. This never affects the player's heroes.</summary>
     static readonly float[] knockDuringArray = [0.1f, 0.2f, 0.05f, 0, 0.3f];
 
     /// <summary>Applies hits one after another, the first at once.</summary>

@@ -3,7 +3,7 @@ namespace Lantern.Game.Combat;
 /// <summary>One number of a hit or heal.</summary>
 public readonly record struct HitEntry(int SkillIndex, DamageNumberColor Color, DamageType DamageType, int Damage, DamageTriggerType TriggerType);
 
-/// <summary>Applies one entry when its turn has come. Pass a static method: everything it needs is in the parameters.</summary>
+/// <summary>Applies one entry when it is due. Pass a static method: everything it needs is in the parameters.</summary>
 public delegate void HitAction(CombatMod user, CombatMod target, GFXDetail? gfxDetail, HitEntry entry);
 
 public enum DamageNumberColor

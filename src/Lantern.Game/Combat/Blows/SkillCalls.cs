@@ -4,7 +4,7 @@ static class SkillCalls
 {
     extension(SkillTemplate skill)
     {
-        /// <summary>Returns a random line for the skill's user to say. It isn't drawn from the random source of the fight.</summary>
+        /// <summary>Returns a random text for the skill's user to say. It doesn't use the random source of the fight.</summary>
         public string GetRandomDialog() => skill.GetRandomDialog(App.Current.Random);
     }
 }

@@ -6,10 +6,10 @@ public sealed partial class SkillLogic
 {
     readonly List<HitEntry> hits = [];
 
-    /// <summary>Used like a stack: rolling a heal can set off another healing skill, which adds its own heals on top and removes them again.</summary>
+    /// <summary>Used like a stack: calculating a heal can set off another healing skill, which adds its own heals at the end and removes them again.</summary>
     readonly List<HealDetail> heals = [];
 
-    /// <summary>Rolls and applies all hits of a skill on one target. Returns their total damage.</summary>
+    /// <summary>Calculates and applies all hits of a skill on one target. Returns their total damage.</summary>
     long Damage(in Release release, CombatMod target, SkillTemplate skill, int level)
     {
         if (skill.skillDamageDetails.Count == 0)
@@ -70,7 +70,7 @@ public sealed partial class SkillLogic
         heals.RemoveRange(first, heals.Count - first);
     }
 
-    /// <summary>Rolls a heal. Charges react as if the main target of the skill was healed, even if it is another fighter.</summary>
+    /// <summary>Calculates a heal. Charges react as if the main target of the skill was healed, even if it is another fighter.</summary>
     void Roll(in Release release, int skillIndex, SkillHealDetail detail, int level)
     {
         var (user, random) = (release.User, release.User.Fight.Random);

@@ -6,7 +6,7 @@ public sealed partial class SkillLogic
 {
     const float PinTime = 0.3f;
 
-    /// <summary>Pushes or pulls a target, or holds it in front of the user for a moment.</summary>
+    /// <summary>Pushes or pulls a target, or pins it in front of the user for a short time.</summary>
     static void Push(in Release release, CombatMod target)
     {
         var move = release.Skill.targetMoveDetail;
@@ -56,7 +56,7 @@ public sealed partial class SkillLogic
             follows ? Math.Max(0.15f, area.followDistance) : 0, follows ? area.followAngularVelocity : 0);
     }
 
-    /// <summary>Returns the way to the user's current target, or a random direction if it has none.</summary>
+    /// <summary>Returns the vector to the user's current target, or a random direction if it has none.</summary>
     static Vector2 TowardsTarget(CombatMod user, Vector2 from) =>
         user.GetCurrentTarget() is { } target ? target.GetPosition() - from : user.Fight.Random.InsideUnitCircle;
 }

@@ -43,7 +43,7 @@ public sealed partial class SkillLogic
 
     static int CountEnemies(CombatMod user) => user.Fight.GetCombatCount(user.GetTargetTags());
 
-    /// <summary>Picks the target of a skill. A skill that affects opponents around its user waits until one is near.</summary>
+    /// <summary>Returns the target of a skill. A skill that affects opponents around its user has no target until one is near.</summary>
     CombatMod? Pick(CombatMod user, SkillTargetDetail detail, int level, bool createsArea)
     {
         switch (detail.pickTargetType)

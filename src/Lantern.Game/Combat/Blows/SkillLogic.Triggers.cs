@@ -65,7 +65,7 @@ public sealed partial class SkillLogic
         if (info.skillTargetDetail is not { } detail)
             return;
         var centre = Pick(user, detail, level, createsArea: false);
-        // If no friendly fighter is found, the user takes its place.
+        // If no friendly fighter is found, the user is the target.
         if (centre is null && detail.pickTargetType == PickTargetType.Friendly)
             centre = user;
         AddTouched(user, centre, detail, level, targets);

@@ -5,7 +5,7 @@ namespace Lantern.Game.Combat;
 /// <summary>Uses skills and applies their effects.</summary>
 public sealed partial class SkillLogic : Singleton<SkillLogic>
 {
-    /// <summary>Factor by which a dash or push goes further than its speed and duration say.</summary>
+    /// <summary>Factor for the distance of a dash or push, in addition to its speed and duration.</summary>
     const float DriftScale = 1.2f;
 
     /// <summary>Distance in world units below which the user doesn't dash to its target.</summary>
@@ -69,7 +69,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
         var direction = Field.Direction(way);
         switch (move.skillMoveDestinationType)
         {
-            // With a negative speed the user leaps away from the target, whatever the distance.
+            // With a negative speed the user leaps away from the target, at any distance.
             case SkillMoveDestinationType.Target when move.moveSpeed < 0 || way.Length() > DashFrom:
                 movement.Displace(direction * (DriftScale * move.during * move.moveSpeed));
                 break;

@@ -90,7 +90,7 @@ public sealed partial class BuffMod
         Tell(BuffChangedAction.Added);
     }
 
-    /// <summary>Runs the events that are defined for the exact number of stacks. Numbers that were skipped don't count.</summary>
+    /// <summary>Runs the events that are defined for the exact number of stacks. Events for skipped numbers don't run.</summary>
     void CheckStackEventTrigger(CombatBuffData buff)
     {
         var template = buff.buffTemplate!;

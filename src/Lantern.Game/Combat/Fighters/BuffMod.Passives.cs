@@ -71,7 +71,7 @@ public sealed partial class BuffMod
     void AddPassives(List<KeyValue<StateType, GrowIntValue>> passives, int level, int times)
     {
         foreach (var passive in passives)
-            // These only affect rewards, which the server works out.
+            // These only affect rewards, which the server calculates.
             if (passive.key is not (StateType.ExpAddition or StateType.SoulStoneAddition))
                 Add(passive.key, (long)passive.value.At(level) * times);
     }

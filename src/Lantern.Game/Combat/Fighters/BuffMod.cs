@@ -46,7 +46,7 @@ public sealed partial class BuffMod
     /// <summary>Ends the first <paramref name="number"/> bad buffs that can be removed.</summary>
     public void RemoveDeBuff(int number) => Remove(BuffType.DeBuff, number);
 
-    /// <summary>Takes stacks from a buff. If there are too few, takes none and returns false.</summary>
+    /// <summary>Removes stacks from a buff. If there are too few, removes none and returns false.</summary>
     public bool CostBuffStack(int buffIndex, int removeStack)
     {
         if (Find(buffIndex) is not { } buff || buff.stack < removeStack)
@@ -56,7 +56,7 @@ public sealed partial class BuffMod
     }
 
     /// <summary>
-    /// Returns the skill that buffs put in place of this one, or the skill itself. A replacement can be replaced again. If several buffs
+    /// Returns the skill that replaces this one because of buffs, or the skill itself. A replacement can be replaced again. If several buffs
     /// replace the same skill, the oldest buff counts.
     /// </summary>
     public SkillTemplate CheckStrengthen(SkillTemplate skillTemplate)

@@ -61,7 +61,7 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
         }
     }
 
-    /// <summary>Fills a charge up to its maximum. The last gain may take the charge of a buff beyond it.</summary>
+    /// <summary>Fills a charge up to its maximum. The last gain may raise the charge of a buff above it.</summary>
     void Fill(CombatChargeData charge, float value)
     {
         if (charge.combatBuffData is { stack: 0 })

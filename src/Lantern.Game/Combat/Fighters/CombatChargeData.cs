@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>A charge of a fighter, with the value that it has gathered.</summary>
+/// <summary>A charge of a fighter, with its current value.</summary>
 public sealed class CombatChargeData
 {
     public ChargeDetail chargeDetail = null!;

@@ -80,7 +80,7 @@ public sealed partial class CombatMod
         return (int)Math.Min(sum, int.MaxValue);
     }
 
-    /// <summary>Takes the damage from the shields, the newest first. Returns the rest.</summary>
+    /// <summary>Subtracts the damage from the shields, the newest first. Returns the rest.</summary>
     public int CostShield(int damage)
     {
         for (var i = skillShields.Count - 1; i >= 0 && damage > 0; i--)

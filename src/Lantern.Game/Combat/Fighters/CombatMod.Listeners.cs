@@ -9,7 +9,7 @@ public sealed partial class CombatMod
     event Action<UiControlDetail>? MakeControl;
     event Action? StateChanged;
 
-    /// <summary>Adds a listener for every hit that the fighter takes.</summary>
+    /// <summary>Adds a listener for every hit on the fighter.</summary>
     public void AddGetDamageListener(Action<UiDamageDetail> listener) => GetDamage += listener;
 
     public void RemoveGetDamageListener(Action<UiDamageDetail> listener) => GetDamage -= listener;

@@ -95,7 +95,7 @@ public sealed partial class CombatMod
         _ => (0, 0),
     };
 
-    /// <summary>Returns the skill that skills, equipment or buffs of the fighter put in place of this one, or the skill itself.</summary>
+    /// <summary>Returns the skill that replaces this one because of the fighter's skills, equipment or buffs, or the skill itself.</summary>
     public SkillTemplate CheckStrengthen(SkillTemplate skillTemplate)
     {
         var skill = skillMod.CheckStrengthen(skillTemplate);
@@ -118,7 +118,7 @@ public sealed partial class CombatMod
 
     public void SetMute(bool value) => isMuted = value;
 
-    /// <summary>Returns whether to leave out a sound. Call it only right before playing one, because false mutes the next ones for a while.</summary>
+    /// <summary>Returns whether to skip a sound. Call it only right before playing one, because after false the next ones are muted for a while.</summary>
     public bool IsMute()
     {
         if (!isMuted)

@@ -16,7 +16,7 @@ public sealed partial class CombatMod
     /// <summary>Returns the total without buffs and percent bonuses to health and mana; 0 before the fighter's first buff.</summary>
     public int GetCombatStateStable(StateType stateType) => totalStatesStable[(int)stateType];
 
-    /// <summary>Returns all totals. The array is live: its values change with the stats.</summary>
+    /// <summary>Returns all totals. The array isn't a copy: its values change with the stats.</summary>
     public int[] GetAllState() => totalStates;
 
     /// <summary>Sets the artifact stats. They count from the next refresh of the totals on. Unknown stat numbers are ignored.</summary>
@@ -112,7 +112,7 @@ public sealed partial class CombatMod
             AddAttack(ref sums, element, 0, 0);
     }
 
-    /// <summary>Adds the attack values of a hero. Each attribute feeds one element. A weapon without attack speed counts as bare hands.</summary>
+    /// <summary>Adds the attack values of a hero. Each attribute raises one element. A weapon without attack speed counts as bare hands.</summary>
     static void AddHeroAttacks(ref StatSums sums, WeaponState? weapon)
     {
         if (weapon is not { attackSpeed: > 0 })

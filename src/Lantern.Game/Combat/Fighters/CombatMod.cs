@@ -94,7 +94,7 @@ public sealed partial class CombatMod
         Recover(ref mpRecoverCounter, SkillCostType.MP, StateType.MpRecover);
     }
 
-    /// <summary>Ends the fighter by death: it leaves the fight and falls.</summary>
+    /// <summary>Lets the fighter die: it leaves the fight and falls.</summary>
     public void Destroy()
     {
         if (End())
@@ -117,7 +117,7 @@ public sealed partial class CombatMod
             ModifyState(costType, GetCombatState(amount));
     }
 
-    /// <summary>Ends the fighter's part in the fight. Returns false if that has happened before: its actor may serve another fighter by now.</summary>
+    /// <summary>Removes everything that the fighter has in the fight. Returns false if it left earlier: its actor may serve another fighter by now.</summary>
     bool End()
     {
         if (isOver)

@@ -3,7 +3,7 @@ using System.Text;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// Writes the damage that one fighter takes onto a label: hits and damage per second, by skill and in total, since the last pause of
+/// Shows on a label the damage that is dealt to one fighter: hits and damage per second, by skill and in total, since the last pause of
 /// more than two seconds. Not shown to players.
 /// </summary>
 public sealed class DPSMod

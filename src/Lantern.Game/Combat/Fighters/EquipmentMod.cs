@@ -23,7 +23,7 @@ public sealed partial class EquipmentMod
 
     public int[] GetPassiveState() => passiveState;
 
-    /// <summary>Returns the skill that the equipment puts in place of this one, or the skill itself.</summary>
+    /// <summary>Returns the skill that replaces this one because of the equipment, or the skill itself.</summary>
     public SkillTemplate CheckStrengthen(SkillTemplate skillTemplate) => replacements.GetValueOrDefault(skillTemplate.index.Value, skillTemplate);
 
     public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value) =>

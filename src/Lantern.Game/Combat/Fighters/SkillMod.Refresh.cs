@@ -20,7 +20,7 @@ public sealed partial class SkillMod
 
     public bool CheckStateConditionImmune(StatusCondition statusCondition) => (immunities & 1u << (int)statusCondition) != 0;
 
-    /// <summary>Returns the skill that other skills put in place of this one, or the skill itself.</summary>
+    /// <summary>Returns the skill that replaces this one because of other skills, or the skill itself.</summary>
     public SkillTemplate CheckStrengthen(SkillTemplate skillTemplate) => replacements.GetValueOrDefault(skillTemplate.index.Value, skillTemplate);
 
     /// <summary>Builds a hero's skill list again, with all cooldowns at their values for the start of a fight.</summary>

@@ -16,10 +16,10 @@ public sealed partial class CombatShow
         /// <summary>Growth of a buff's effect per level, minimum strength of a flinch, and seconds for which all figures stop when a boss dies.</summary>
         const float LevelGrowth = 0.08f, LeastJolt = 0.3f, BossDeathPause = 0.45f;
 
-        /// <summary>Speeds at which a figure starts and stops walking, in world units per second. Above the last one it leaps or is thrown.</summary>
+        /// <summary>Speeds at which a figure starts and stops walking, in world units per second. Above the last one it leaps or is pushed.</summary>
         const float WalkFrom = 0.6f, StandBelow = 0.3f, LeapFrom = 6;
 
-        /// <summary>Radius of a circle around a figure's feet, for a breadth of 1.</summary>
+        /// <summary>Radius of a circle around a figure's feet, for a relative width of 1.</summary>
         const float FootRoom = 0.9f;
 
         static readonly EffectTemplate ash = new() { shape = EffectShape.Ash, frameCount = 60, maxEffectCount = 40 };
@@ -41,7 +41,7 @@ public sealed partial class CombatShow
 
         public CombatTag[] Opponents => module.GetCombat().GetTargetTags();
 
-        /// <summary>Returns the next position of a figure on the way to its fighter. This smooths the fixed steps of the fight.</summary>
+        /// <summary>Returns the next position of a figure that moves to its fighter. This smooths the fixed steps of the fight.</summary>
         public static Vector2 Approach(Vector2 from, Vector2 to, float delta) =>
             Vector2.DistanceSquared(from, to) > Jump * Jump ? to : Vector2.Lerp(from, to, 1 - MathF.Exp(-delta * 24));
 
@@ -144,8 +144,8 @@ public sealed partial class CombatShow
         }
 
         /// <summary>
-        /// Returns whether the figure faces left. It looks where it is sent, or else at the figure of its target, which may stand beside its real
-        /// place. If the target dies, the figure doesn't turn away before its action ends.
+        /// Returns whether the figure faces left. It faces the point where it is sent, or else the figure of its target, which may be drawn beside its real
+        /// position. If the target dies, the figure doesn't flip before its action ends.
         /// </summary>
         bool LooksLeft(AnimationModule animation)
         {
@@ -155,7 +155,7 @@ public sealed partial class CombatShow
             return isActing ? Figure.IsMirrored : animation.FlipX;
         }
 
-        /// <summary>Shows a death. When a boss dies, all figures stop for a moment.</summary>
+        /// <summary>Shows a death. When a boss dies, all figures pause briefly.</summary>
         void ShowFall(ShadowStage stage, float seconds)
         {
             stage.Show(ash, Figure.BodyPlace, Figure.BodyPlace, Figure.Height / 2.4f, seconds);

@@ -27,7 +27,7 @@ public sealed partial class CombatShow
     }
 
     /// <summary>
-    /// Returns where to show something that happens at a position of the fight. Figures may stand beside their real places, so the result is
+    /// Returns where to show something that happens at a position of the fight. Figures may be drawn beside their real positions, so the result is
     /// shifted like the nearby figures of the affected sides.
     /// </summary>
     Vector2 SeenAt(Vector2 position, float reach, CombatTag[] sides)

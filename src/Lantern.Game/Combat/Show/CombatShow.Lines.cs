@@ -13,7 +13,7 @@ public sealed partial class CombatShow
     readonly List<LineView> lines = [];
     int lineCount;
 
-    /// <summary>Draws a line on the ground from each of the player's heroes to its target, or to the place where the player has sent it.</summary>
+    /// <summary>Draws a line on the ground from each of the player's heroes to its target, or to the point where the player has sent it.</summary>
     void ShowLines()
     {
         lineCount = 0;

@@ -12,7 +12,7 @@ public sealed partial class CombatShow
     readonly List<Figure> standing = [];
     readonly Dictionary<Figure, NpcInfo> people = [];
 
-    /// <summary>Shows the obstacles and NPCs of a place among the fighters; null removes them.</summary>
+    /// <summary>Shows the obstacles and NPCs of a stage among the fighters; null removes them.</summary>
     public void ShowPlace(MapModuleTemplate? place)
     {
         foreach (var figure in standing)
@@ -42,7 +42,7 @@ public sealed partial class CombatShow
         return people.Where(person => person.Key.Covers(point)).OrderBy(static person => person.Key.Depth).FirstOrDefault().Value;
     }
 
-    /// <summary>Adds an object among the fighters that doesn't block their way. It stays until another place is shown.</summary>
+    /// <summary>Adds an object among the fighters that doesn't block them. It stays until another stage is shown.</summary>
     public void AddObject(string icon, Color color, float size, Vector2 position) => Stand(icon, color, size, position);
 
     Figure Stand(string icon, Color color, float size, Vector2 position)

@@ -13,7 +13,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     /// <summary>Half the width of an area of radius 1, in world units.</summary>
     const float AreaReach = 0.58f;
 
-    /// <summary>Vertical middle of the field. It is below that of the picture, so that the far edge of the field is where the ground ends.</summary>
+    /// <summary>Vertical middle of the field. It is below that of the picture, so that the upper edge of the field is where the ground ends.</summary>
     const float FieldMiddle = -0.8f;
 
     readonly Dictionary<CombatModule, Actor> actors = [];
@@ -28,7 +28,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     /// <summary>Converts a point of the world to a point of the field.</summary>
     public static Vector2 FieldAt(Vector2 point) => point with { Y = point.Y - FieldMiddle };
 
-    /// <summary>Returns the living fighter of these sides whose figure is nearest to a point. In a crowd, figures stand beside their real places.</summary>
+    /// <summary>Returns the living fighter of these sides whose figure is nearest to a point. In a crowd, figures are beside their real positions.</summary>
     public CombatMod? FighterAt(Vector2 point, CombatTag[] sides) => actors
         .Where(actor => sides.Contains(actor.Key.GetCombat().GetTag()) && !actor.Key.GetCombat().IsDead())
         .OrderBy(actor => Vector2.DistanceSquared(FieldAt(point), actor.Value.PlaceOf(EffectAnchor.Center))).FirstOrDefault().Key?.GetCombat();
@@ -59,7 +59,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
             (figure.RealPlace, figure.Aside) = (position, 2 * foe.Aside - figure.Aside);
     }
 
-    /// <summary>Shows a strike, but only for monsters. Heroes' skills without an animation are blessings, or follow another hit.</summary>
+    /// <summary>Shows a strike, but only for monsters. Heroes' skills without an animation are blessings, or accompany another hit.</summary>
     public void StrikeAtOnce(CombatMod user)
     {
         const float Blow = 0.08f, End = 0.5f;

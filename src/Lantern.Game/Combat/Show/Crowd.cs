@@ -9,15 +9,15 @@ namespace Lantern.Game.Combat.Show;
 sealed class Crowd
 {
     /// <summary>
-    /// Distance that two figures keep: sideways in world units, for figures as broad as a man; in depth as a share of the height of the figure
+    /// Distance that two figures keep: sideways in world units, for figures as wide as a man; in depth as a share of the height of the figure
     /// in front.
     /// </summary>
     const float Width = 2.15f, Depth = 0.9f;
 
-    /// <summary>With more than <see cref="Room"/> figures ordinary ones shrink; with <see cref="Swarm"/> they have their smallest size.</summary>
+    /// <summary>Above <see cref="Room"/> figures, ordinary ones shrink; at <see cref="Swarm"/> they have their smallest size.</summary>
     const float Room = 8, Swarm = 18, LeastSize = 0.75f;
 
-    /// <summary>Maximum distance from the real place, in world units. It is larger for broad figures, but not for bosses.</summary>
+    /// <summary>Maximum distance from the real position, in world units. It is larger for wide figures, but not for bosses.</summary>
     const float FarthestAside = 3.2f, FarthestAsideBroad = 3.8f, BossBreadth = 2.4f;
 
     /// <summary>Limits of the picture: to each side, upwards, and for the feet.</summary>
@@ -26,7 +26,7 @@ sealed class Crowd
     /// <summary>Highest point for the heads of bosses, below the panel at the top, and the lowest point to which this moves their feet.</summary>
     const float BossCeiling = 5.9f, NearestBoss = -1.2f;
 
-    /// <summary>Speeds of parting, returning and shrinking, as shares per second. The others shape the push in <see cref="Part"/>.</summary>
+    /// <summary>Speeds of separating, returning and shrinking, as shares per second. The others shape the push in <see cref="Part"/>.</summary>
     const float Haste = 14, Return = 0.3f, Sideways = 0.8f, Forward = 0.8f, Nearer = 0.15f, Shrinking = 2;
 
     /// <summary>Moves the figures apart, and sorts the list from back to front, the order in which they are drawn.</summary>
@@ -79,7 +79,7 @@ sealed class Crowd
         var distance = way.Length();
         if (distance >= 1 || !behind.IsAlive || !before.IsAlive)
             return;
-        // Mostly sideways, because figures side by side hide less of each other. The constants also part figures at the same place.
+        // Mostly sideways, because figures side by side hide less of each other. The constants also separate figures at the same position.
         var push = new Vector2(way.X + (way.X < 0 ? -Sideways : Sideways), way.Y * Forward - Nearer) * room * ((1 - distance) * 0.5f * step);
         var share = behind.Breadth / (behind.Breadth + before.Breadth);
         behind.Aside -= push * (2 - 2 * share);
@@ -94,7 +94,7 @@ sealed class Crowd
             aside = Vector2.Normalize(aside) * farthest;
         var (left, right) = figure.Footing;
         var place = figure.RealPlace + aside;
-        // A figure broader than the stage stands in its middle.
+        // A figure wider than the stage stands in its middle.
         var (first, last) = (Math.Min(-Edge - left, 0), Math.Max(Edge - right, 0));
         var highest = figure.IsBoss ? Math.Max(NearestBoss, BossCeiling - figure.Height) : Math.Max(0, Ceiling - figure.Height);
         return new Vector2(Math.Clamp(place.X, first, last), Math.Clamp(place.Y, Floor, highest)) - figure.RealPlace;

@@ -14,7 +14,7 @@ public sealed partial class Figure
     /// <summary>Walking speed for which the steps were drawn, in world units per second.</summary>
     const float UsualSpeed = 1.2f;
 
-    /// <summary>Value of <see cref="ActionTime"/> from which a dead figure lies still and fades.</summary>
+    /// <summary>Value of <see cref="ActionTime"/> from which a dead figure no longer moves and fades.</summary>
     const float FadeFrom = 1.45f;
 
     readonly Stance goal = new();
@@ -33,7 +33,7 @@ public sealed partial class Figure
 
     internal float Opacity => action == FigureAction.Die ? Math.Clamp((2 - ActionTime) / (2 - FadeFrom), 0, 1) : Math.Min(1, age / AppearSeconds);
 
-    /// <summary>Horizontal scale: 1 = looks right, -1 = looks left. In between the figure turns like a thin sheet.</summary>
+    /// <summary>Horizontal scale: 1 = faces right, -1 = faces left. In between, the figure flips like a thin sheet.</summary>
     internal float Facing => facing;
 
     /// <summary>Progress of the action: 0 at its start, 1 when its hit lands, 2 at its end.</summary>
@@ -70,8 +70,8 @@ public sealed partial class Figure
     }
 
     /// <summary>
-    /// Turns the figure after a short delay, because the side can change with every step when an opponent is right above or below it. During an
-    /// action it turns at once, so that it faces its target. A dead figure doesn't turn.
+    /// Flips the figure after a short delay, because the side can change with every step when an opponent is right above or below it. During an
+    /// action it flips at once, so that it faces its target. A dead figure doesn't flip.
     /// </summary>
     void Turn(float delta)
     {

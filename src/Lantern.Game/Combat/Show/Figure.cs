@@ -4,7 +4,7 @@ using Lantern.Game.Combat.Show.Cutouts;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// The cut-out figure of a fighter. It is told what to do and animates that in its own way; the fight never reads from it.
+/// The cut-out figure of a fighter. It animates the actions that it is given with its own movements; the fight never reads from it.
 /// <see cref="ShadowStage"/> creates and reuses figures. Their movements are in Figure.Moves.cs.
 /// </summary>
 public sealed partial class Figure
@@ -30,10 +30,10 @@ public sealed partial class Figure
     /// <summary>World units per unit of the drawing.</summary>
     internal float Size => Dressed.Size * Scale;
 
-    /// <summary>Real place of the feet, before figures are moved apart.</summary>
+    /// <summary>Real position of the feet, before figures are moved apart.</summary>
     public Vector2 RealPlace { get; set; }
 
-    /// <summary>Place where the figure is drawn, moved aside if another figure would hide it.</summary>
+    /// <summary>Position at which the figure is drawn, moved aside if another figure would hide it.</summary>
     public Vector2 Place => RealPlace + Aside;
 
     internal Vector2 Aside { get; set; }
@@ -76,7 +76,7 @@ public sealed partial class Figure
     /// <summary>Height of the head above the feet, in world units.</summary>
     public float Height => Dressed.Cutout.Height * Size;
 
-    /// <summary>Room that the figure needs to the sides; 1 = as much as a man.</summary>
+    /// <summary>Width that the figure needs; 1 = that of a man.</summary>
     internal float Breadth => Dressed.Cutout.Room * Size / (22 * UnitsPerPoint);
 
     /// <summary>Order of drawing, the highest first. Large figures count as standing further back, so that they don't hide figures at their feet.</summary>
@@ -87,7 +87,7 @@ public sealed partial class Figure
     /// <summary>Whether the figure is drawn over all others, which keeps the party visible among many opponents.</summary>
     public bool IsInFront { get; set; }
 
-    /// <summary>Left and right end of the ground that the figure covers, relative to its place.</summary>
+    /// <summary>Left and right end of the ground that the figure covers, relative to its position.</summary>
     internal (float Left, float Right) Footing
     {
         get
@@ -103,10 +103,10 @@ public sealed partial class Figure
     internal Tag? Name { get; private set; }
     internal Tag? Speech { get; private set; }
 
-    /// <summary>Number that tells the members of the party apart.</summary>
+    /// <summary>Number of the party member.</summary>
     internal Tag? Mark { get; private set; }
 
-    /// <summary>Follows the health with a delay, so that the bar shows how much a hit has taken.</summary>
+    /// <summary>Approaches the health with a delay, so that the bar shows how much a hit has cost.</summary>
     internal float LateHealth { get; private set; }
 
     /// <summary>Returns whether the figure or its name covers a point.</summary>
@@ -130,16 +130,16 @@ public sealed partial class Figure
     /// <summary>Shows a short text above the figure until another one replaces it; an empty text removes it.</summary>
     public void Say(string words) => Speech = Change(Speech, words);
 
-    /// <param name="speed">World units per second. The steps keep pace with it; at 0 the figure stands.</param>
+    /// <param name="speed">World units per second. The steps match it; at 0 the figure stands.</param>
     public void Walk(float speed) => walkSpeed = speed;
 
-    /// <summary>Starts an action without a lunge, even if another one is running. The parameters say when its hit lands and when it ends.</summary>
+    /// <summary>Starts an action without a lunge, even if another one is running. The parameters are the times at which its hit lands and it ends.</summary>
     public void Act(FigureAction what, float blowSeconds, float endSeconds) =>
         (action, actionSeconds, blowAt, endAt, Lunge) = (what, 0, Math.Max(blowSeconds, 0.01f), endSeconds, Vector2.Zero);
 
     public void Act(FigureAction what, in AnimationTimes times, float stepSeconds) => Act(what, times.Blow * stepSeconds, times.End * stepSeconds);
 
-    /// <summary>Shows a hit: the figure flashes, flinches and stops for a moment.</summary>
+    /// <summary>Shows a hit: the figure flashes, flinches and pauses briefly.</summary>
     public void Hit(float strength = 1)
     {
         Flash = Math.Min(1, 0.5f + strength * 0.5f);
@@ -147,7 +147,7 @@ public sealed partial class Figure
         Pause(0.03f + 0.03f * strength);
     }
 
-    /// <summary>Stops the animation for some seconds, for example to give weight to a hit.</summary>
+    /// <summary>Stops the animation for some seconds, for example to emphasize a hit.</summary>
     public void Pause(float forSeconds) => hold = Math.Max(hold, forSeconds);
 
     internal void Begin(FigureKind newKind, Dressed dressed)

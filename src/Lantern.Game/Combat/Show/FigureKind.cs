@@ -20,7 +20,7 @@ public sealed record FigureKind
     public Movement? Shoot { get; init; }
     public Movement? Cast { get; init; }
 
-    /// <summary>Movement after a hit. It gets the strength of the hit, from 1 down to 0, in place of the time.</summary>
+    /// <summary>Movement after a hit. Instead of the time it gets the strength of the hit, from 1 down to 0.</summary>
     public Movement Flinch { get; init; } = Walker.Flinch;
     public Movement Fall { get; init; } = Walker.Fall;
 

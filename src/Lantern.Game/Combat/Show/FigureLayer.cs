@@ -23,7 +23,7 @@ sealed class FigureLayer : Graphic
     protected override bool IsSharp => false;
     protected override bool IsLit => true;
 
-    /// <summary>Queues a figure, so that its pieces are painted before it is seen. Each frame paints one figure of the queue.</summary>
+    /// <summary>Queues a figure, so that its parts are painted before it is seen. Each frame paints one figure of the queue.</summary>
     public void Prepare(Dressed dressed) => toPaint.Enqueue(dressed);
 
     protected override void Fill(Mesh mesh, Atlas atlas)
@@ -47,7 +47,7 @@ sealed class FigureLayer : Graphic
         dressed.Paint(atlas, mesh.PixelsPerUnit);
         var size = Matrix3x2.CreateScale(figure.Size * figure.Facing, figure.Size);
         builder.Set(dressed.Cutout, figure.Stance, size * Matrix3x2.CreateTranslation(figure.BodyPlace));
-        // The light behind a figure shows its side. In a large crowd it would only brighten other figures.
+        // The colour of the light behind a figure shows which side it is on. In a large crowd it would only brighten other figures.
         if (figures.Count <= MostGlowing)
             builder.AddGlows(mesh, dressed, figure.Stance, Color.Lerp(glow, figure.Side, 0.4f).WithAlpha(0.5f * opacity));
         if (figure.SkillPreparation > 0)

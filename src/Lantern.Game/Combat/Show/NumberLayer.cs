@@ -37,7 +37,7 @@ sealed class NumberLayer : Graphic
     }
 
     /// <summary>
-    /// Finds a free place for a number: first in the middle or on the figure itself, then in turn to the right and left, then a line higher.
+    /// Returns a free position for a number: first in the middle or on the figure itself, then alternately to the right and left, then a line higher.
     /// </summary>
     Vector2 MakeRoom(Vector2 place, Vector2 size, Figure? over)
     {
@@ -100,7 +100,7 @@ sealed class NumberLayer : Graphic
         return signs * Spacing * look.Size;
     }
 
-    /// <summary>Holds back the newest numbers of a fighter until the shot that hits it has arrived.</summary>
+    /// <summary>Delays the newest numbers of a fighter until the shot that hits it has arrived.</summary>
     public void Delay(Figure over, float seconds)
     {
         foreach (ref var number in CollectionsMarshal.AsSpan(numbers))
@@ -175,7 +175,7 @@ sealed class NumberLayer : Graphic
         mesh.Add(place - reach, place + reach, piece, tint);
     }
 
-    /// <summary>Paints a sign in the middle of a square, with a margin.</summary>
+    /// <summary>Paints a character in the middle of a square, with a margin.</summary>
     static void Paint(SKCanvas canvas, string text, NumberLook look, int height)
     {
         const float CapHeight = 0.74f;

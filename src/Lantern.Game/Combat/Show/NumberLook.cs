@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>How the numbers of one colour look.</summary>
+/// <summary>The look of the numbers of one colour.</summary>
 /// <param name="Size">Height of a digit in world units.</param>
 /// <param name="Seconds">How long a number is shown.</param>
 readonly record struct NumberLook(Color Top, Color Bottom, float Size, float Seconds, string Sign = "")

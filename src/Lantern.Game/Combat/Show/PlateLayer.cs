@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// Shows the health, name and speech above each fighter. Where plates would overlap, those of the fighters further back move up.
+/// Shows the plate above each fighter: its health, name and speech. Where plates would overlap, those of the fighters further back move up.
 /// </summary>
 sealed class PlateLayer : Graphic
 {
@@ -36,7 +36,7 @@ sealed class PlateLayer : Graphic
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
         taken.Clear();
-        // Figures in front are last in the list. They are drawn first here, so that their plates stay in place.
+        // Figures in front are last in the list. They are drawn first here, so that their plates don't move.
         for (var i = Figures.Count - 1; i >= 0; i--)
             Add(mesh, atlas, Figures[i]);
     }
@@ -60,14 +60,14 @@ sealed class PlateLayer : Graphic
         if (!figure.HidesHealth)
             AddBar(mesh, atlas, place, bar, figure);
         figure.Mark?.Add(mesh, atlas, place + new Vector2(-(bar.X + NameSize) / 2, bar.Y / 2), NameSize * 0.9f, Theme.Gold);
-        // Speech takes the place of the name.
+        // Speech replaces the name.
         if (figure.Speech is { } speech)
             speech.Add(mesh, atlas, place + new Vector2(0, bar.Y + Gap + SpeechSize / 2), SpeechSize, Theme.Gold);
         else
             figure.Name?.Add(mesh, atlas, place + new Vector2(0, bar.Y + Gap + NameSize / 2), NameSize, Theme.Paper);
     }
 
-    /// <summary>Moves a plate up until it overlaps no other, and reserves its place.</summary>
+    /// <summary>Moves a plate up until it overlaps no other, and reserves its space.</summary>
     Vector2 MakeRoom(Vector2 place, Vector2 size)
     {
         const int MostSteps = 4;

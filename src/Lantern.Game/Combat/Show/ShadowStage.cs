@@ -74,7 +74,7 @@ public sealed class ShadowStage : Component, IFrameStep
     /// <summary>Shows a lasting effect in this frame. Call it in every frame until the effect ends.</summary>
     /// <param name="reach">World units from the middle to the edge.</param>
     /// <param name="presence">Rises from 0 to 1 when the effect appears, and falls back to 0 when it ends.</param>
-    /// <param name="number">Tells equal effects apart, so that they don't move in step.</param>
+    /// <param name="number">Distinguishes equal effects, so that they don't move in step.</param>
     public void ShowLasting(EffectTemplate effect, Vector2 at, float reach, float presence, int number, int stacks = 1) =>
         effects.AddLasting(effect, at, reach, Time + number * 0.37f, presence, number, stacks);
 
@@ -85,14 +85,14 @@ public sealed class ShadowStage : Component, IFrameStep
     public void ShowNumber(DamageNumberColor color, int amount, Figure over) =>
         numberLayer.Add(color, amount, over.Place + new Vector2(0, over.NumberHeight + (over.Name is null ? 0.6f : 1.15f)), over);
 
-    /// <summary>Holds back the newest numbers above a figure until a flying effect has reached it.</summary>
+    /// <summary>Delays the newest numbers above a figure until a flying effect has reached it.</summary>
     public void AwaitFlight(EffectTemplate effect, Figure over)
     {
         if (Shots.FlightOf(effect) is > 0 and var seconds)
             numberLayer.Delay(over, seconds);
     }
 
-    /// <summary>Ends all effects and numbers and empties the cache of looks, before another place is shown.</summary>
+    /// <summary>Ends all effects and numbers and empties the cache of looks, before another stage is shown.</summary>
     public void Clear()
     {
         effects.Clear();
@@ -114,7 +114,7 @@ public sealed class ShadowStage : Component, IFrameStep
             layer.Redraw();
     }
 
-    /// <summary>Shakes the stage for a moment after a heavy effect.</summary>
+    /// <summary>Shakes the stage briefly after a heavy effect.</summary>
     void Tremble(float delta)
     {
         if (tremor == 0)

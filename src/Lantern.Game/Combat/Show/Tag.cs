@@ -7,7 +7,7 @@ namespace Lantern.Game.Combat.Show;
 /// <summary>A short text above a fighter. It is painted once and then drawn as a picture.</summary>
 sealed class Tag
 {
-    /// <summary>Maximum number of tags that are kept, because the same texts appear again and again.</summary>
+    /// <summary>Maximum number of captions that are kept, because the same texts appear again and again.</summary>
     const int MostKept = 400;
 
     /// <summary>Longer texts are cut off. They would be wider than the stage, and only a faulty server sends them.</summary>
@@ -32,7 +32,7 @@ sealed class Tag
         width = Measure(shown, shapes);
     }
 
-    /// <summary>Returns the tag for a text; null for an empty one.</summary>
+    /// <summary>Returns the caption for a text; null for an empty one.</summary>
     public static Tag? Of(string text)
     {
         if (text == "")
@@ -46,7 +46,7 @@ sealed class Tag
         return known[text] = new Tag(text, shapes);
     }
 
-    /// <summary>Returns whether the tag shows this text in the current letter shapes.</summary>
+    /// <summary>Returns whether the caption shows this text in the current letter shapes.</summary>
     public bool Says(string what) => text == what && shapes == App.Current.LetterShapes;
 
     public float WidthAt(float size) => width * size;

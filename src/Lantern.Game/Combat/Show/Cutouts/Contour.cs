@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>
-/// Turns a list of points into a smooth line: "0 10 5 12! 9 4" passes through (0, 10), has a corner at (5, 12) and ends at (9, 4). x points
-/// to the right, where figures look, and y points up from the ground.
+/// Converts a list of points into a smooth line: "0 10 5 12! 9 4" passes through (0, 10), has a corner at (5, 12) and ends at (9, 4). x points
+/// to the right, the direction that figures face, and y points up from the ground.
 /// </summary>
 static class Contour
 {
@@ -45,7 +45,7 @@ static class Contour
         path.Close();
         return path.Detach();
 
-        // Round ends leave no gap between pieces that turn against each other.
+        // Round ends leave no gap between parts that rotate against each other.
         static void End(SKPathBuilder path, float width, Vector2 to) =>
             path.ArcTo(new SKPoint(width / 2, width / 2), 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, At(to));
     }

@@ -4,12 +4,12 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>
-/// A figure of the shadow play: leather pieces on joints, drawn in the rest pose and looking right. Its feet are at (0, 0), and the head of
-/// a man ends at a height of 100. Pieces that are added later lie on top.
+/// A figure of the shadow play: leather parts on joints, drawn in the rest pose and facing right. Its feet are at (0, 0), and the head of
+/// a man ends at a height of 100. Parts that are added later lie on top.
 /// </summary>
 public sealed class Cutout
 {
-    /// <summary>Height below which a piece counts as standing on the ground.</summary>
+    /// <summary>Height below which a part counts as standing on the ground.</summary>
     const float Ankle = 8;
 
     readonly List<Piece> pieces = [];
@@ -39,7 +39,7 @@ public sealed class Cutout
     /// <summary>All joints, parents before their children.</summary>
     internal ReadOnlyList<Link> Links => new(links);
 
-    /// <summary>Creates a figure of a single piece in the shape of an icon.</summary>
+    /// <summary>Creates a figure of a single part in the shape of an icon.</summary>
     public static Cutout Of(string icon)
     {
         const float Height = 96;
@@ -59,28 +59,28 @@ public sealed class Cutout
         return whole;
     }
 
-    /// <summary>Adds a joint. At rest, its pieces are turned by <paramref name="rest"/> degrees from how they are drawn.</summary>
+    /// <summary>Adds a joint. At rest, its parts are rotated by <paramref name="rest"/> degrees from how they are drawn.</summary>
     public Cutout Joint(Joint joint, Joint parent, float x, float y, float rest = 0)
     {
         links.Add(new Link(joint, parent, new Vector2(x, y), Vector2.Zero, rest));
         return this;
     }
 
-    /// <summary>Adds a joint whose pieces bend. The last two parameters are the vector to their far end.</summary>
+    /// <summary>Adds a joint whose parts bend. The last two parameters are the vector to their far end.</summary>
     public Cutout Soft(Joint joint, Joint parent, float x, float y, float wayX, float wayY)
     {
         links.Add(new Link(joint, parent, new Vector2(x, y), new Vector2(wayX, wayY), 0));
         return this;
     }
 
-    /// <summary>Draws the following layers around a point, scaled and turned, until the next call. (0, 0, 1) restores the figure's own coordinates.</summary>
+    /// <summary>Draws the following layers around a point, scaled and rotated, until the next call. (0, 0, 1) restores the figure's own coordinates.</summary>
     public Cutout Around(float x, float y, float scale, float degrees = 0)
     {
         frame = SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateScale(MathF.Abs(scale), scale)).PreConcat(SKMatrix.CreateRotationDegrees(degrees));
         return this;
     }
 
-    /// <summary>Begins a piece on a joint. The following layers belong to it.</summary>
+    /// <summary>Begins a part on a joint. The following layers belong to it.</summary>
     public Cutout On(Joint joint)
     {
         if (joint != Cutouts.Joint.Root && !links.Exists(link => link.Joint == joint))
@@ -89,7 +89,7 @@ public sealed class Cutout
         return this;
     }
 
-    /// <summary>Adds a layer to the newest piece.</summary>
+    /// <summary>Adds a layer to the newest part.</summary>
     internal Cutout Add(SKPath path, Ink ink, float width = 0)
     {
         if (pieces.Count == 0)

@@ -3,16 +3,16 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>Places the pieces of a figure according to its stance. One instance is enough for all figures of a stage.</summary>
+/// <summary>Draws the parts of a figure according to its stance. One instance is enough for all figures of a stage.</summary>
 sealed class CutoutMesh
 {
-    /// <summary>Soft pieces are divided into rows to bend them. A stronger bend gets more rows, so that no corners are visible.</summary>
+    /// <summary>Soft parts are divided into rows to bend them. A stronger bend gets more rows, so that no corners are visible.</summary>
     const int FewestRows = 2, MostRows = 8, DegreesARow = 8;
 
     readonly Matrix3x2[] places = new Matrix3x2[(int)Joint.Count];
     readonly Link[] links = new Link[(int)Joint.Count];
 
-    /// <summary>Sets the figure to draw and its stance. The matrix leads from the figure's own units to its place.</summary>
+    /// <summary>Sets the figure to draw and its stance. The matrix converts from the figure's own units to its position.</summary>
     public void Set(Cutout cutout, Stance stance, in Matrix3x2 place)
     {
         places[(int)Joint.Root] = PlaceOf(default, 0, stance[Joint.Root]) * stance.Whirl * place;
@@ -37,7 +37,7 @@ sealed class CutoutMesh
             Add(mesh, figure.Cutout.Pieces[i], stance, figure.Glow(i), Dressed.GlowRoom, packed);
     }
 
-    /// <summary>Returns the matrix of a joint, which scales and turns around it and then shifts.</summary>
+    /// <summary>Returns the matrix of a joint, which scales and rotates around it and then shifts.</summary>
     static Matrix3x2 PlaceOf(Vector2 joint, float rest, in Stance.Move move)
     {
         var (sin, cos) = MathF.SinCos((rest + move.Turn) * MathF.PI / 180);
@@ -58,7 +58,7 @@ sealed class CutoutMesh
                 new Vector2(matrix.M21, matrix.M22) * (max.Y - min.Y), picture, color);
             return;
         }
-        // The rows lie across the direction to the piece's far end.
+        // The rows lie across the direction to the part's far end.
         var isUpright = MathF.Abs(link.Softness.Y) > MathF.Abs(link.Softness.X);
         var rows = Math.Min(FewestRows + (int)(MathF.Abs(bend) / DegreesARow), MostRows);
         var (left, right) = Row(0);

@@ -4,11 +4,11 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>A figure in its colours, with its pieces in the atlas. Fighters that look the same share one instance.</summary>
+/// <summary>A figure in its colours, with its parts painted into the atlas. Fighters with the same look share one instance.</summary>
 /// <param name="size">World units per unit of the drawing.</param>
 sealed class Dressed(Cutout cutout, Color dye, Color accent, float size)
 {
-    /// <summary>Reach of the glow in units of the drawing, and its resolution compared with the pieces. Soft light needs fewer pixels.</summary>
+    /// <summary>Reach of the glow in units of the drawing, and its resolution compared with the parts. Soft light needs fewer pixels.</summary>
     const float GlowReach = 5, GlowSharpness = 0.3f;
 
     readonly AtlasPiece[] bodies = new AtlasPiece[cutout.Pieces.Count];
@@ -21,7 +21,7 @@ sealed class Dressed(Cutout cutout, Color dye, Color accent, float size)
 
     public AtlasPiece Body(int piece) => bodies[piece];
 
-    /// <summary>Returns the glow of a piece. It is <see cref="GlowReach"/> wider than the piece on each side.</summary>
+    /// <summary>Returns the glow of a part. It is <see cref="GlowReach"/> wider than the part on each side.</summary>
     public AtlasPiece Glow(int piece) => glows[piece];
 
     public static Vector2 GlowRoom => new(GlowReach);
@@ -29,7 +29,7 @@ sealed class Dressed(Cutout cutout, Color dye, Color accent, float size)
     /// <summary>World units per unit of the drawing.</summary>
     public float Size => size;
 
-    /// <summary>Paints the pieces if they aren't in the atlas at this size.</summary>
+    /// <summary>Paints the parts if they aren't in the atlas at this size.</summary>
     public void Paint(Atlas into, float pixelsPerUnit)
     {
         // The size changes in steps of a few percent, so that a zooming stage doesn't repaint everything in each frame.

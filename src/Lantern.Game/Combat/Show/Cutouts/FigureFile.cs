@@ -30,7 +30,7 @@ public sealed class FigureFile
 
     static string[]? Load(string name) => Assets.PathOf($"figures/{name}.txt") is var path && File.Exists(path) ? File.ReadAllLines(path) : null;
 
-    /// <param name="place">Where a part is drawn; null for the figure itself.</param>
+    /// <param name="place">Where a shared drawing from the folder parts is drawn; null for the figure itself.</param>
     void Take(string name, Place? place)
     {
         if (files(name) is not { } lines)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>One shape or line of a piece. Later layers lie on top of earlier ones.</summary>
+/// <summary>One shape or line of a part. Later layers lie on top of earlier ones.</summary>
 readonly record struct Layer(SKPath Path, Ink Ink, float Width = 0);
 
 /// <summary>How a layer is painted.</summary>

@@ -5,7 +5,7 @@ namespace Lantern.Game.Combat.Show.Cutouts;
 /// <summary>The colours of a figure, and its height, over which the main colour changes.</summary>
 readonly record struct Dye(Color Body, Color Accent, float Height);
 
-/// <summary>Paints the pieces of figures for the atlas: dyed leather with a bright rim, lit from behind where it is cut.</summary>
+/// <summary>Paints the parts of figures for the atlas: dyed leather with a bright rim, lit from behind where it is cut.</summary>
 static class Leather
 {
     /// <summary>Width of the light between layers, and of the bright rim, in units of the drawing.</summary>
@@ -13,7 +13,7 @@ static class Leather
 
     static readonly Color light = Color.FromHex("#FFD08A"), paper = Color.FromHex("#FFF0CE");
 
-    /// <summary>Paints a piece. The canvas uses the units of the drawing, with y pointing up.</summary>
+    /// <summary>Paints a part. The canvas uses the units of the drawing, with y pointing up.</summary>
     public static void Paint(SKCanvas canvas, Piece piece, in Dye dye)
     {
         foreach (var layer in piece.Layers)
@@ -42,7 +42,7 @@ static class Leather
             }
     }
 
-    /// <summary>Paints the soft light around a piece.</summary>
+    /// <summary>Paints the soft light around a part.</summary>
     public static void PaintGlow(SKCanvas canvas, Piece piece, float blur)
     {
         using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(blur, blur) };

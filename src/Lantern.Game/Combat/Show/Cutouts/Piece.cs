@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>A piece of leather on a joint, with everything that is cut into it.</summary>
+/// <summary>A part of a figure: the leather on one joint, with everything that is cut into it.</summary>
 sealed class Piece(Joint joint)
 {
     /// <summary>Room for the bright rim.</summary>
@@ -12,7 +12,7 @@ sealed class Piece(Joint joint)
     public Joint Joint => joint;
     public List<Layer> Layers { get; } = [];
 
-    /// <summary>Lower left corner of the area that the piece covers. The next property is the upper right one.</summary>
+    /// <summary>Lower left corner of the area that the part covers. The next property is the upper right one.</summary>
     public Vector2 Min { get; private set; } = new(float.MaxValue);
     public Vector2 Max { get; private set; } = new(float.MinValue);
 

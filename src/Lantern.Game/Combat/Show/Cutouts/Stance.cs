@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>How far the joints of a figure have moved from the rest pose. Degrees count counter-clockwise, with the figure looking right.</summary>
+/// <summary>How far the joints of a figure have moved from the rest pose. Degrees count counter-clockwise, with the figure facing right.</summary>
 public sealed class Stance
 {
     readonly Move[] moves = new Move[(int)Joint.Count];
@@ -11,7 +11,7 @@ public sealed class Stance
 
     internal ref Move this[Joint joint] => ref moves[(int)joint];
 
-    /// <summary>Turn of the whole figure. Unlike the joints it follows at once, because a delay would distort a fast turn.</summary>
+    /// <summary>Rotation of the whole figure. Unlike the joints it changes at once, because a delay would distort a fast rotation.</summary>
     internal Matrix3x2 Whirl { get; private set; }
 
     public void Clear()
@@ -26,21 +26,21 @@ public sealed class Stance
         return this;
     }
 
-    /// <summary>Turns the whole figure around a point at this height above its feet.</summary>
+    /// <summary>Rotates the whole figure around a point at this height above its feet.</summary>
     public Stance Roll(float degrees, float height)
     {
         Whirl = Matrix3x2.CreateRotation(degrees * MathF.PI / 180, new Vector2(0, height));
         return this;
     }
 
-    /// <summary>Turns the whole figure around its upright axis, like a sheet of paper.</summary>
+    /// <summary>Rotates the whole figure around its upright axis, like a sheet of paper.</summary>
     public Stance Spin(float degrees)
     {
         Whirl = Matrix3x2.CreateScale(MathF.Cos(degrees * MathF.PI / 180), 1);
         return this;
     }
 
-    /// <summary>Bends a soft piece, whose far end turns further than its start.</summary>
+    /// <summary>Bends a soft part, whose far end rotates further than its start.</summary>
     public Stance Bend(Joint joint, float degrees)
     {
         moves[(int)joint].Bend += degrees;
@@ -59,7 +59,7 @@ public sealed class Stance
         return this;
     }
 
-    /// <summary>Moves a part of the way towards another stance. Soft pieces follow more slowly.</summary>
+    /// <summary>Changes this stance gradually into another one. Soft parts change more slowly.</summary>
     internal void Follow(Stance goal, ReadOnlyList<Link> links, float seconds)
     {
         const float Stiff = 32, Soft = 9;

@@ -6,13 +6,13 @@ namespace Lantern.Game.Combat.Show.Effects;
 /// <summary>Draws stamps onto the stage. Paper covers what lies behind it, light adds to it.</summary>
 sealed class Brush
 {
-    /// <summary>Radius from which a soft light counts as broad, in world units.</summary>
+    /// <summary>Radius from which a soft light counts as large, in world units.</summary>
     const float Broad = 0.9f;
 
     readonly Stamps stamps = new();
     Mesh mesh = null!;
 
-    /// <summary>Whether to draw only broad light; false draws everything else, null everything.</summary>
+    /// <summary>Whether to draw only large soft lights; false draws everything else, null everything.</summary>
     public bool? IsForBroadLight { get; set; }
 
     public void Begin(Mesh target, Atlas atlas)
@@ -59,7 +59,7 @@ sealed class Brush
         Light(Stamp.Beam, (from + to) / 2, new Vector2(way.Length() / 2, width), MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, color);
     }
 
-    /// <summary>Draws light on the ground: the stamp is turned first and flattened afterwards.</summary>
+    /// <summary>Draws light on the ground: the stamp is rotated first and flattened afterwards.</summary>
     public void Flat(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);

@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>Draws an effect at one moment.</summary>
+/// <summary>Draws the current state of an effect.</summary>
 delegate void EffectPainter(Brush brush, in Moment moment);
 
 /// <summary>How each shape is drawn: in the air in front of the fighters, on the ground below them, or both.</summary>

@@ -7,7 +7,7 @@ static class Grounds
 {
     static readonly Color danger = Color.FromHex("#FF3B24");
 
-    /// <summary>Draws a magic circle that turns slowly.</summary>
+    /// <summary>Draws a magic circle that rotates slowly.</summary>
     public static void Seal(Brush brush, in Moment moment) => Disc(brush, moment, Stamp.Seal, 1);
 
     /// <summary>Draws a faint light around the feet.</summary>
@@ -31,7 +31,7 @@ static class Grounds
         brush.Light(Stamp.Ring, moment.Place, reach * (1.1f * moment.Share), 0, danger.WithAlpha(0.7f));
     }
 
-    /// <summary>Marks where a hit of the player's side will land, with a thin ring that closes in and doesn't look like a danger.</summary>
+    /// <summary>Marks where a hit of the player's side will land, with a thin ring that shrinks and doesn't look dangerous.</summary>
     public static void Aim(Brush brush, in Moment moment)
     {
         var reach = Field.Flat * moment.Size;
@@ -60,7 +60,7 @@ static class Grounds
 
     static void Disc(Brush brush, in Moment moment, Stamp stamp, float speed)
     {
-        // Turned first and flattened afterwards, because it lies on the ground.
+        // Rotated first and flattened afterwards, because it lies on the ground.
         var reach = Field.Flat * moment.Size;
         brush.Flat(stamp, moment.Place, reach, moment.Seconds * 30 * speed, moment.Faded(0.85f * moment.Presence));
         brush.Light(Stamp.Dot, moment.Place, reach * 1.2f, 0, moment.Faded(0.3f * moment.Presence));

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>An effect at one moment. Everything that moves in it is calculated from these values, so painters keep no state.</summary>
+/// <summary>The current state of an effect. Everything that moves in it is calculated from these values, so painters keep no state.</summary>
 /// <param name="Place">Middle of the effect.</param>
 /// <param name="From">Position of the fighter that caused it.</param>
 /// <param name="Size">World units from the middle to the edge.</param>
 /// <param name="Share">Share of the duration that has passed, from 0 to 1. Lasting effects stay at 0.5 once they have appeared.</param>
 /// <param name="Seconds">Age of the effect.</param>
 /// <param name="Seed">Makes effects of the same kind differ.</param>
-/// <param name="Count">Number of stacks that the effect stands for.</param>
+/// <param name="Count">Number of buff stacks that the effect shows.</param>
 readonly record struct Moment(Vector2 Place, Vector2 From, float Size, Color Color, float Share, float Seconds, int Seed, int Count)
 {
     /// <summary>Opacity from 0 to 1, which rises at the start and falls at the end.</summary>
@@ -26,7 +26,7 @@ readonly record struct Moment(Vector2 Place, Vector2 From, float Size, Color Col
     /// <summary>1 if the effect points to the right, -1 if it points to the left.</summary>
     public float Side => Forward.X < 0 ? -1 : 1;
 
-    /// <summary>Returns a pseudo-random value from 0 to 1, which is always the same for a number.</summary>
+    /// <summary>Returns a pseudo-random value from 0 to 1, which is always the same for the same number.</summary>
     public float Chance(int number)
     {
         var bits = (uint)(Seed * 374761393 + number * 668265263);
@@ -34,11 +34,12 @@ readonly record struct Moment(Vector2 Place, Vector2 From, float Size, Color Col
         return ((bits ^ bits >> 16) & 0xFFFF) / 65535f;
     }
 
-    /// <summary>Returns a value that runs from 0 to 1 again and again. Each number starts at a point of its own.</summary>
+    /// <summary>Returns a value that runs from 0 to 1 again and again. Each number starts with a different value.</summary>
     public float Cycle(int number, float perSecond) => (Seconds * perSecond + Chance(number)) % 1;
 
     public Color Faded(float alpha) => Color.WithAlpha(Color.A * Math.Clamp(alpha, 0, 1));
 
+    /// <summary>Returns the vector with this direction and length.</summary>
     public static Vector2 Around(float degrees, float reach)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>Effects that fly from one fighter to another. They arrive in the first part of their duration and show the hit in the rest.</summary>
+/// <summary>Effects that fly from one fighter to another. The first part of their duration is the flight, the rest shows the hit.</summary>
 static class Shots
 {
     /// <summary>Share of the duration that the flight takes.</summary>

@@ -140,7 +140,7 @@ static class Skies
 
     public static void Strike(Brush brush, in Moment moment, Vector2 from)
     {
-        // The lightning flickers: it takes another path every few frames.
+        // The lightning flickers: its path changes every few frames.
         var flicker = (int)(moment.Seconds * 24);
         var fade = 1 - moment.Share;
         var to = moment.Place - new Vector2(0, 0.3f * moment.Size);

@@ -51,7 +51,7 @@ static class Spirits
         brush.Light(Stamp.Ring, moment.Place, new Vector2(1, 0.42f) * moment.Size * (1.1f - 0.45f * moment.Spread), 0, moment.Faded(fade));
     }
 
-    /// <summary>Draws paper dolls that take hits in place of the target.</summary>
+    /// <summary>Draws paper dolls that are hit instead of the target.</summary>
     public static void Doll(Brush brush, in Moment moment)
     {
         var fade = Math.Min(1, (1 - moment.Share) * 2);

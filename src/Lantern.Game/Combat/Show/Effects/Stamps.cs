@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>Paints each stamp once into the atlas, in white. The drawings reach from -10 to 10, with y pointing up.</summary>
+/// <summary>Paints each stamp once into the atlas, in white. In the drawings, x and y go from -10 to 10, with y pointing up.</summary>
 sealed class Stamps
 {
     const float Reach = 10;

@@ -12,7 +12,7 @@ static class Creeper
     public static void Coil(Stance stance, float time) => stance.Turn(Neck, 5 * Swing(time, 0.5f)).Bend(Neck, 9 * Swing(time, 0.5f, 0.2f))
         .Turn(Head, -9 * Swing(time, 0.5f, 0.15f)).Bend(Tail, 16 * Swing(time, 0.8f)).Bend(Trunk, 3 * Swing(time, 0.4f));
 
-    /// <summary>Contracts and stretches the body in turn.</summary>
+    /// <summary>Contracts and stretches the body alternately.</summary>
     public static void Slither(Stance stance, float time)
     {
         var pull = Swing(time, 1.5f);
@@ -49,7 +49,7 @@ static class Creeper
     public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -6 * strength, 2 * strength).Turn(Trunk, 9 * strength)
         .Turn(Neck, 20 * strength).Bend(Tail, 20 * strength).Turn(Weapon, 20 * strength).Turn(BackWeapon, 20 * strength);
 
-    /// <summary>Turns onto the back and curls up the legs.</summary>
+    /// <summary>Rolls onto the back and curls up the legs.</summary>
     public static void Fall(Stance stance, float time)
     {
         var over = At(time, (0, 0), (0.3f, -0.06f), (0.9f, 1));

@@ -3,7 +3,7 @@ namespace Lantern.Game.Combat.Show.Moves;
 /// <summary>Values that change over time, from which movements are built.</summary>
 static class Curve
 {
-    /// <summary>Returns the value at a time between keys, which must be in order. The change between two keys starts and ends slowly.</summary>
+    /// <summary>Returns the value at a time between keys, which must be sorted by time. The change between two keys starts and ends slowly.</summary>
     public static float At(float time, params ReadOnlySpan<(float Time, float Value)> keys)
     {
         if (time <= keys[0].Time)
@@ -21,7 +21,7 @@ static class Curve
     /// <summary>Returns a value that is drawn back until shortly before the hit, swings through it, and returns to 0 at the end.</summary>
     public static float Blow(float time, float back, float through) => At(time, (0, 0), (0.72f, back), (1.04f, through), (1.3f, through * 0.86f), (2, 0));
 
-    /// <summary>Returns a value that rises until the hit, stays for a moment, and returns to 0 at the end.</summary>
+    /// <summary>Returns a value that rises until shortly before the hit, stays until shortly after it, and returns to 0 at the end.</summary>
     public static float Hold(float time, float value) => At(time, (0, 0), (0.75f, value), (1.35f, value), (2, 0));
 
     /// <summary>Returns a sine wave that repeats <paramref name="times"/> times per second. The shift is a share of a period.</summary>

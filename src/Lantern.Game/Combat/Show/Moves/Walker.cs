@@ -26,7 +26,7 @@ static class Walker
         Waft(stance, time, -16);
     }
 
-    /// <summary>Walks in a long robe: the hem swings, and the tips of the shoes show in turn.</summary>
+    /// <summary>Walks in a long robe: the hem swings, and the tips of the shoes appear alternately.</summary>
     public static void Sweep(Stance stance, float time)
     {
         var step = time * 1.6f;
