@@ -288,7 +288,7 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Equal(sent + 1, Tcp.Sent);
     }
 
-    /// <summary>Automatic mode asks for the next dungeon at each turn of the idle battle. An answer may arrive after the dungeon has begun.</summary>
+    /// <summary>Automatic mode requests the next dungeon at each turn of the idle battle. An answer may arrive after the dungeon has begun.</summary>
     [Fact]
     public void A_late_answer_after_an_automatic_dungeon_start_shows_no_error()
     {
@@ -411,7 +411,7 @@ public sealed class StageFightTests : HeroOnStage
             .Select(static side => CombatManager.GetInstance().GetCombatMods(side).Single().GetCombatState(StateType.DamageReducePercent));
     }
 
-    /// <summary>The server answers so fast that the button for the old room already stands where the new room's button was.</summary>
+    /// <summary>The server answers so fast that the button for the old room is already where the new room's button was.</summary>
     [Fact]
     public void A_double_tap_on_a_guild_dungeon_room_changes_the_room_only_once()
     {

@@ -22,7 +22,7 @@ namespace Lantern.Tests.World;
 
 /// <summary>
 /// Plays all features for hours with random taps, fights and connection losses. Nothing may fail, and client and server must agree at the end.
-/// <c>HOURS=24 dotnet test --filter Wanderer</c> plays longer and also checks the memory after each hour.
+/// <c>HOURS=24 dotnet test --filter RandomPlay</c> plays longer and also checks the memory after each hour.
 /// </summary>
 public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
 {

@@ -32,7 +32,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
 
     public void StopChallenge() => isOn.Value = false;
 
-    /// <summary>Looks for the next dungeon. Called on arrival at a map node and at each turn of the idle battle.</summary>
+    /// <summary>Requests the dungeons, to enter the next one. Called on arrival at a map node and at each turn of the idle battle.</summary>
     public void CheckNextDungeon()
     {
         if (isOn.Value && !GameUtil.GetInstance().SpecialAction())
@@ -70,7 +70,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         SyncUtils.GetInstance().BaseRequestWithMark(new Int32Data { Value = chosen }, Messages.DungeonDetail, Next);
     }
 
-    /// <summary>Enters the chosen dungeon when its details arrive. Details of other dungeons are ignored: the player may be looking at one.</summary>
+    /// <summary>Enters the chosen dungeon when its details arrive. Details of other dungeons are ignored: the player may have opened one.</summary>
     void OnDetail(RoleDungeonDetailInfo detail)
     {
         if (detail.DungeonIndex == chosen)

@@ -58,7 +58,7 @@ public sealed partial class DungeonDialog
         })
         .Select(static drop => new ShowDropValue(drop));
 
-    /// <summary>Shows the party, or the matched players while a match is running: they fight in place of the party.</summary>
+    /// <summary>Shows the party, or the matched players while a match is running: they fight instead of the party.</summary>
     void ShowParty()
     {
         var own = SyncUtils.GetInstance().GetRoleId();

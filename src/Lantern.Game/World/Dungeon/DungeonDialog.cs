@@ -71,7 +71,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         });
     }
 
-    /// <summary>Takes over the details of this dungeon. The server also sends those of other dungeons that a match is running for.</summary>
+    /// <summary>Applies the details of this dungeon. The server also sends those of other dungeons, for which a match is running.</summary>
     void OnDetail(RoleDungeonDetailInfo? told)
     {
         if (told is null || told.DungeonIndex != dungeon.index.Value)

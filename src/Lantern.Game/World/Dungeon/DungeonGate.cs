@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>The dungeon data from the server: the attempts left today, and details, record and ranking of the dungeon that the player looks at.</summary>
+/// <summary>The dungeon data from the server: the attempts left today, and details, record and ranking of the dungeon that is shown.</summary>
 public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
 {
     /// <summary>How many levels a dungeon can be above the hero and still be won in a party.</summary>
@@ -22,7 +22,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
     /// <summary>When the unfinished run in the dungeon of <see cref="detail"/> expires. Already over if there is none.</summary>
     public Deadline RunEnds { get; private set; }
 
-    /// <summary>The player's best time in the dungeon asked for last, in seconds; 0 if never completed.</summary>
+    /// <summary>The player's best time in the dungeon requested last, in seconds; 0 if never completed.</summary>
     public readonly Watched<(int Dungeon, int Seconds)> record = RoleInGame.Value((0, 0));
 
     public readonly WatchedList<Ranked> ranks = RoleInGame.List<Ranked>();

@@ -106,7 +106,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         }
         Formation.PutInPlaces(Stage.spawnPoints);
         (untilReport, untilClock, hasNews) = (ReportEvery, 1, false);
-        // Determined now, because the player may look at other dungeons during the run.
+        // Determined now, because the player may open other dungeons during the run.
         unlocksNextDifficulty = state.Value!.Difficulty < DungeonTemplate.Difficulties - 1 && DungeonGate.GetInstance().detail.Value is { } gate
             && gate.DungeonIndex == state.Value.DungeonIndex && gate.UnlockDifficult == state.Value.Difficulty;
         waves.Schedule(SpawnDetail.ShortestDelay);
@@ -149,7 +149,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     static bool IsSameRun(DungeonState? known, DungeonState news) =>
         known is not null && (known.DungeonIndex, known.DungeonStartTime) == (news.DungeonIndex, news.DungeonStartTime);
 
-    /// <summary>Continues the run. Within the same turn only the end time is taken over, because the server may not know all defeated monsters yet.</summary>
+    /// <summary>Continues the run. Within the same turn only the end time is applied, because the server may not know all defeated monsters yet.</summary>
     void GoOn(DungeonState next)
     {
         if (result.Value is not null)

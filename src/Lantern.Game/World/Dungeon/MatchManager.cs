@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>Finds other players for a dungeon through the server. They fight in place of the party.</summary>
+/// <summary>Finds other players for a dungeon through the server. They fight instead of the party.</summary>
 public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
 {
     /// <summary>The players found so far, including the client's own. Null while no match is running.</summary>

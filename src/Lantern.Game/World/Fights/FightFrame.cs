@@ -21,7 +21,7 @@ public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, ne
     protected static Button Exit(Func<Action> leave) => ActionButton("exit-door", "退出", () =>
         View<ConfirmDialog>().Create().SetTitle("提示").SetContent("确定退出吗?").AddOkButton(leave()).AddCancelButton(null).Show());
 
-    /// <summary>Creates the button for another action of the fight. It is placed beside <see cref="Exit(Action)"/>.</summary>
+    /// <summary>Creates the button for another action of the fight. It is shown beside <see cref="Exit(Action)"/>.</summary>
     protected static Button ActionButton(string icon, string name, Action what) =>
         Button(Row(Icon(icon, 40), Text(name, Theme.ButtonText).Bold().OneLine()).Spacing(Theme.SmallGap)
             .Padding(new Insets(Theme.Margin, 0)).Height(72), what);

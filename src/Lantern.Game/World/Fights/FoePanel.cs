@@ -40,7 +40,7 @@ public sealed class FoePanel : Component
         life.Value = share;
     }
 
-    /// <summary>Places the panel where all fights show their opponent.</summary>
+    /// <summary>Puts the panel where all fights show their opponent.</summary>
     public FoePanel OnStage() => StageEdge.Above(this);
 
     protected override Node Build()

@@ -23,7 +23,7 @@ public sealed class LiveRanks : Component
             rows.Show(rank.RoleTempRankValues.Select((role, number) => new Place(number + 1, role, role.RankValue / rate)));
     }
 
-    /// <summary>Places the ranking where all fights show it.</summary>
+    /// <summary>Puts the ranking where all fights show it.</summary>
     public LiveRanks OnStage() => StageEdge.Beside(this);
 
     /// <summary>Expands the ranking. Called at the beginning of each fight.</summary>

@@ -28,7 +28,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
 
     public override string ResultWord => IsWon == true ? "战斗胜利" : "战斗失败";
 
-    /// <summary>Tells a defeated player that no treasure boxes are lost.</summary>
+    /// <summary>Informs a defeated player that no treasure boxes are lost.</summary>
     public override string Gain => IsWon == false ? Word("宝箱都还在") : "";
 
     protected override MapModuleTemplate Stage => MapManager.GetInstance().StageHere;

@@ -45,7 +45,7 @@ public sealed class MapBoxBattleManager : TwoSidedFight<MapBoxBattleManager, Box
         ServerMsgManager.GetInstance().On(Messages.BoxBattle, Refresh);
     }
 
-    /// <summary>Places the treasure box between the two sides.</summary>
+    /// <summary>Puts the treasure box between the two sides.</summary>
     protected override void Enter()
     {
         base.Enter();

@@ -4,7 +4,7 @@ namespace Lantern.Game.World;
 
 public sealed partial class Poster
 {
-    /// <summary>The places of a party within its side: across and towards the back, as shares.</summary>
+    /// <summary>The positions of a party within its side: across and towards the back, as shares.</summary>
     static readonly (float Across, float Back)[] party = [(0.9f, 0.7f), (0.62f, 0), (0.42f, 0.95f), (0.14f, 0.25f)];
 
     /// <summary>How high the feet of the front row are, and how much higher those of the back row can be, as shares of the picture.</summary>
@@ -36,7 +36,7 @@ public sealed partial class Poster
     }
 
     /// <summary>
-    /// Returns the place of a figure in a group with a boss. The boss is the last one. In a list row the others stand in front of it,
+    /// Returns the position of a figure in a group with a boss. The boss is the last one. In a list row the others stand in front of it,
     /// else partly behind.
     /// </summary>
     (float Across, float Up, float Share) BesideBoss(int i, int count) =>
@@ -44,7 +44,7 @@ public sealed partial class Poster
         : isRow ? (0.5f * (i + 0.4f) / (count - 1), 0.02f, 1)
         : (0.2f + 0.08f * (i % 2), Footing.Depth * i / Math.Max(1, count - 2), 0.85f);
 
-    /// <summary>Returns the place of a figure in a larger group, which stands in two or three staggered lines.</summary>
+    /// <summary>Returns the position of a figure in a larger group, which stands in two or three staggered lines.</summary>
     (float Across, float Up, float Share) InCrowd(int i, int count)
     {
         var lines = count < 4 ? 2 : 3;

@@ -18,7 +18,7 @@ public sealed record PosterFigure(CombatModuleTemplate? Look)
 
     public Action? Tap { get; init; }
 
-    /// <summary>Whether this is a free place. A tap on it looks for a companion.</summary>
+    /// <summary>Whether this is a free slot of the party. A tap on it searches for a companion.</summary>
     public bool IsFree { get; init; }
 
     /// <summary>The height in relation to that of a human, as on the stage.</summary>
@@ -28,7 +28,7 @@ public sealed record PosterFigure(CombatModuleTemplate? Look)
 
     public static PosterFigure Foe(FighterTemplate foe) => new(foe.combatModuleTemplate);
 
-    /// <summary>Returns the members of a party. If <paramref name="call"/> is set, free places follow, which call it when tapped.</summary>
+    /// <summary>Returns the members of a party. If <paramref name="call"/> is set, free slots are added, which call it when tapped.</summary>
     public static IEnumerable<PosterFigure> Party(IEnumerable<PosterFigure> members, Action? call = null)
     {
         var party = members.ToList();

@@ -48,7 +48,7 @@ public sealed class ResultBand : Component
         return this;
     }
 
-    /// <summary>Places the band across the middle of the stage.</summary>
+    /// <summary>Puts the band across the middle of the stage.</summary>
     public ResultBand OnStage()
     {
         Node.Rect!.IgnoresLayout = true;

@@ -14,7 +14,7 @@ public sealed class StageEdge : Singleton<StageEdge>
     /// <summary>Number of visible blocks on the upper edge.</summary>
     public readonly Watched<int> heads = new(0);
 
-    /// <summary>Places a block about the opponent on the upper edge: on the left, or in the middle if the stage is as high as the window.</summary>
+    /// <summary>Puts a block about the opponent on the upper edge: on the left, or in the middle if the stage is as high as the window.</summary>
     public static T Above<T>(T block) where T : Component
     {
         block.Width(HeadWidth).Node.AddComponent<Head>();
@@ -26,7 +26,7 @@ public sealed class StageEdge : Singleton<StageEdge>
         return block;
     }
 
-    /// <summary>Places a block about the other participants on the left edge.</summary>
+    /// <summary>Puts a block about the other participants on the left edge.</summary>
     public static T Beside<T>(T block) where T : Component => block.Width(SideWidth).Pin(0, 1, Theme.SmallGap, -SideTop);
 
     sealed class Head : Component

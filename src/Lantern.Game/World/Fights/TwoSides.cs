@@ -30,7 +30,7 @@ public sealed class TwoSides : Component
         middle.Width(word == "" ? SwordsWidth : WordWidth);
     }
 
-    /// <summary>Places the block where all fights show their opponent.</summary>
+    /// <summary>Puts the block where all fights show their opponent.</summary>
     public TwoSides OnStage() => StageEdge.Above(this);
 
     protected override Node Build()

@@ -35,7 +35,7 @@ public sealed class CombatLightManager : SceneSingleton<CombatLightManager>
 
     public void TurnOff() => Begin(LightMode.Day, dayLight);
 
-    /// <summary>Sets the light of the whole stage without switching between day and night. For places with a light of their own.</summary>
+    /// <summary>Sets the light of the whole stage without switching between day and night. For stages with a light of their own.</summary>
     public void SetGlobalLight(Color lightColor, float lightIntensity) => (light2D.Color, light2D.Intensity) = (lightColor, lightIntensity);
 
     protected override void Init() => light2D = Node.AddComponent<GlobalLight>();

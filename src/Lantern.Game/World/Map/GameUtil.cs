@@ -35,7 +35,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
         return false;
     }
 
-    /// <summary>Asks the server to take the role to a map node. The server also answers if the role is already there.</summary>
+    /// <summary>Requests a journey to a map node. The server also answers if the role is already there.</summary>
     public void ChangeMap(int mapIndex)
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && ScriptObjectManager.GetInstance().GetMapNodeTemplate(mapIndex) is { } target)

@@ -17,10 +17,10 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <summary>The last record of the fight from the server. Null while no fight is running.</summary>
     public readonly Watched<TRecord?> state = new(null);
 
-    /// <summary>Incremented for each fight, so that <see cref="IfStillRunning"/> can tell them apart.</summary>
+    /// <summary>Incremented for each fight, so that <see cref="IfStillRunning"/> can distinguish them.</summary>
     int number;
 
-    /// <summary>Whether all heroes that fight in place of the party are defeated. They don't revive.</summary>
+    /// <summary>Whether all heroes that fight instead of the party are defeated. They don't revive.</summary>
     bool isLost;
 
     public bool IsRunning => state.Value is not null;
@@ -92,7 +92,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// Ends any other fight, sets the record and, unless <paramref name="isAutomatic"/>, closes the views that the player has opened.
     /// The idle battle continues until <see cref="TakeStage"/>. Returns false if the role has left the game in the meantime.
     /// </summary>
-    /// <param name="isSameFight">Whether this is the fight already held, with other fighters.</param>
+    /// <param name="isSameFight">Whether this is the fight that is already running, with other fighters.</param>
     protected bool TryReserve(TRecord record, bool isAutomatic = false, bool isSameFight = false)
     {
         if (MapManager.GetInstance().currentBaseMapModule is null)

@@ -5,10 +5,10 @@ namespace Lantern.Game.World;
 
 public sealed partial class TeamManager
 {
-    /// <summary>Whether the player's own party has a notice on the recruitment board.</summary>
+    /// <summary>Whether the player's own party is listed on the recruitment board.</summary>
     public readonly Watched<bool> recruiting = RoleInGame.Value(false);
 
-    /// <summary>The notices on the recruitment board, as last requested.</summary>
+    /// <summary>The entries of the recruitment board, as last requested.</summary>
     public readonly WatchedList<TeamRecruitValue> recruits = RoleInGame.List<TeamRecruitValue>();
 
     public bool IsLeader => encryptionTeamData?.leaderId == SyncUtils.GetInstance().GetRoleId();

@@ -81,7 +81,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         return EncryptionUtils.GetInstance().EncryptionTeamMemberValue(member);
     }
 
-    /// <summary>Converts the members of a team. Empty messages stand for free places and are left out.</summary>
+    /// <summary>Converts the members of a team. Empty messages stand for free slots and are left out.</summary>
     public static List<EncryptionTeamMemberValue> Read(IEnumerable<TeamMemberValue> team) => [.. team.Where(static member => !IsEmpty(member)).Select(Read)];
 
     /// <summary>Applies pairs of role id and status. Members that aren't listed keep their status.</summary>
@@ -136,7 +136,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     {
         if (encryptionTeamData is not null)
             Request(Messages.TeamVersion, encryptionTeamData.version);
-        // The server removes the notice when the party is full or after some time.
+        // The server ends the recruitment when the party is full or after some time.
         if (recruiting.Value)
             Request(Messages.TeamRecruiting);
     }
@@ -184,7 +184,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
                 slots.RemoveAt(i);
     }
 
-    /// <summary>Converts the record of the party. Missing data of a member is replaced by empty data, so that its place stays empty.</summary>
+    /// <summary>Converts the record of the party. Missing data of a member is replaced by empty data, so that its slot stays empty.</summary>
     static EncryptionTeamData Read(TeamData team)
     {
         foreach (var member in team.TeamMemberValues)
@@ -234,7 +234,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         return read;
     }
 
-    /// <summary>Returns the index of a member in the server's record, which may contain empty places.</summary>
+    /// <summary>Returns the index of a member in the server's record, which may contain empty slots.</summary>
     int IndexOf(TeamMemberInfo member) => IndexOf(member.RoleId);
 
     int IndexOf(long roleId) => encryptionTeamData?.teamMemberValues.FindIndex(value => value.encryptionRoleStateData.id == roleId) ?? -1;

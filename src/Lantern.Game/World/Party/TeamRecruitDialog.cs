@@ -13,7 +13,7 @@ public sealed class TeamRecruitDialog : BaseDialog<TeamRecruitDialog>
         Scroll(Rows<TeamRecruitValue, UiTeamRecruitItem>(150, "现在没有队伍在招募。自己招募,就会有人来。").Shows(TeamManager.GetInstance().recruits)));
 }
 
-/// <summary>A notice on the recruitment board: the party's members, and the jobs and soul levels it is looking for.</summary>
+/// <summary>An entry of the recruitment board: the party's members, and the jobs and soul levels that it accepts.</summary>
 sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
 {
     Label tx = null!;

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>Writes a notice for the recruitment board: the wanted jobs and the range of soul levels.</summary>
+/// <summary>Lists the party on the recruitment board, with the accepted jobs and soul levels.</summary>
 public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDialog>
 {
     readonly List<(JobTemplate Job, Toggle Toggle)> allToggles = [];

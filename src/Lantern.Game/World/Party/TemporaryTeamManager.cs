@@ -2,7 +2,7 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.World;
 
-/// <summary>The heroes that fight in place of the party, in battles with teams of their own. Views of the party show them instead.</summary>
+/// <summary>The heroes that fight instead of the party, in battles with teams of their own. Meanwhile the party's views show them.</summary>
 public sealed class TemporaryTeamManager : Singleton<TemporaryTeamManager>
 {
     public readonly WatchedList<TeamMemberInfo> members = new([]);

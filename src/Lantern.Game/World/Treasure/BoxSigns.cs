@@ -1,6 +1,6 @@
 namespace Lantern.Game.World;
 
-/// <summary>Signs on the stage at a place with treasure: the progress of the next box, the number of own boxes, and the number of boxes to rob.</summary>
+/// <summary>Buttons on the stage at a place with treasure. They show the progress of the next box, the number of own boxes, and that of boxes to rob.</summary>
 public sealed class BoxSigns : Component
 {
     /// <summary>With more boxes than this the player gets no new ones, so no progress is shown.</summary>
@@ -19,7 +19,7 @@ public sealed class BoxSigns : Component
         SpawnUtil.GetInstance().turnSize.BindAlways(this, _ => Show());
     }
 
-    /// <summary>Updates the signs. They are only visible at places with treasure and during the idle battle.</summary>
+    /// <summary>Updates the buttons. They are only visible at places with treasure and during the idle battle.</summary>
     void Show()
     {
         var here = MapBoxManager.GetInstance().here.Value;

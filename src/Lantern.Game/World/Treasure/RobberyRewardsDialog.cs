@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>The contents of a treasure box, or of the share that the party has taken.</summary>
+/// <summary>The contents of a treasure box, or of the share that the party has robbed.</summary>
 public sealed class RobberyRewardsDialog : BaseDialog<RobberyRewardsDialog>
 {
     Label txPercent = null!;

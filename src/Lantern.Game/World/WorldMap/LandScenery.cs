@@ -9,7 +9,7 @@ namespace Lantern.Game.World;
 /// </summary>
 sealed class LandScenery : Graphic
 {
-    /// <summary>The distance between two cells, each of which can hold one piece, and the terrain height below which ships appear.</summary>
+    /// <summary>The distance between two cells, each of which can contain one landmark, and the terrain height below which ships appear.</summary>
     const float Spacing = 0.56f, Sea = -0.38f;
 
     /// <summary>The size at which each silhouette is painted once. Other sizes are scaled from it.</summary>
@@ -59,7 +59,7 @@ sealed class LandScenery : Graphic
         }
     }
 
-    /// <summary>Returns the piece for a cell, or null if it stays empty, as on roads, beside places and on the coast.</summary>
+    /// <summary>Returns the landmark of a cell, or null if it stays empty, as on roads, beside places and on the coast.</summary>
     static Piece? PieceAt(Terrain terrain, Vector2 cell)
     {
         var (first, second, third) = (Chance(cell, 1), Chance(cell, 2), Chance(cell, 3));

@@ -4,14 +4,14 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Shows a part of a ground that is larger than the control. It can be dragged and flicked, springs back at its edges, and zooms with
-/// the wheel.
+/// Shows a part of its content, which is larger than the control. The content can be dragged and flicked, springs back at its edges,
+/// and zooms with the wheel.
 /// </summary>
 sealed class MapSurface : Control, IFrameStep
 {
     /// <summary>
-    /// Rates per second at which a flick slows down, the ground returns from beyond its edge, and the zoom reaches its goal. Then the
-    /// zoom factor of a wheel notch, and the duration of <see cref="MoveTo"/>.
+    /// Rates per second at which a flick slows down, the content returns from beyond its edge, and the zoom reaches its target. Then
+    /// the zoom factor of a wheel notch, and the duration of <see cref="MoveTo"/>.
     /// </summary>
     const float Friction = 5, SpringPull = 12, ZoomPull = 12, Notch = 1.22f, MoveSeconds = 0.25f;
 
@@ -22,12 +22,12 @@ sealed class MapSurface : Control, IFrameStep
     Vector2 zoomPoint;
     bool isDragged;
 
-    /// <summary>The ground. Its origin is that of the map, and all positions below are in its units.</summary>
+    /// <summary>Its origin is that of the map, and all positions below are in its units.</summary>
     public required Rect Ground { get; init; }
 
     public float LeastZoom { get; set; } = 0.3f;
 
-    /// <summary>The ground is painted once, in a resolution that is sufficient up to this zoom.</summary>
+    /// <summary>The content is painted once, in a resolution that is sufficient up to this zoom.</summary>
     public float MostZoom { get; init; } = 1.2f;
 
     /// <summary>The middle of the part that isn't covered by other views, relative to the middle of the control.</summary>
@@ -41,7 +41,7 @@ sealed class MapSurface : Control, IFrameStep
         }
     }
 
-    /// <summary>The point of the ground that is shown at <see cref="Middle"/>. It stays between <see cref="Min"/> and <see cref="Max"/>.</summary>
+    /// <summary>The point of the content that is shown at <see cref="Middle"/>. It stays between <see cref="Min"/> and <see cref="Max"/>.</summary>
     public Vector2 Place { get; private set; }
 
     public Vector2 Min { get; set; }
@@ -92,7 +92,7 @@ sealed class MapSurface : Control, IFrameStep
     {
         isDragged = true;
         var way = -movement / Zoom;
-        // Beyond the edge the ground follows the pointer more slowly.
+        // Beyond the edge the content follows the pointer more slowly.
         if (Place != Vector2.Clamp(Place, Min, Max))
             way *= 0.45f;
         Place += way;
@@ -135,7 +135,7 @@ sealed class MapSurface : Control, IFrameStep
         Place = Vector2.DistanceSquared(Place, nearest) < 0.25f ? nearest : Vector2.Lerp(Place, nearest, 1 - MathF.Exp(-SpringPull * delta));
     }
 
-    /// <summary>Advances the zoom. The ground at <see cref="zoomPoint"/> stays in place.</summary>
+    /// <summary>Advances the zoom. The content at <see cref="zoomPoint"/> doesn't move.</summary>
     void ZoomOn(float delta)
     {
         var before = Zoom;

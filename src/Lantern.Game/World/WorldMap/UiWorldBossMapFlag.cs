@@ -60,7 +60,7 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
             StandAt(place += Vector2.Normalize(way) * Speed * delta);
     }
 
-    /// <summary>Walks to the next point. Turns round at the first and the last one.</summary>
+    /// <summary>Walks to the next point. Goes back at the first and the last one.</summary>
     void SetOut()
     {
         (isWalking, rested) = (true, 0);

@@ -265,6 +265,6 @@ public sealed partial class WorldMapPanel : BasePanel
         surface.MoveTo(Sight(isFar));
     }
 
-    /// <summary>Returns the point to look at: the middle of the land if zoomed out, otherwise the chosen place.</summary>
+    /// <summary>Returns the point to show: the middle of the land if zoomed out, otherwise the chosen place.</summary>
     Vector2 Sight(bool isFar) => isFar ? (surface.Min + surface.Max) / 2 : chosen.Rect!.Position;
 }
