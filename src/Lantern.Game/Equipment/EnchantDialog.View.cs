@@ -73,7 +73,7 @@ public sealed partial class EnchantDialog
         var chosen = inheritMaterialEncryptionItemData;
         material.Node.Active = chosen is not null;
         others.Node.Active = chosen is null;
-        // While a rolled skill waits to be accepted, that is the main action, and rolling again gets a normal button.
+        // While there are rolled skills, accepting them is the main action, and rolling again gets a normal button.
         (create.Node.Active, again.Node.Active) = (chosen is null && Pending == 0, chosen is null && Pending > 0);
         btBinding.Node.Active = !IsBoundOrUntradable;
         btInherit.Node.Active = IsBoundOrUntradable;

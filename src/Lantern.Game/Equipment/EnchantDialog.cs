@@ -13,7 +13,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     /// <summary>Minimum enchant experience at which the enchantment can be removed.</summary>
     const int ClearableExp = 8100;
 
-    /// <summary>Minimum level at which a new skill of high rarity is precious. The player is asked before another roll discards it.</summary>
+    /// <summary>Minimum level at which a new skill of high rarity is precious. The player has to confirm a roll that discards it.</summary>
     const int TopLevel = 4;
 
     EquipmentEnchantData equipmentEnchantData = new() { EquipmentData = new() };

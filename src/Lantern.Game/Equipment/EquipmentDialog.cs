@@ -3,7 +3,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Shows a piece of equipment with its stats, and the actions that are possible in its current place.</summary>
+/// <summary>Shows a piece of equipment with its stats, and the actions that are possible where it is now.</summary>
 public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
 {
     EncryptionItemData encryptionItemData = new();

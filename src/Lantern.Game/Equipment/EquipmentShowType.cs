@@ -1,6 +1,6 @@
 namespace Lantern.Game.Equipment;
 
-/// <summary>The place or view from which a piece is opened. Decides which actions are possible.</summary>
+/// <summary>Where a piece is when its dialog opens. Decides which actions are possible.</summary>
 public enum EquipmentShowType
 {
     InEquipSlot,

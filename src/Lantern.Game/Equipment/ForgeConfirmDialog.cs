@@ -9,7 +9,7 @@ namespace Lantern.Game.Equipment;
 
 /// <summary>
 /// Forges a piece of equipment, by one level or directly to the highest safe level. Shows the changes, the chance of success and the cost of a failure, and
-/// follows the server's messages about the piece.
+/// updates itself when the piece changes.
 /// </summary>
 public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 {

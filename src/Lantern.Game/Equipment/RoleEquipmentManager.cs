@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Holds the equipment that the role wears. When a piece changes, a new record takes its place in the list.</summary>
+/// <summary>Holds the equipment that the role wears. When a piece changes, a new record replaces the old one in the list.</summary>
 public sealed class RoleEquipmentManager : Singleton<RoleEquipmentManager>, IStartsWithGame
 {
     readonly WatchedList<EncryptionItemData> worn = RoleInGame.List<EncryptionItemData>();

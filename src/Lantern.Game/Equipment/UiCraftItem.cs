@@ -5,7 +5,7 @@ namespace Lantern.Game.Equipment;
 /// <summary>An item that something costs, and the number needed.</summary>
 public sealed record Material(ItemTemplate Item, long Need, bool IsUsingBound = true)
 {
-    /// <summary>The item that stands for soul stones. They are counted as money.</summary>
+    /// <summary>The item that represents soul stones. They are counted as money.</summary>
     public static ItemTemplate SoulStones => ScriptObjectManager.GetInstance().GetItemTemplate((int)Money.SoulStones)!;
 
     /// <summary>How many the role has. Includes storage boxes, unless the number is set by the caller.</summary>

@@ -10,7 +10,7 @@ namespace Lantern.Game.Items;
 /// <summary>The actions for an item in the bag.</summary>
 static class CarriedItemActions
 {
-    /// <summary>Number of the pack that every new hero starts with.</summary>
+    /// <summary>Index of the supply pack that every new hero starts with.</summary>
     public const int FirstPack = 577;
 
     /// <summary>Returns the actions in the order of their buttons, the main one first.</summary>
@@ -72,7 +72,7 @@ static class CarriedItemActions
             ? $"{Word("等级需求")}{Colon}{level}"
             : null;
 
-    /// <summary>Uses an item. If other items that this costs are missing, tells the player instead, and offers to buy them.</summary>
+    /// <summary>Uses an item. If other items that this costs are missing, shows which, and offers to buy them.</summary>
     static void Use(EncryptionItemData item, ItemTemplate template)
     {
         if (template.suppliesDetail.requireCostItems.Find(static cost =>

@@ -19,7 +19,7 @@ public sealed record Gain(string Icon, Color Color, string Text)
     public static Gain Of(int itemIndex, int itemType, int number, bool isBound) =>
         Of(DataTemplate.Shipped.FindItem(itemIndex, itemType) ?? ItemSlots.Unknown, number, isBound);
 
-    /// <summary>Returns the line for an item. Items that stand for money are never marked as bound.</summary>
+    /// <summary>Returns the line for an item. Items that represent money are never marked as bound.</summary>
     public static Gain Of(ItemTemplate item, long number, bool isBound)
     {
         var isMoney = item is { itemType: ItemType.Item, index.Value: (int)Money.SoulStones or GuildDonation.CoinItem or (int)Money.Souls };

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Opens the dialog about an item or a piece of equipment, with the actions that are possible in its current place.</summary>
+/// <summary>Opens the dialog about an item or a piece of equipment, with the actions that are possible where it is now.</summary>
 public static class ItemPopups
 {
     extension(ItemUtil util)

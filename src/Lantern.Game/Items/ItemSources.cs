@@ -4,7 +4,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Tells where an item can be crafted, bought or found.</summary>
+/// <summary>Finds out where an item can be crafted, bought or found.</summary>
 public static class ItemSources
 {
     const int MostPlaces = 5;
@@ -61,7 +61,7 @@ public static class ItemSources
     static (string Name, int SoulLevel) PlaceOf(MapNodeTemplate place) => (place.GetName(), place.unlockLevel.Value);
 
     /// <summary>
-    /// Joins the names of places. Those open to the role come first, the most advanced one in front; then the locked ones, with the next to open in front.
+    /// Joins the names of places. Those open to the role come first, from the most to the least advanced; then the locked ones, starting with the next to open.
     /// </summary>
     static string? Names(IEnumerable<(string Name, int SoulLevel)> places, params IEnumerable<string> others)
     {

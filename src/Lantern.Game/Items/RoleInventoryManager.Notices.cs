@@ -2,14 +2,14 @@ using Lantern.Game.Equipment;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Tells the player about gained and lost items. Changes of the same item within a third of a second are combined into one line.</summary>
+/// <summary>Shows notices about gained and lost items. Changes of the same item within a third of a second are combined into one notice.</summary>
 public sealed partial class RoleInventoryManager
 {
     const int CollectMilliseconds = 333;
 
     readonly List<ItemChangedInfo> itemChangedInfos = [];
 
-    /// <summary>Notes items put into storage; negative if taken out. Together with the change in the bag, they count as moved, not as lost.</summary>
+    /// <summary>Records items put into storage; negative if taken out. Together with the change in the bag, they count as moved, not as lost.</summary>
     internal void AddStored(int itemIndex, int itemType, int number)
     {
         if (FindChange(itemIndex, itemType) is { } change)
@@ -23,7 +23,7 @@ public sealed partial class RoleInventoryManager
             itemChangedInfos.Remove(change);
     }
 
-    /// <summary>Notes a change in the bag. Skips pieces that the hero wears: they are just being put on or taken off, not gained or lost.</summary>
+    /// <summary>Records a change in the bag. Skips pieces that the hero wears: they are just being put on or taken off, not gained or lost.</summary>
     void AddItemChanged(EncryptionItemData item, int modifyValue)
     {
         if (RoleEquipmentManager.GetInstance().IsWorn(item.Id))

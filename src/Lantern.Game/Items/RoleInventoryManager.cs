@@ -9,7 +9,7 @@ namespace Lantern.Game.Items;
 /// Text().Shows(bag.roleInventoryData, data => $"{data.Gem:N0}")
 /// Scroll(Rows&lt;EncryptionItemData, PotionRow&gt;(112, "…").Shows(bag.GetRoleInventorySuppliesData()))
 /// </code>
-/// When an item changes, a new record takes its place in the list.
+/// When an item changes, a new record replaces the old one in the list.
 /// </summary>
 public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManager>, IStartsWithGame
 {

@@ -5,7 +5,7 @@ using Proto;
 namespace Lantern.Game.Items;
 
 /// <summary>
-/// Holds the contents of the role's storage boxes, and fills the boxes one per second: when the player asks for it, and every minute for roles with the VIP
+/// Holds the contents of the role's storage boxes, and fills the boxes one per second: when the player requests it, and every minute for roles with the VIP
 /// service.
 /// </summary>
 public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWithGame
@@ -28,7 +28,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     public int GetRoleStorageBindingItemNumber(int itemIndex, int itemType) =>
         storage.Sum(entry => IsOf(entry, itemIndex, itemType) && entry.IsBinding ? entry.ItemNumber : 0);
 
-    /// <summary>Returns whether the role carries an item that one of its boxes takes.</summary>
+    /// <summary>Returns whether the role carries an item that one of its boxes accepts.</summary>
     public bool HasStorageItem() => BoxesToFill().Any();
 
     public void TryStorageItem()
@@ -58,7 +58,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
         RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) uploadStorageBoxTemplates.Clear(); });
     }
 
-    /// <summary>Updates the contents and notes what was put in or taken out. The first message after the role has entered the game isn't a change.</summary>
+    /// <summary>Updates the contents and records what was put in or taken out. The first message after the role has entered the game isn't a change.</summary>
     void Refresh(RoleStorageData data)
     {
         foreach (var now in storage.IsKnown ? data.RoleStorageItemValues : [])
@@ -68,7 +68,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
         storage.Reset(data.RoleStorageItemValues);
     }
 
-    /// <summary>Tells the player about stored items that were used up. The message contains the item's index, its type and the number.</summary>
+    /// <summary>Shows which stored items were used up. The message contains the item's index, its type and the number.</summary>
     static void OnCostItemMsg(Int32Array2Data cost)
     {
         if (cost.Values is [var index, var type, var number, ..] && ScriptObjectManager.GetInstance().dataTemplate.FindItem(index, type) is { } item)
@@ -89,7 +89,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
         .SelectMany(static item => ScriptObjectManager.GetInstance().GetItemTemplate(item.ItemIndex)?.storageBoxTemplates ?? [])
         .Distinct().Where(FitsCarriedItem);
 
-    /// <summary>Returns whether the role carries an item that the box takes.</summary>
+    /// <summary>Returns whether the role carries an item that the box accepts.</summary>
     public static bool FitsCarriedItem(StorageBoxTemplate box) => box.storageBoxItemValues.Exists(static taken => HasUnlocked(taken.itemTemplate));
 
     /// <summary>Returns whether the role carries an item of this kind that isn't locked. Locked items stay in the bag.</summary>

@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Holds the page of the warehouse that the player looks at.</summary>
+/// <summary>Holds the page of the warehouse that is shown.</summary>
 public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithGame
 {
     public readonly Watched<WarehouseData> page = RoleInGame.Value(new WarehouseData());

@@ -41,7 +41,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
 
     protected override void OnHide() => lot = null;
 
-    /// <summary>Takes over changes such as another player's bid. A lot that isn't in the list keeps its last state, as it may be on another page.</summary>
+    /// <summary>Updates the lot after a change such as another player's bid. A lot that isn't in the list stays as it is: it may be on another page.</summary>
     void Follow(IReadOnlyList<AuctionLot> lots)
     {
         if (lots.FirstOrDefault(other => other.Data.Id == lot?.Data.Id) is not { } now)

@@ -39,7 +39,7 @@ public sealed class AuctionPanel : BasePanel
 
     /// <summary>
     /// Shows a page of lots, unless it has another item type than the one chosen now. The type comes from the game's data, as some servers only
-    /// tell equipment from other items.
+    /// distinguish equipment from other items.
     /// </summary>
     void OnDataRefresh(ExAuctionGoodsData data)
     {
@@ -114,7 +114,7 @@ public sealed record AuctionLot(ExAuctionShelfData Data)
 {
     public Deadline Ends { get; } = Deadline.In(Data.LeftTimeSecond);
 
-    /// <summary>The lot as goods of the market, for its name and look.</summary>
+    /// <summary>The lot as goods of the market, for its name and colour.</summary>
     public Goods Goods { get; } = new(Data.Id, new EncryptionItemData
     {
         ItemIndex = Data.ItemIndex, ItemType = Data.ItemType, ItemParam = Data.ItemType == (int)ItemType.Equipment ? -1 : Data.ItemNum

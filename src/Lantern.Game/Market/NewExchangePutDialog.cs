@@ -60,7 +60,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
         Request(Messages.SameGoods, ItemKey);
     }
 
-    /// <summary>Takes over the item's prices. Ignores an answer about another item; some servers leave the index out, and their answers always count.</summary>
+    /// <summary>Updates the item's prices. Ignores answers about other items, but accepts those without an index, because some servers leave it out.</summary>
     void Refresh(ExProductInfo info)
     {
         if (info.ItemIndex > 0 && info.ItemIndex != localItemData.ItemIndex)

@@ -3,16 +3,16 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Holds the goods of the shop at the dungeon gate, which are random and limited in number.</summary>
+/// <summary>Holds the offers of the shop at the dungeon gate, which are random and limited in number.</summary>
 public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWithGame
 {
     /// <summary>The offers, oldest first.</summary>
     public readonly WatchedList<ShopOffer> offers = RoleInGame.List<ShopOffer>();
 
-    /// <summary>How many times the player can still renew the goods.</summary>
+    /// <summary>How many times the player can still renew the offers.</summary>
     public readonly Watched<int> refreshCount = RoleInGame.Value(0);
 
-    /// <summary>Whether the shop is empty and its goods can be renewed.</summary>
+    /// <summary>Whether the shop is empty and its offers can be renewed.</summary>
     public readonly Watched<bool> hasNewGoods = RoleInGame.Value(false);
 
     public void AskForNews() => Request(Messages.RandomShop, ShopTemplate.RandomShopIndex);

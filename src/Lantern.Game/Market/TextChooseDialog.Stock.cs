@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>For a list of items, the chooser requests how many of each are on sale, and shows the numbers when the answer comes.</summary>
+/// <summary>For a list of items, the dialog requests how many of each are on sale, and shows the numbers when the answer arrives.</summary>
 public sealed partial class TextChooseDialog
 {
     ItemTemplate[] offered = [];

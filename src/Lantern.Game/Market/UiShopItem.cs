@@ -7,7 +7,7 @@ namespace Lantern.Game.Market;
 /// <summary>An item that a shop sells.</summary>
 public sealed record ShopOffer(int ShopIndex, ShopItemDetail Detail)
 {
-    /// <summary>For random goods, the number left and the callback that buys a number of them. Null for other offers.</summary>
+    /// <summary>For offers of the random shop, the number left and the callback that buys a number of them. Null for other offers.</summary>
     public (int Left, Action<int> Buy)? Stock { get; init; }
 }
 

@@ -4,7 +4,7 @@ using Lantern.Game.Foundation.Widgets;
 
 namespace Lantern.Game.Role;
 
-/// <summary>Shows all stats that a fighter has at this moment.</summary>
+/// <summary>Shows the current stats of a fighter.</summary>
 public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
 {
     static readonly (string Name, StateType Min, StateType Max)[] attacks =

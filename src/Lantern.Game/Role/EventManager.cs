@@ -21,7 +21,7 @@ public sealed class EventManager : Singleton<EventManager>, IStartsWithGame
         GameManager.GetInstance().SetJob(ClockJob.Events, Check);
     }
 
-    /// <summary>Asks for the events. The server only answers if its version differs from the one sent here.</summary>
+    /// <summary>Requests the events. The server only answers if its version differs from the one sent here.</summary>
     void Check() => Request(Messages.ServerEvents, events.Value.Int64Values.FirstOrDefault());
 
     /// <summary>Updates events and buffs. An event that has no buff in the game data isn't shown.</summary>

@@ -6,7 +6,7 @@ namespace Lantern.Game.Role;
 /// <summary>One step of the guide: the <see cref="GuideEvent"/> that completes it, and the hint for the player.</summary>
 public sealed record GuideStep(int Event, string Text);
 
-/// <summary>Guides a new player through the first minutes, one step at a time. Steps that were done before their turn are skipped.</summary>
+/// <summary>Guides a new player through the first minutes, one step at a time. Steps that the player has already done are skipped.</summary>
 public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsWithGame
 {
     const string SkippedKey = "NewbieGuideManager";

@@ -40,7 +40,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
 
     public void AddListener(Action<RoleStep> listener) => Stepped += listener;
 
-    /// <summary>Asks the server to let a role into the game. The callback gets the result, before the party and the map are handled.</summary>
+    /// <summary>Requests that a role enters the game. The callback gets the result, before the party and the map are handled.</summary>
     public void Enter(LocalRoleState role, Action<bool> callback)
     {
         NotifyManager.GetInstance().Clear();

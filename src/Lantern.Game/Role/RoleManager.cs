@@ -27,7 +27,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
 
     public int GetCurrentRoleAttackPower() => localRoleState?.attackPower.Value ?? 0;
 
-    /// <summary>Returns whether the current role has enough soul power. If not, a toast tells the player.</summary>
+    /// <summary>Returns whether the current role has enough soul power. If not, a toast shows how much is needed.</summary>
     public bool CheckCurrentRoleUnlockLevel(int targetUnlockLevel)
     {
         if (SoulLevel >= targetUnlockLevel)

@@ -6,7 +6,7 @@ using Proto;
 
 namespace Lantern.Tests.Equipment;
 
-/// <summary>Tests how the client follows messages about worn equipment, in any order and with missing data.</summary>
+/// <summary>Tests how the client handles messages about worn equipment, in any order and with missing data.</summary>
 public sealed class WornEquipmentTests : HeadlessApp
 {
     static readonly int sword = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.name == "赤霄剑").index.Value;

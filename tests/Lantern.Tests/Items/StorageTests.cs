@@ -31,7 +31,7 @@ public sealed class StorageTests : AccountTest
         WaitFor(static () => !StorageBoxManager.GetInstance().HasStorageItem());
 
         StorageBoxDialog.GetInstance().Show(DataTemplate.Shipped.storageBoxTemplates.First(static box => box.name == "药箱"));
-        // The content of the boxes can arrive a moment after the bag has been emptied.
+        // The content of the boxes can arrive shortly after the bag has been emptied.
         WaitFor(static () => Cakes() is not null);
         var cakes = Cakes()!;
         StorageBoxDialog.GetInstance().Node.Shown<ItemSlot>().First().GetComponent<Button>()!.Click();
@@ -49,7 +49,7 @@ public sealed class StorageTests : AccountTest
         Assert.False(StorageBoxDialog.GetInstance().IsChosen(cakes));
     }
 
-    /// <summary>Each tap counts even if the server answers late, and a change of the content doesn't turn back to an earlier page.</summary>
+    /// <summary>Each tap counts even if the server answers late, and a change of the content doesn't lead back to an earlier page.</summary>
     [Fact]
     public void Each_quick_tap_turns_one_page_of_the_warehouse()
     {

@@ -33,7 +33,7 @@ public sealed class ShoppingTests : AccountTest
         var held = Bag.GetTargetItemNum(charm, true);
         Click("归乡符");
         See("950");
-        // The amount follows the typed number before the edit has ended.
+        // The price changes with the typed number before the edit has ended.
         Write("3");
         See("850");
         Click("购买");

@@ -12,7 +12,7 @@ sealed class BagTab
     readonly RowList<EncryptionItemData, UiInventoryItem> cells = Rows<EncryptionItemData, UiInventoryItem>(UiInventoryItem.Size, "", Columns);
     int capacity;
 
-    /// <summary>Creates a part of the bag. The blocks <paramref name="above"/> stand between the tab and the slots.</summary>
+    /// <summary>Creates a part of the bag. The nodes in <paramref name="above"/> are between the tab and the slots.</summary>
     public BagTab(ItemType type, string name, params Node[] above)
     {
         (this.type, this.name, items) = (type, name, RoleInventoryManager.GetInstance().GetList(type));

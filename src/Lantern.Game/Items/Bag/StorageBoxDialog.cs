@@ -25,7 +25,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 
     public bool IsChosen(RoleStorageItemValue entry) => chosen.Any(other => IsSame(other, entry));
 
-    /// <summary>Ticks or unticks supplies. Unticks others with the same item number, because requests can't tell bound from unbound ones.</summary>
+    /// <summary>Ticks or unticks supplies. Unticks others with the same item number, because requests don't distinguish bound from unbound ones.</summary>
     public void Choose(RoleStorageItemValue entry, bool isChosen)
     {
         chosen.Reset([.. chosen.Where(other => other.ItemIndex != entry.ItemIndex), .. isChosen ? [entry] : Array.Empty<RoleStorageItemValue>()]);
@@ -42,7 +42,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 
     protected override void OnHide() => chosen.Reset([]);
 
-    /// <summary>Lists the stored items, followed by others that the box takes. Unticks items that are used up.</summary>
+    /// <summary>Lists the stored items, followed by others that the box accepts. Unticks items that are used up.</summary>
     protected override void Refresh()
     {
         txTitle.Text = storageBoxTemplate.GetName();
@@ -133,7 +133,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         var stack = DataTemplate.Shipped.FindItem(entry.ItemIndex, entry.ItemType)?.maxStack.Value ?? 0;
         var number = Math.Min(entry.ItemNumber, stack > 0 ? stack : MostAtOnce);
         StorageBoxManager.GetInstance().Take(entry, number);
-        // Now the button buys the item or belongs to another one, so ignore the second of two quick taps. If items are left, it takes more of them.
+        // Now the button buys the item or belongs to another one, so ignore the second of two quick taps. If items are left, a second tap takes out more.
         if (number == entry.ItemNumber)
             btTake.MarkAsNew();
     }

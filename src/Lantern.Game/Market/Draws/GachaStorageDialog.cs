@@ -3,7 +3,7 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Lists the drawn prizes that the player has neither taken nor given up yet.</summary>
+/// <summary>Lists the drawn prizes that the player has neither accepted nor given up yet.</summary>
 public sealed class GachaStorageDialog : BaseDialog<GachaStorageDialog>
 {
     const int Columns = 5;

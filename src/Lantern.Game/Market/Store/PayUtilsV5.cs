@@ -100,7 +100,7 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
             waiting.Add(order);
     }
 
-    /// <summary>Lets the server check an order and deliver it to the role that paid, even if another account is signed in now.</summary>
+    /// <summary>Makes the server check an order and deliver it to the role that paid, even if another account is signed in now.</summary>
     void Check(StoreOrder order)
     {
         if (!checking.Add(order.OrderId))

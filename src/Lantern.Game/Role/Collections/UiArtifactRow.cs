@@ -78,7 +78,7 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
     static void HandInFromStorage(ArtifactItem of, KeyValue<ItemTemplate, IntValue> need) => AskFirst(of, need,
         StorageBoxManager.GetInstance().GetRoleStorageItemNumber(need.key.index.Value, (int)need.key.itemType, true), Messages.ArtifactHandInFromStorage, -1);
 
-    /// <summary>Asks for confirmation before handing in. The server takes at most as many items as are missing.</summary>
+    /// <summary>Asks for confirmation before handing in. The server accepts at most as many items as are missing.</summary>
     static void AskFirst(ArtifactItem of, KeyValue<ItemTemplate, IntValue> need, int held, IRequest<ArtifactSubmitMaterial> message, long id) =>
         Ask(() => $"{Word("交出后无法取回:")}\n{need.key.GetRarityName()} x{Math.Min(held, need.value.Value - of.GetHandedIn(need))}", () =>
         {

@@ -3,8 +3,8 @@ using Lantern.Game.Items;
 namespace Lantern.Game.Role;
 
 /// <summary>
-/// Shows what one of the hero's skills does now and at the next level, with buttons to learn, raise and advance it. Follows the server's messages while it
-/// is open.
+/// Shows what one of the hero's skills does now and at the next level, with buttons to learn, raise and advance it. Updates itself while
+/// it is open.
 /// </summary>
 public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
 {
@@ -118,7 +118,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     }
 
     /// <summary>
-    /// Asks the server to enable or disable the skill. The toggle can't be used until the answer, because a second request would undo the first. If the server
+    /// Requests to enable or disable the skill. The toggle can't be used until the answer, because a second request would undo the first. If the server
     /// refuses, the toggle shows the old state again after a second.
     /// </summary>
     void Switch()

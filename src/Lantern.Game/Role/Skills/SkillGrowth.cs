@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 
-/// <summary>Tells which steps are possible for one of the role's skills now, and what they cost.</summary>
+/// <summary>Determines which steps are possible for one of the role's skills now, and what they cost.</summary>
 sealed class SkillGrowth(LocalRoleSkillValue skill)
 {
     public LocalRoleSkillValue Skill => skill;
