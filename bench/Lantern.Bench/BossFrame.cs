@@ -24,7 +24,7 @@ sealed class BossFrame : Benchmark
         using var game = new IdleGame();
         game.Enter(Party, Wave, withSkills: true);
         game.Run(150);
-        Bring();
+        PrepareFighters();
         game.Run(1000);
         return Median(Enumerable.Range(0, 5).Select(_ => Time(() => game.Run(Frames))));
     }
@@ -38,7 +38,7 @@ sealed class BossFrame : Benchmark
         var state = new WorldBossValue { Index = template.index.Value, Version = 1, MaxHp = template.maxHp.Value, CurrentHp = template.maxHp.Value };
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.WorldBossStart, state);
         game.Run(150);
-        Bring();
+        PrepareFighters();
         game.Run(1000);
         if (!WorldBossManager.GetInstance().IsRunning || CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count != 1)
             throw new InvalidOperationException("No boss has come.");
@@ -46,14 +46,14 @@ sealed class BossFrame : Benchmark
         {
             for (var second = 0; second < Frames / FramesASecond; second++)
             {
-                Report(state, round * Frames / FramesASecond + second);
+                ReceiveUpdates(state, round * Frames / FramesASecond + second);
                 game.Run(FramesASecond);
             }
         })));
     }
 
     /// <summary>Makes all fighters invulnerable, so that both stages stay the same, and gives each hero a pet.</summary>
-    static void Bring()
+    static void PrepareFighters()
     {
         var pet = new PetModuleTemplate { icon = "wolf-head" };
         foreach (var side in new[] { CombatTag.PlayerHero, CombatTag.Mob })
@@ -65,14 +65,14 @@ sealed class BossFrame : Benchmark
     }
 
     /// <summary>Simulates the messages that the server sends once a second.</summary>
-    static void Report(WorldBossValue state, int second)
+    static void ReceiveUpdates(WorldBossValue state, int second)
     {
         var messages = ProtoBuffNotifyUtils.GetInstance();
         messages.Notify(Messages.WorldBossFight, new WorldBossValue(state) { CurrentHp = state.MaxHp - 1000 * second });
         messages.Notify(Messages.WorldBossTempRank, new RoleTempRank
         {
             RoleTempRankValues = { Enumerable.Range(0, Others)
-                .Select(place => new RoleTempRankValue { RoleId = 20 + place, RoleName = $"{place}", RankValue = 1000 * second * (Others - place) }) },
+                .Select(rank => new RoleTempRankValue { RoleId = 20 + rank, RoleName = $"{rank}", RankValue = 1000 * second * (Others - rank) }) },
         });
     }
 }

@@ -32,12 +32,12 @@ sealed class Crowd : IDisposable
         for (var i = 0; i < size; i++)
         {
             var member = Heroes.Create(DataTemplate.Shipped, i + 1, jobs[i / 2 % jobs.Length].name, Level);
-            var place = new Vector2((i % 2 == 0 ? -1 : 1) * (1 + i % 7), -4 + i * 9f / size);
-            var fighter = i % 2 == 0 ? CombatSpawner.GetInstance().SpawnHero(member, place)! : CombatSpawner.GetInstance().SpawnEnemy(member, place)!;
+            var position = new Vector2((i % 2 == 0 ? -1 : 1) * (1 + i % 7), -4 + i * 9f / size);
+            var fighter = i % 2 == 0 ? CombatSpawner.GetInstance().SpawnHero(member, position)! : CombatSpawner.GetInstance().SpawnEnemy(member, position)!;
             fighter.GetCombat().SetLockHp(true);
             PetManager.GetInstance().GetRolePetModule(i, pet).SetOwner(fighter);
             if (i % 2 == 0)
-                LeaveArea(fighter.GetCombat(), i);
+                AddArea(fighter.GetCombat(), i);
         }
         Run(3000);
     }
@@ -76,7 +76,7 @@ sealed class Crowd : IDisposable
     public void Dispose() => app.Dispose();
 
     /// <summary>Creates an area that stays for the whole fight and hits the fighters inside.</summary>
-    void LeaveArea(CombatMod creator, int number)
+    void AddArea(CombatMod creator, int number)
     {
         var spark = new SkillTemplate { index = 900_000 + number, name = "火花" };
         spark.skillTargetDetail = new SkillTargetDetail { pickTargetType = PickTargetType.Enemy, targetInfluenceType = TargetInfluenceType.Enemy };

@@ -6,5 +6,5 @@ sealed class FirstFrame : Benchmark
     public override string Meaning => "time to the game's first frame to that of an empty window of the same library";
     public override double Limit => 1.4;
 
-    public override double Measure() => Startup.Compare(Startup.Moment.FirstFrame);
+    public override double Measure() => Startup.Compare(Startup.Milestone.FirstFrame);
 }

@@ -25,23 +25,23 @@ sealed class FrameCost : Benchmark
 
     public override double Measure()
     {
-        using var race = new Race();
-        race.Run();
-        return race.Ratio;
+        using var comparison = new Comparison();
+        comparison.Run();
+        return comparison.Ratio;
     }
 
-    sealed class Race : Microsoft.Xna.Framework.Game
+    sealed class Comparison : Microsoft.Xna.Framework.Game
     {
         const int Rounds = 40, FramesInRound = 20;
 
         /// <summary>Small, because without a graphics card the processor would mostly fill pixels. The window still contains the whole scene.</summary>
-        const int Width = WindowPlace.Width / 20, Height = WindowPlace.Height / 20;
+        const int Width = WindowBounds.Width / 20, Height = WindowBounds.Height / 20;
 
         readonly List<Node> moving = [];
         readonly List<(Texture2D Page, XnaQuad Quad)> quads = [];
         SpriteBatch batch = null!;
 
-        public Race()
+        public Comparison()
         {
             _ = new GraphicsDeviceManager(this)
             {
@@ -64,7 +64,7 @@ sealed class FrameCost : Benchmark
             Fill(app);
             batch = new SpriteBatch(GraphicsDevice);
             app.Frame();
-            TakeQuads(renderer.Pages, picture);
+            CopyQuads(renderer.Pages, picture);
 
             Draw(() => DrawScene(app));
             Draw(DrawBare);
@@ -118,7 +118,7 @@ sealed class FrameCost : Benchmark
             }
         }
 
-        void TakeQuads(TexturePages pages, DrawList list)
+        void CopyQuads(TexturePages pages, DrawList list)
         {
             foreach (var part in list.Batches)
                 for (var quad = part.FirstQuad; quad < part.FirstQuad + part.QuadCount; quad++)
@@ -137,13 +137,13 @@ sealed class FrameCost : Benchmark
             GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
             batch.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, SamplerState.LinearClamp);
             foreach (var (page, quad) in quads)
-                batch.Draw(page, quad.Place, quad.Source, quad.Tint, 0, default, quad.Scale, SpriteEffects.None, 0);
+                batch.Draw(page, quad.Position, quad.Source, quad.Tint, 0, default, quad.Scale, SpriteEffects.None, 0);
             batch.End();
         }
     }
 
     readonly record struct XnaQuad(
-        Microsoft.Xna.Framework.Vector2 Place, Microsoft.Xna.Framework.Vector2 Scale, Rectangle Source, Microsoft.Xna.Framework.Color Tint)
+        Microsoft.Xna.Framework.Vector2 Position, Microsoft.Xna.Framework.Vector2 Scale, Rectangle Source, Microsoft.Xna.Framework.Color Tint)
     {
         public static XnaQuad From(ReadOnlySpan<Vertex> corners, Matrix3x2 toScreen, int pageSize)
         {

@@ -38,7 +38,7 @@ sealed class FullMarket : Benchmark
         world.Serve(caller, session =>
         {
             var account = session.NewId();
-            caller = new(account, 1, NewRole.Make(session, "灯", session.Data.jobTemplates.First(), MapNodeTemplate.First, account));
+            caller = new(account, 1, NewRole.Make(session, "灯", session.Data.jobTemplates.First(), MapNodeTemplate.StartVillage, account));
             session.Get<Account>(account).Roles.Add(caller.RoleId);
             return null;
         }, isForAnyone: true);
@@ -72,6 +72,6 @@ sealed class FullMarket : Benchmark
             return null;
         }, isForAnyone: true);
 
-        void Ask(MessageKind message, IMessage wish) => Serve(session => world.Routes.Find(message.Code)!(session, wish.ToByteString()));
+        void Ask(MessageKind message, IMessage request) => Serve(session => world.Routes.Find(message.Code)!(session, request.ToByteString()));
     }
 }

@@ -37,12 +37,12 @@ sealed class MessageDelivery : Benchmark
         var envelopes = Enumerable.Range(0, Count).Select(_ => CommonData.Of(Messages.Gems, 1).ToByteArray()).ToArray();
         var stream = envelopes.SelectMany(static envelope => Frames.Of(envelope)).ToArray();
         // Sums instead of minimums, because players experience all rounds.
-        var (road, parsing) = (0.0, 0.0);
+        var (delivery, parsing) = (0.0, 0.0);
         for (var round = 0; round < WarmUps + Rounds; round++)
         {
             if (round == WarmUps)
-                (road, parsing) = (0, 0);
-            road += Time(() =>
+                (delivery, parsing) = (0, 0);
+            delivery += Time(() =>
             {
                 handled = 0;
                 server.Send(stream);
@@ -61,6 +61,6 @@ sealed class MessageDelivery : Benchmark
                     Int64Data.Parser.ParseFrom(CommonData.Parser.ParseFrom(envelope).Data);
             });
         }
-        return road / parsing;
+        return delivery / parsing;
     }
 }

@@ -4,25 +4,25 @@ using Lantern.Bench;
 using Lantern.Gallery;
 
 // dotnet run -c Release --project bench/Lantern.Bench [-- NAME ...]   runs all benchmarks or those named; returns 1 if one exceeds its limit
-if (args is [Startup.ChildArgument, var moment, var folder])
+if (args is [Startup.ChildArgument, var milestone, var folder])
 {
-    Startup.Run(Enum.Parse<Startup.Moment>(moment), folder);
+    Startup.Run(Enum.Parse<Startup.Milestone>(milestone), folder);
     return 0;
 }
 
 using var screen = VirtualScreen.StartWhereNeeded();
-var figures = Assembly.GetExecutingAssembly().GetTypes()
+var benchmarks = Assembly.GetExecutingAssembly().GetTypes()
     .Where(type => type.IsSubclassOf(typeof(Benchmark)) && !type.IsAbstract)
     .Select(type => (Benchmark)Activator.CreateInstance(type)!)
-    .Where(figure => args.Length == 0 || args.Contains(figure.Name, StringComparer.OrdinalIgnoreCase))
-    .OrderBy(figure => figure.Name, StringComparer.Ordinal);
+    .Where(benchmark => args.Length == 0 || args.Contains(benchmark.Name, StringComparer.OrdinalIgnoreCase))
+    .OrderBy(benchmark => benchmark.Name, StringComparer.Ordinal);
 var isGood = true;
-foreach (var figure in figures)
+foreach (var benchmark in benchmarks)
 {
     Benchmark.Calibrate();
-    var value = figure.Measure();
-    isGood &= value <= figure.Limit;
+    var value = benchmark.Measure();
+    isGood &= value <= benchmark.Limit;
     Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-        $"{(value <= figure.Limit ? "ok  " : "HIGH")} {figure.Name,-14} {value,8:0.00}  at most {figure.Limit:0.00}  {figure.Meaning}"));
+        $"{(value <= benchmark.Limit ? "ok  " : "HIGH")} {benchmark.Name,-14} {value,8:0.00}  at most {benchmark.Limit:0.00}  {benchmark.Meaning}"));
 }
 return isGood ? 0 : 1;

@@ -17,7 +17,7 @@ static class Startup
 
     static readonly Lazy<string> published = new(static () => Publish());
 
-    public enum Moment
+    public enum Milestone
     {
         EmptyWindow,
         FirstFrame,
@@ -27,15 +27,15 @@ static class Startup
     /// <summary>
     /// Returns the time until the milestone, relative to that of an empty window. Both are started alternately, so that other load affects both.
     /// </summary>
-    public static double Compare(Moment moment) => Benchmark.Median(Enumerable.Range(0, Starts).Select(_ =>
+    public static double Compare(Milestone milestone) => Benchmark.Median(Enumerable.Range(0, Starts).Select(_ =>
     {
-        var empty = Start(Moment.EmptyWindow);
-        return Start(moment) / empty;
+        var empty = Start(Milestone.EmptyWindow);
+        return Start(milestone) / empty;
     }));
 
-    public static void Run(Moment moment, string folder)
+    public static void Run(Milestone milestone, string folder)
     {
-        if (moment == Moment.EmptyWindow)
+        if (milestone == Milestone.EmptyWindow)
         {
             using var empty = new EmptyWindow();
             empty.Run();
@@ -45,16 +45,16 @@ static class Startup
         window.FrameShown += app =>
         {
             // The app is null in the frames before the title screen.
-            if (moment == Moment.FirstFrame || app is not null)
-                TellAge();
+            if (milestone == Milestone.FirstFrame || app is not null)
+                PrintAgeAndExit();
         };
         window.Run();
     }
 
-    static double Start(Moment moment)
+    static double Start(Milestone milestone)
     {
         var folder = Directory.CreateTempSubdirectory("lantern-");
-        using var child = Process.Start(new ProcessStartInfo("dotnet", [published.Value, ChildArgument, moment.ToString(), folder.FullName])
+        using var child = Process.Start(new ProcessStartInfo("dotnet", [published.Value, ChildArgument, milestone.ToString(), folder.FullName])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
@@ -80,7 +80,7 @@ static class Startup
     }
 
     /// <summary>Prints the age of the process in milliseconds and ends it at once, without waiting for other threads.</summary>
-    static void TellAge()
+    static void PrintAgeAndExit()
     {
         using var process = Process.GetCurrentProcess();
         Console.Write((DateTime.Now - process.StartTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
@@ -91,7 +91,7 @@ static class Startup
     {
         public EmptyWindow() => _ = new GraphicsDeviceManager(this)
         {
-            PreferredBackBufferWidth = WindowPlace.Width, PreferredBackBufferHeight = WindowPlace.Height
+            PreferredBackBufferWidth = WindowBounds.Width, PreferredBackBufferHeight = WindowBounds.Height
         };
 
         protected override void Draw(GameTime gameTime) => GraphicsDevice.Clear(Color.Black);
@@ -99,7 +99,7 @@ static class Startup
         protected override void EndDraw()
         {
             base.EndDraw();
-            TellAge();
+            PrintAgeAndExit();
         }
     }
 }

@@ -6,5 +6,5 @@ sealed class TitleScreen : Benchmark
     public override string Meaning => "time to the title screen to that of an empty window of the same library";
     public override double Limit => 2.2;
 
-    public override double Measure() => Startup.Compare(Startup.Moment.TitleScreen);
+    public override double Measure() => Startup.Compare(Startup.Milestone.TitleScreen);
 }

@@ -23,11 +23,11 @@ sealed class WorldMap : Benchmark
         RoleManager.GetInstance().SetCurrentLocalRoleState(new LocalRoleState { unlockLevel = 66, attackPower = 10_000 });
         GameUtil.GetInstance().currentMap.Value = DataTemplate.Shipped.mapNodeTemplates.First();
         Open<WorldMapPanel>();
-        Wander();
+        DragAndZoom();
         // 1 ms is 6 percent of a 60th of a second.
-        return Median(Enumerable.Range(0, 9).Select(_ => Time(Wander) / Frames * 6));
+        return Median(Enumerable.Range(0, 9).Select(_ => Time(DragAndZoom) / Frames * 6));
 
-        void Wander()
+        void DragAndZoom()
         {
             app.Input.MovePointer(new Vector2(500, 500));
             app.Input.Press();

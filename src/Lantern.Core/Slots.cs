@@ -4,7 +4,7 @@ namespace Lantern.Core;
 public sealed class Slots
 {
     static int count;
-    object?[] places = new object?[64];
+    object?[] objects = new object?[64];
 
     /// <summary>The slots of the program that runs on the current thread; null on other threads, such as those of a server or the network.</summary>
     [field: ThreadStatic] public static Slots? Current { get; set; }
@@ -15,9 +15,9 @@ public sealed class Slots
     {
         get
         {
-            if (slot >= places.Length)
-                Array.Resize(ref places, Math.Max(slot + 1, places.Length * 2));
-            return ref places[slot];
+            if (slot >= objects.Length)
+                Array.Resize(ref objects, Math.Max(slot + 1, objects.Length * 2));
+            return ref objects[slot];
         }
     }
 }

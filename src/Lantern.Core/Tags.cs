@@ -22,7 +22,7 @@ public static class Tags
         {
             plain[length++] = character;
             if (character == '>')
-                length -= LastLength(plain.AsSpan(0, length));
+                length -= LengthAtEnd(plain.AsSpan(0, length));
         }
         return new string(plain, 0, length);
     }
@@ -49,7 +49,7 @@ public static class Tags
     }
 
     /// <summary>Returns the length of the tag at the end of the text, or 0 if there is none.</summary>
-    static int LastLength(ReadOnlySpan<char> text)
+    static int LengthAtEnd(ReadOnlySpan<char> text)
     {
         for (var i = Math.Max(text[..^1].LastIndexOf('>') + 1, text.Length - MaxTagLength); i < text.Length; i++)
             if (text[i] == '<' && LengthOf(text[i..]) is var length and > 0)

@@ -41,7 +41,7 @@ public sealed partial class App : IDisposable
     public Clock Clock { get; }
     public RandomSource Random { get; }
 
-    /// <summary>Regional form in which Chinese characters are drawn. After a change, call <see cref="Label.WriteAgain"/> on all labels.</summary>
+    /// <summary>Regional form in which Chinese characters are drawn. After a change, call <see cref="Label.RefreshText"/> on all labels.</summary>
     public LetterShapes LetterShapes { get; set; }
     public Screen Screen { get; } = new();
     public InputState Input { get; } = new();
@@ -60,7 +60,7 @@ public sealed partial class App : IDisposable
     public bool IsQuitting { get; private set; }
 
     /// <summary>Increases when objects are added, removed, shown, hidden or reordered. Lists collected from the scene are then out of date.</summary>
-    public int SceneOrder { get; internal set; }
+    public int SceneVersion { get; internal set; }
 
     internal StepSchedule Steps { get; }
 

@@ -143,7 +143,7 @@ sealed partial class Session
         Id = NewId(),
         ItemIndex = item.index.Value,
         ItemType = (int)item.itemType,
-        ItemParam = item is not EquipmentTemplate piece ? number : piece.IsRolled ? EquipmentTemplate.Unidentified : EquipmentTemplate.Plain,
+        ItemParam = item is not EquipmentTemplate piece ? number : piece.IsRolled ? EquipmentTemplate.Unidentified : EquipmentTemplate.NoRolledStats,
         IsBinding = isBound,
     };
 

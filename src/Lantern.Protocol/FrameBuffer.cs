@@ -57,9 +57,9 @@ public sealed class FrameBuffer(int longestBody = FrameBuffer.LongestBody)
     /// <summary>Moves the incomplete frame to the front, into a larger array if it fills more than half of this one.</summary>
     void MakeRoom()
     {
-        var waiting = bytes.AsSpan(start, end - start);
-        var target = waiting.Length > bytes.Length / 2 ? new byte[bytes.Length * 2] : bytes;
-        waiting.CopyTo(target);
+        var rest = bytes.AsSpan(start, end - start);
+        var target = rest.Length > bytes.Length / 2 ? new byte[bytes.Length * 2] : bytes;
+        rest.CopyTo(target);
         bytes = target;
         end -= start;
         start = 0;

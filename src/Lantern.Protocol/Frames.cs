@@ -40,7 +40,7 @@ public static class Frames
     {
         // The time in microseconds. All parts of a payload have the same number, and later payloads have higher ones.
         var version = Stopwatch.GetElapsedTime(0).Ticks / TimeSpan.TicksPerMicrosecond;
-        var parts = frame.Chunk(Math.Max(PartLength, (frame.Length + SplitPayloads.MostParts - 1) / SplitPayloads.MostParts)).ToList();
+        var parts = frame.Chunk(Math.Max(PartLength, (frame.Length + SplitPayloads.MaxParts - 1) / SplitPayloads.MaxParts)).ToList();
         return parts.Select((part, index) => Of(CommonData.Of(Messages.SplitPart,
             new BigPackage { Version = version, Index = index, TotalNum = parts.Count, Data = ByteString.CopyFrom(part) }).ToByteArray()));
     }

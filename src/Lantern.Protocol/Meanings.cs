@@ -10,13 +10,13 @@ public static class MobsRaidStatus
 /// <summary>Status of a raid boss: it can be fought, its rewards are being settled, or it isn't open yet.</summary>
 public static class RaidStatus
 {
-    public const int Open = 0, Settles = 1, Waits = 2;
+    public const int Open = 0, Settling = 1, NotOpen = 2;
 }
 
 /// <summary>Whether a rival in the job arena can be challenged. Only free ones can.</summary>
 public static class RivalStatus
 {
-    public const int Free = 0, Fights = 1, IsFought = 2;
+    public const int Free = 0, Attacking = 1, UnderAttack = 2;
 }
 
 /// <summary>Whether the player's team can start an arena fight. After each fight there is a truce, in which it can't.</summary>
@@ -40,12 +40,12 @@ public static class SeekerStatus
 /// <summary>Status of a challenge in another world: free, being fought by a party, or already won.</summary>
 public static class GateStatus
 {
-    public const int Free = 0, Fought = 1, Killed = 2;
+    public const int Free = 0, InFight = 1, Killed = 2;
 }
 
 public enum BonusStatus
 {
-    ToCome = 0,
+    Upcoming = 0,
     Claimable = 1,
     Claimed = 2,
 }
@@ -76,7 +76,7 @@ public static class DuelKind
 /// <summary>Why a new role or its name is rejected.</summary>
 public static class RoleFault
 {
-    public const int TooShort = 1, Refused = 2, Taken = 3, NoSlot = 4, NoInvitation = 5;
+    public const int TooShort = 1, Forbidden = 2, Taken = 3, NoSlot = 4, NoInvitation = 5;
 }
 
 /// <summary>Why a request about the account or its roles is rejected. Only contains reasons that the player can do something about.</summary>
@@ -124,7 +124,7 @@ public static class MailTitle
 
 /// <summary>Who may fight a summoned boss. The values can be combined. The player who summoned the boss always may.</summary>
 [Flags]
-public enum BossGuests
+public enum BossAccess
 {
     None = 0,
     Party = 1,
@@ -135,7 +135,7 @@ public enum BossGuests
 /// <summary>Status of a level in a guild dungeon.</summary>
 public static class GuildLevelStatus
 {
-    public const int Waits = 0, Fought = 1;
+    public const int Waiting = 0, InFight = 1;
 }
 
 /// <summary>Events that are announced to the members in a guild dungeon.</summary>

@@ -5,8 +5,8 @@ namespace Lantern.Protocol;
 /// <summary>Joins payloads that were too long for one envelope. The parts can arrive in any order. The joined payload is a frame with its head.</summary>
 public sealed class SplitPayloads
 {
-    public const int MostParts = 16;
-    const int MostPayloads = 8;
+    public const int MaxParts = 16;
+    const int MaxPayloads = 8;
 
     /// <summary>
     /// Difference between two versions after which the older payload is discarded. The local server counts microseconds, so this is one
@@ -20,26 +20,26 @@ public sealed class SplitPayloads
     /// <summary>Adds a part. Returns the joined payload if no part is missing, otherwise null.</summary>
     public byte[]? Add(BigPackage part)
     {
-        if (part.TotalNum is < 1 or > MostParts || part.Index < 0 || part.Index >= part.TotalNum)
+        if (part.TotalNum is < 1 or > MaxParts || part.Index < 0 || part.Index >= part.TotalNum)
             return null;
         unfinished.RemoveAll(payload => part.Version - payload.Version > MaxVersionGap);
-        var place = unfinished.FindIndex(payload => payload.Version == part.Version);
-        if (place < 0)
-            place = Begin(part);
-        var parts = unfinished[place].Parts;
+        var index = unfinished.FindIndex(payload => payload.Version == part.Version);
+        if (index < 0)
+            index = Begin(part);
+        var parts = unfinished[index].Parts;
         if (parts.Length != part.TotalNum)
             return null;
         parts[part.Index] ??= part;
         if (parts.Contains(null))
             return null;
-        unfinished.RemoveAt(place);
+        unfinished.RemoveAt(index);
         return Join(parts!);
     }
 
     /// <summary>Starts a new payload. If too many are incomplete, discards the oldest.</summary>
     int Begin(BigPackage part)
     {
-        if (unfinished.Count == MostPayloads)
+        if (unfinished.Count == MaxPayloads)
             unfinished.RemoveAt(0);
         unfinished.Add((part.Version, new BigPackage?[part.TotalNum]));
         return unfinished.Count - 1;

@@ -31,7 +31,7 @@ public static class Client
     {
         // The translations are needed soon, so they are read in the background.
         _ = Task.Run(static () => LangTemplate.Shipped);
-        var window = new GameWindow(Title, Start(folder, host), memory: Path.Combine(folder, "window"));
+        var window = new GameWindow(Title, Start(folder, host), boundsFile: Path.Combine(folder, "window"));
         window.FrameShown += RehearseOnce;
         return window;
 
@@ -46,13 +46,13 @@ public static class Client
             {
                 using var unseen = new App { Renderer = renderer };
                 unseen.Screen.Resize(width, height);
-                Rehearsal.Run(unseen, language);
+                ViewPreloader.Run(unseen, language);
             });
         }
     }
 
     /// <summary>Shows a text in the player's language in a message box, when the game has no window.</summary>
-    public static void TellWithoutWindow(string folder, Phrase text)
+    public static void ShowMessage(string folder, Phrase text)
     {
         using var app = new App(new AppOptions { PreferencesFile = PreferencesIn(folder) });
         LanguageManager.GetInstance();
@@ -113,11 +113,11 @@ public static class Client
         {
             reachable.SetResult();
             if (server.Fault is { } fault)
-                app.MainThread.Post(() => TellOf(fault, () => StartServer(game, server, new())));
+                app.MainThread.Post(() => ShowFault(fault, () => StartServer(game, server, new())));
         });
     }
 
-    static void TellOf(Exception fault, Action tryAgain)
+    static void ShowFault(Exception fault, Action tryAgain)
     {
         if (fault is WorldFault { IsInUse: true } open)
             Blocks.View<ConfirmDialog>().Create().SetTitle("提示").SetContent(open.Text).AddOkButton(App.Current.Quit).ShowLast();

@@ -28,7 +28,7 @@ int Fail(string note, Phrase text)
 {
     Console.Error.WriteLine(note);
     if (OperatingSystem.IsWindows())
-        Client.TellWithoutWindow(folder, text);
+        Client.ShowMessage(folder, text);
     return 1;
 }
 

@@ -16,7 +16,7 @@ sealed class Mix(double seconds, double tail = 0)
     public double Seconds => length / (double)Rate;
 
     /// <summary>The track that plays right before this one.</summary>
-    public Mix? PreviousPiece { get; private set; }
+    public Mix? PreviousTrack { get; private set; }
 
     /// <param name="pan">Position from -1 (left) to 1 (right).</param>
     public Mix Add(float[] sound, double at = 0, double gain = 1, double pan = 0)
@@ -58,16 +58,16 @@ sealed class Mix(double seconds, double tail = 0)
     }
 
     /// <summary>Mixes what sounds after the end of each track into the beginning of the next one, and that of the last track into the first.</summary>
-    public static Mix[] Join(params Mix[] pieces)
+    public static Mix[] Join(params Mix[] tracks)
     {
-        for (var i = 0; i < pieces.Length; i++)
+        for (var i = 0; i < tracks.Length; i++)
         {
-            var (piece, next) = (pieces[i], pieces[(i + 1) % pieces.Length]);
-            next.Add(piece.Left[piece.length..], pan: -1).Add(piece.Right[piece.length..], pan: 1).PreviousPiece = piece;
+            var (track, next) = (tracks[i], tracks[(i + 1) % tracks.Length]);
+            next.Add(track.Left[track.length..], pan: -1).Add(track.Right[track.length..], pan: 1).PreviousTrack = track;
         }
-        foreach (var piece in pieces)
-            (piece.Left, piece.Right) = (piece.Left[..piece.length], piece.Right[..piece.length]);
-        return pieces;
+        foreach (var track in tracks)
+            (track.Left, track.Right) = (track.Left[..track.length], track.Right[..track.length]);
+        return tracks;
     }
 
     /// <summary>Returns the loudness in LUFS: of a whole track of music, or of the loudest 0.4 seconds of a short sound.</summary>

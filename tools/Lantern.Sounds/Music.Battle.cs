@@ -15,7 +15,7 @@ static partial class Music
             "3' 2'_ 1'_ 2'-* | 1'_ 2'_ 6_ 1'_ 5-* | 6_ 5_ 3_ 5_ 6_ 1'_ 2' | 3'---* | 3' 5'_ 3'_ 2'-* | 1' 2'_ 1'_ 6-* | 5_ 6_ 1'_ 2'_ 1'_ 6_ 5 | 6---*";
         const string Chase =
             "6 5_ 6_ 1'-* | 2'_ 1'_ 6_ 1'_ 2'-* | 3' 2'_ 3'_ 5'_ 3'_ 2' | 3'---* | 2' 1'_ 2'_ 3'-* | 1' 6_ 1'_ 2'-* | 1'_ 6_ 5_ 3_ 5_ 6_ 1' | 6---*";
-        var piece = new Piece(tonic: 146.83, tempo: 104, bars: 132, seed: 8)
+        var track = new Track(tonic: 146.83, tempo: 104, bars: 132, seed: 8)
             .Play(Voices.Pipa, 4, "6 1'_ 2'_ 3'-* | 2'_ 3'_ 1'_ 2'_ 6-* | 5 6_ 1'_ 2' 5 | 6---*", 0.5, -0.25, octave: 1)
             .Play(Voices.Pipa, 8, Song, 0.5, -0.25, octave: 1)
             .Play(Voices.Xiao, 16, "6--- | 1'- 2'- | 3'--- | 2'- 1'- | 6--- | 5- 3- | 2- 5- | 6---", 0.3, 0.2, octave: 1)
@@ -56,13 +56,13 @@ static partial class Music
             .Strike(() => Percussion.Gong(110), 104, 1, "x", 0.12)
             .Strike(() => Percussion.Gong(110), 24, 1, "x", 0.12);
         foreach (var loud in new[] { 0, 8, 24, 56, 72, 104, 112 })
-            piece.Accompany(Voices.Pipa, loud, Chords, Steps, 0.22, 0.3)
+            track.Accompany(Voices.Pipa, loud, Chords, Steps, 0.22, 0.3)
                 .Play(Voices.Guqin, loud, Ground, 0.36)
                 .Strike(() => Percussion.Drum(110, 0.16), loud, 8, "X     x x   x   ", 0.25);
         foreach (var calm in new[] { 16, 40, 48, 80, 96, 120 })
-            piece.Strike(() => Percussion.Drum(110, 0.16), calm, 8, "X         x     ", 0.16);
+            track.Strike(() => Percussion.Drum(110, 0.16), calm, 8, "X         x     ", 0.16);
         for (var section = 0; section < 132; section += 8)
-            piece.Strike(Percussion.SmallGong, section, 1, "X", 0.25, 0.15);
-        return piece.Finish(room: 0.45, level: Level);
+            track.Strike(Percussion.SmallGong, section, 1, "X", 0.25, 0.15);
+        return track.Finish(room: 0.45, level: Level);
     }
 }

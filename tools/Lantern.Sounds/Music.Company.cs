@@ -11,15 +11,15 @@ static partial class Music
     /// Second track of "wander": the zither plays a tale and the flute answers, the lute plays another one, and after a calm section they
     /// repeat the first.
     /// </summary>
-    static Mix Company() => new Piece(tonic: 195.77, tempo: 72, bars: 80, seed: 34)
+    static Mix Company() => new Track(tonic: 195.77, tempo: 72, bars: 80, seed: 34)
         .Play(Voices.Zheng, 0, "5,_ 6,_ 1_ 2_ 5- | 0- 3_ 5_ 6 | 1'--- | 0 6_ 1'_ 6_ 5_ 3", 0.75, -0.15, octave: 1)
         .Play(Voices.Guqin, 0, "5,--- | 5,- 2,- | 1,--- | 1,- 5,-", 0.48)
         .Accompany(Voices.Pipa, 0, "5,--- | 5,--- | 1--- | 1---", Lilt, 0.33, 0.3)
-        .Tell(4)
+        .AccompanyTale(4)
         .Play(Voices.Zheng, 4, Tale, 0.78, -0.15, octave: 1)
         .Play(Voices.Zheng, 12, Moral, 0.78, -0.15, octave: 1)
         .Play(Voices.Xiao, 7, "0 5_ 6_ 5- | 0--- | 0--- | 0--- | 0 3'_ 2'_ 1'- | 0--- | 0--- | 0--- | 0 1'_ 2'_ 3'-", 0.17, 0.25, octave: 1)
-        .Tell(20)
+        .AccompanyTale(20)
         .Play(Voices.Xiao, 20, Tale, 0.26, 0.2, octave: 1)
         .Play(Voices.Xiao, 28, Moral, 0.26, 0.2, octave: 1)
         .Play(Voices.Zheng, 20,
@@ -43,7 +43,7 @@ static partial class Music
         .Play(Voices.Guqin, 52, "3--~ 2 | 1- 6,- | 1- 3 2 | 5--- | 6-- 5 | 3- 2- | 2--~ 5, | 1---", 0.7, -0.1)
         .Accompany(Voices.Zheng, 52, "1,--- | 6,--- | 1,--- | 5,--- | 2,--- | 6,--- | 5,--- | 1,---", "0   5 3 ", 0.4, 0.3)
         .Play(Voices.Xiao, 55, "0- 5 6 | 2'-- 0 | 0--- | 0--- | 0 5_ 6_ 1'-", 0.14, 0.4, octave: 1)
-        .Tell(60)
+        .AccompanyTale(60)
         .Play(Voices.Zheng, 60,
             "5. 6_ 1' 6= 1'= 6= 5= | 3-- 2_ 3_ | 5. 3_ 2 1= 2= 3= 2= | 3--- | 5. 6_ 1' 2'= 3'= 2'= 1'= | 6-- 5_ 6_ | 5_ 3_ 2_ 3_ 5_ 3_ 2 | 1---",
             0.6, -0.15, octave: 1)
@@ -63,7 +63,7 @@ static partial class Music
     const string Lilt = "0  35 3 ";
 
     /// <summary>Accompanies the tale: a moving bass, and a swaying lute.</summary>
-    static Piece Tell(this Piece piece, int bar) => piece
+    static Track AccompanyTale(this Track track, int bar) => track
         .Play(Voices.Guqin, bar, "1,--- | 6,--- | 5,- 2,- | 1,- 5,- | 1,--- | 2,--- | 5,- 2,- | 1,---", 0.42)
         .Play(Voices.Guqin, bar + 8, "6,- 2,- | 3,--- | 2,--- | 5,--- | 6,- 1,- | 2,- 5,- | 1,- 5,- | 1,---", 0.42)
         .Accompany(Voices.Pipa, bar, "1--- | 6,--- | 5,--- | 1--- | 1--- | 2--- | 5,--- | 1---", Lilt, 0.33, 0.3)

@@ -14,7 +14,7 @@ static partial class Music
         const string Ground =
             "6,. 6,_ 3,- | 2,. 2,_ 2,- | 1,. 1,_ 1,- | 6,--- | 6,. 6,_ 3,- | 1,. 1,_ 1,- | 5,. 5,_ 2,- | 6,--- |" +
             "6,. 6,_ 3,- | 2,. 2,_ 2,- | 1,. 1,_ 1,- | 5,--- | 6,. 6,_ 3,- | 1,. 1,_ 1,- | 5,. 5,_ 2,- | 6,---";
-        var piece = new Piece(tonic: 195.77, tempo: 88, bars: 84, seed: 89)
+        var track = new Track(tonic: 195.77, tempo: 88, bars: 84, seed: 89)
             .Accompany(Voices.Pipa, 0, "3,--- | 3,--- | 6,--- | 6,---", Step, 0.3, 0.3)
             .Play(Voices.Guqin, 0, "3,. 3,_ 3,- | 3,--- | 6,. 6,_ 3,- | 6,---", 0.45)
             .Play(Voices.Xiao, 4, Banner, 0.32, 0.15, octave: 1)
@@ -53,14 +53,14 @@ static partial class Music
             .Strike(() => Percussion.Gong(110), 0, 1, "x", 0.12)
             .Strike(() => Percussion.Gong(110), 60, 1, "x", 0.12);
         foreach (var theme in new[] { 4, 60 })
-            piece.Accompany(Voices.Pipa, theme, Roots, Step, 0.28, 0.3).Play(Voices.Guqin, theme, Ground, 0.36);
+            track.Accompany(Voices.Pipa, theme, Roots, Step, 0.28, 0.3).Play(Voices.Guqin, theme, Ground, 0.36);
         foreach (var (start, count) in new[] { (0, 36), (60, 24) })
-            piece.Strike(() => Percussion.Drum(98, 0.2), start, count, "X     x X  x    ", 0.25)
+            track.Strike(() => Percussion.Drum(98, 0.2), start, count, "X     x X  x    ", 0.25)
                 .Strike(() => Percussion.Drum(150, 0.08), start, count, "   x  x    x xx ", 0.1, 0.25);
         foreach (var rollBefore in new[] { 4, 12, 20, 28, 36, 68, 76 })
-            piece.Strike(() => Percussion.Drum(150, 0.08), rollBefore - 1, 1, "        X x Xxxx", 0.14, 0.25);
+            track.Strike(() => Percussion.Drum(150, 0.08), rollBefore - 1, 1, "        X x Xxxx", 0.14, 0.25);
         foreach (var section in new[] { 0, 4, 12, 20, 28, 36, 44, 60, 68, 76 })
-            piece.Strike(Percussion.SmallGong, section, 1, "X", 0.25, 0.15);
-        return piece.Finish(room: 0.45, level: Level);
+            track.Strike(Percussion.SmallGong, section, 1, "X", 0.25, 0.15);
+        return track.Finish(room: 0.45, level: Level);
     }
 }

@@ -3,7 +3,7 @@ namespace Lantern.Sounds;
 static partial class Music
 {
     /// <summary>First track of "night": few notes and long echoes.</summary>
-    static Mix Night() => new Piece(tonic: 196, tempo: 66, bars: 84, seed: 21)
+    static Mix Night() => new Track(tonic: 196, tempo: 66, bars: 84, seed: 21)
         .Play(Voices.Guqin, 0, "6,,- 1, 2, | 3,--~ 2, | 1,- 6,,- | 6,,--- | 3,- 5,- | 6,--~ 5, | 3,_ 2,_ 1, 2,- | 6,,---", 0.55, -0.1)
         .Play(Voices.Xiao, 8, "6,- 1 2 | 3-- 2_ 1_ | 2- 1 2 | 6,--- | 3- 5 6 | 5_ 3_ 2 3- | 2_ 1_ 2 1 6, | 6,-- 0", 0.3, 0.2, octave: 1)
         .Play(Voices.Zheng, 16, "0 3_ 5_ 6- | 5_ 3_ 2- 0 | 0 2_ 3_ 5- | 3--- | 0 6_ 1'_ 2'- | 1'_ 6_ 5- 0 | 3_ 2_ 1_ 2_ 3- | 6,--~ 0", 0.85, 0.25, octave: 1)

@@ -10,7 +10,7 @@ static partial class Music
     /// First track of "wander": lute and flute alternate over a steady zither, with two quiet sections. Long, because players can hear it
     /// for hours.
     /// </summary>
-    static Mix Wander() => new Piece(tonic: 293.66, tempo: 84, bars: 108, seed: 5)
+    static Mix Wander() => new Track(tonic: 293.66, tempo: 84, bars: 108, seed: 5)
         .Play(Voices.Pipa, 0, Theme, 0.62, -0.2)
         .Play(Voices.Xiao, 8, "1'- 6 1' | 5- 3 5 | 6_ 5_ 3 2 3 | 5-- 0 | 1' 6_ 5_ 6- | 3 5_ 3_ 2- | 1 2_ 3_ 2_ 1_ 2 | 1-- 0", 0.27, 0.2)
         .Play(Voices.Pipa, 12, "0--- | 0- 6_ 5_ 3_ 2_ | 0--- | 0 1_ 2_ 3_ 5_ 6", 0.36, -0.2)
@@ -18,7 +18,7 @@ static partial class Music
             "3_ 5_ 6_ 5_ 3-~ | 2_ 3_ 5_ 3_ 2- | 1_ 2_ 3_ 5_ 2_ 3_ 1 | 6,-- 0 | 6_ 1'_ 2'_ 1'_ 6- | 5_ 6_ 1'_ 6_ 5- | 3_ 5_ 2_ 3_ 1_ 2_ 6,_ 1_ | 1-- 0",
             0.55, -0.1)
         .Play(Voices.Xiao, 20, "6--- | 3-- 2 | 1- 2- | 3-- 0", 0.17, 0.25)
-        .Rest(24)
+        .PlayInterlude(24)
         .Play(Voices.Xiao, 32, "3- 5 6 | 1'-- 6 | 5- 6 3 | 5--- | 6- 1' 2' | 3'-- 2' | 1'_ 2'_ 6 5- | 6-- 0", 0.27, 0.2)
         .Play(Voices.Pipa, 32,
             "0--- | 0- 3_ 2_ 1 | 0--- | 0 5_ 6_ 1'_ 6_ 5 | 0--- | 0- 5_ 3_ 2 | 0--- | 0 3_ 5_ 6_ 5_ 3", 0.4, -0.2)
@@ -34,7 +34,7 @@ static partial class Music
         .Play(Voices.Xiao, 74, "1'- 6 5 | 6-- 0 | 0--- | 0--- | 5- 3 2 | 1-- 0 | 0--- | 0--- | 3'- 2' 1' | 6-- 0", 0.27, 0.2)
         .Play(Voices.Pipa, 84, Theme, 0.6, -0.2)
         .Play(Voices.Xiao, 84, "1'--- | 5--- | 3- 5- | 6--- | 1'--- | 2'--- | 1'- 6- | 5-- 0", 0.17, 0.25)
-        .Rest(92)
+        .PlayInterlude(92)
         .Play(Voices.Zheng, 100,
             "5_ 6_ 1'_ 2'_ 3'- | 2'_ 1'_ 6_ 5_ 6- | 5_ 3_ 2_ 3_ 5- | 3---~ | 3_ 5_ 6_ 1'_ 2'- | 1'_ 6_ 5_ 3_ 5- | 2_ 3_ 5_ 3_ 2- | 1-- 0", 0.55, -0.1)
         .Accompany(Voices.Zheng, 0, "1,--- | 5,,--- | 1,--- | 6,,--- | 1,--- | 5,,--- | 6,,--- | 5,,---", Walk, 0.4, 0.3)
@@ -57,7 +57,7 @@ static partial class Music
         .Finish(room: 0.6, level: Level);
 
     /// <summary>A quiet section: eight bars of low strings with a distant flute.</summary>
-    static Piece Rest(this Piece piece, int bar) => piece
+    static Track PlayInterlude(this Track track, int bar) => track
         .Play(Voices.Guqin, bar, "5,- 6, 1 | 2--~ 1 | 6,- 5, 3, | 5,--- | 6,- 1 2 | 3- 2~ 1 | 2_ 1_ 6, 5,- | 1,---", 0.6, -0.1)
         .Play(Voices.Xiao, bar + 3, "0- 5'- | 6'-- 0 | 0--- | 0- 3'- | 2'-- 0", 0.1, 0.4)
         .Accompany(Voices.Zheng, bar, "1,--- | 5,,--- | 6,,--- | 5,,--- | 6,,--- | 1,--- | 5,,--- | 1,---", "0  5", 0.34, 0.3);

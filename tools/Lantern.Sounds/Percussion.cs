@@ -49,8 +49,8 @@ static class Percussion
             var at = random.NextDouble();
             var one = Air(0.012 + 0.03 * random.NextDouble(), 1500 + 2500 * random.NextDouble(), 1200, random, 0.1);
             var gain = (float)(random.NextDouble() * random.NextDouble() * Math.Sin(Math.PI * at));
-            for (int i = 0, place = (int)(at * sound.Length); i < one.Length && place < sound.Length; i++, place++)
-                sound[place] += one[i] * gain;
+            for (int i = 0, position = (int)(at * sound.Length); i < one.Length && position < sound.Length; i++, position++)
+                sound[position] += one[i] * gain;
         }
         return sound;
     }

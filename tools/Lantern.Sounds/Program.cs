@@ -6,9 +6,9 @@ var wanted = args.Skip(1).ToHashSet();
 Directory.CreateDirectory(folder);
 Parallel.ForEach(Effects.All.Concat(Music.All).Where(sound => wanted.Count == 0 || wanted.Contains(sound.Name)), sound =>
 {
-    foreach (var (turn, mix) in sound.Make().Index())
+    foreach (var (index, mix) in sound.Make().Index())
     {
-        var name = turn == 0 ? sound.Name : $"{sound.Name}-{turn + 1}";
+        var name = index == 0 ? sound.Name : $"{sound.Name}-{index + 1}";
         OggFile.Write(Path.Combine(folder, name + ".ogg"), mix);
         Console.WriteLine($"{name}: {mix.Seconds:0.00} s, {mix.Loudness():0.0} LUFS");
     }

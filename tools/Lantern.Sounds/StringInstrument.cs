@@ -45,21 +45,21 @@ sealed class StringInstrument
         var (first, second) = (0.0, 0.0);
         for (var i = 0; i < shape.Length * 3; i++)
         {
-            var place = i % shape.Length;
-            var pulled = place < shape.Length * PluckPoint ? 1 - PluckPoint : -PluckPoint;
+            var position = i % shape.Length;
+            var pulled = position < shape.Length * PluckPoint ? 1 - PluckPoint : -PluckPoint;
             first += (pulled + 0.3 * (random.NextDouble() - 0.5) - first) * softness;
             second += (first - second) * softness;
-            shape[place] = second;
+            shape[position] = second;
         }
         var mean = shape.Average();
         return [.. shape.Select(value => value - mean)];
     }
 
     /// <summary>Reads between two samples by cubic interpolation.</summary>
-    static double Read(float[] line, double place)
+    static double Read(float[] line, double position)
     {
-        var whole = (int)Math.Floor(place);
-        var t = place - whole;
+        var whole = (int)Math.Floor(position);
+        var t = position - whole;
         double a = line[whole - 1 & 8191], b = line[whole & 8191], c = line[whole + 1 & 8191], d = line[whole + 2 & 8191];
         return b + 0.5 * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
     }

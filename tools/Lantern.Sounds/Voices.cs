@@ -27,8 +27,8 @@ static class Voices
         {
             var one = lute.Play(frequency, Roll + 0.25, random);
             var gain = (float)((at == 0 ? 0.8 : 0.42 + 0.2 * Math.Sin(Math.PI * at / seconds)) * (0.9 + 0.2 * random.NextDouble()));
-            for (int i = 0, place = (int)((at + 0.008 * random.NextDouble()) * Mix.Rate); i < one.Length && place < sound.Length; i++, place++)
-                sound[place] += one[i] * gain;
+            for (int i = 0, position = (int)((at + 0.008 * random.NextDouble()) * Mix.Rate); i < one.Length && position < sound.Length; i++, position++)
+                sound[position] += one[i] * gain;
         }
         return sound;
     }

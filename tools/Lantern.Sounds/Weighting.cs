@@ -9,8 +9,8 @@ sealed class Weighting
     /// <summary>Returns the weighted power of the next sample.</summary>
     public double PowerOf(double sample)
     {
-        var heard = deep.Next(head.Next(sample));
-        return heard * heard;
+        var output = deep.Next(head.Next(sample));
+        return output * output;
     }
 
     /// <param name="power">Mean power of both channels together.</param>
@@ -18,32 +18,32 @@ sealed class Weighting
 
     static Filter Shelf(double frequency, double decibels, double quality)
     {
-        var turn = Math.Tan(Math.PI * frequency / Mix.Rate);
+        var tan = Math.Tan(Math.PI * frequency / Mix.Rate);
         var high = Math.Pow(10, decibels / 20);
         var middle = Math.Pow(high, 0.4997);
-        var all = 1 + turn / quality + turn * turn;
-        return new((high + middle * turn / quality + turn * turn) / all, 2 * (turn * turn - high) / all, (high - middle * turn / quality + turn * turn) / all,
-            2 * (turn * turn - 1) / all, (1 - turn / quality + turn * turn) / all);
+        var all = 1 + tan / quality + tan * tan;
+        return new((high + middle * tan / quality + tan * tan) / all, 2 * (tan * tan - high) / all, (high - middle * tan / quality + tan * tan) / all,
+            2 * (tan * tan - 1) / all, (1 - tan / quality + tan * tan) / all);
     }
 
     static Filter HighPass(double frequency, double quality)
     {
-        var turn = Math.Tan(Math.PI * frequency / Mix.Rate);
-        var all = 1 + turn / quality + turn * turn;
-        return new(1, -2, 1, 2 * (turn * turn - 1) / all, (1 - turn / quality + turn * turn) / all);
+        var tan = Math.Tan(Math.PI * frequency / Mix.Rate);
+        var all = 1 + tan / quality + tan * tan;
+        return new(1, -2, 1, 2 * (tan * tan - 1) / all, (1 - tan / quality + tan * tan) / all);
     }
 
-    sealed class Filter(double now, double before, double earlier, double heardBefore, double heardEarlier)
+    sealed class Filter(double now, double before, double earlier, double outputBefore, double outputEarlier)
     {
         double first;
         double second;
 
         public double Next(double sample)
         {
-            var heard = now * sample + first;
-            first = before * sample - heardBefore * heard + second;
-            second = earlier * sample - heardEarlier * heard;
-            return heard;
+            var output = now * sample + first;
+            first = before * sample - outputBefore * output + second;
+            second = earlier * sample - outputEarlier * output;
+            return output;
         }
     }
 }

@@ -15,7 +15,7 @@ public enum Ease
     InOut,
 
     /// <summary>Overshoots the target a little and comes back.</summary>
-    Settle,
+    Overshoot,
 
     /// <summary>Keeps the start value until the end, then jumps to the target.</summary>
     Hold,

@@ -16,7 +16,7 @@ public static class EaseCurve
             Ease.In => t * t * t,
             Ease.Out => 1 - left * left * left,
             Ease.InOut => t * t * (3 - 2 * t),
-            Ease.Settle => 1 - left * left * (left * (Overshoot + 1) - Overshoot),
+            Ease.Overshoot => 1 - left * left * (left * (Overshoot + 1) - Overshoot),
             Ease.Hold => 0,
             _ => t,
         };

@@ -12,9 +12,9 @@ public readonly record struct PoseKey(float Time, Ease Ease = Ease.InOut)
     public Vector2 Scale { get; init; } = Vector2.One;
 
     /// <summary>Rotation in degrees, counter-clockwise.</summary>
-    public float Turn { get; init; } = 0;
+    public float Angle { get; init; } = 0;
 
     public Color Tint { get; init; } = Color.White;
 
-    internal Pose Pose => new(Shift, Scale, Turn, Tint);
+    internal Pose Pose => new(Shift, Scale, Angle, Tint);
 }

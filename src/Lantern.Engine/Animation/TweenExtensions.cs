@@ -18,15 +18,15 @@ public static class TweenExtensions
     }
 
     /// <summary>Plays the opening animation of a window or panel: it grows slightly to its full size and fades in.</summary>
-    public static Tween Settle(this Component view) => view.Tween(0.18f, t => view.Node.Pose = Pose.Rest with
+    public static Tween PlayOpening(this Component view) => view.Tween(0.18f, t => view.Node.Pose = Pose.Rest with
     {
         Scale = new Vector2(0.94f + 0.06f * t),
         Tint = Color.White.WithAlpha(Math.Min(1, 0.2f + t)),
-    }, Ease.Out, nameof(Settle));
+    }, Ease.Out, nameof(PlayOpening));
 
     /// <summary>Shakes the view sideways, to show that it was hit or refused.</summary>
-    public static Tween Jolt(this Component view) => view.Tween(0.24f, t => view.Node.Pose = Pose.Rest with
+    public static Tween Shake(this Component view) => view.Tween(0.24f, t => view.Node.Pose = Pose.Rest with
     {
         Shift = new Vector2(12 * (1 - t) * MathF.Sin(t * MathF.Tau * 2), 0),
-    }, Ease.Linear, nameof(Jolt));
+    }, Ease.Linear, nameof(Shake));
 }

@@ -33,7 +33,7 @@ public sealed class DesktopDevice : IDevice
             if (now - networkCheckedAt < NetworkCheckMilliseconds)
                 return network;
             networkCheckedAt = now;
-            return network = FindNetwork();
+            return network = ReadNetwork();
         }
     }
 
@@ -64,16 +64,16 @@ public sealed class DesktopDevice : IDevice
         }
     }
 
-    static NetworkReach FindNetwork()
+    static NetworkReach ReadNetwork()
     {
         var found = NetworkReach.None;
         try
         {
-            foreach (var way in NetworkInterface.GetAllNetworkInterfaces())
+            foreach (var adapter in NetworkInterface.GetAllNetworkInterfaces())
             {
-                if (way.OperationalStatus != OperationalStatus.Up || way.NetworkInterfaceType == NetworkInterfaceType.Loopback)
+                if (adapter.OperationalStatus != OperationalStatus.Up || adapter.NetworkInterfaceType == NetworkInterfaceType.Loopback)
                     continue;
-                if (way.NetworkInterfaceType is not (NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2))
+                if (adapter.NetworkInterfaceType is not (NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2))
                     return NetworkReach.Local;
                 found = NetworkReach.Carrier;
             }

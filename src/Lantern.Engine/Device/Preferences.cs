@@ -103,7 +103,7 @@ public sealed class Preferences
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var fresh = path + ".new";
-        using (var stream = new FileStream(fresh, OnlyForThePlayer()))
+        using (var stream = new FileStream(fresh, PrivateFileOptions()))
         {
             foreach (var (key, value) in values.OrderBy(static pair => pair.Key, StringComparer.Ordinal))
                 stream.Write(Encoding.UTF8.GetBytes($"{Escape(key)}={Escape(value)}\n"));
@@ -113,7 +113,7 @@ public sealed class Preferences
     }
 
     /// <summary>Lets only the owner read the file, because some values are as secret as a password, such as those used to sign in.</summary>
-    static FileStreamOptions OnlyForThePlayer()
+    static FileStreamOptions PrivateFileOptions()
     {
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())

@@ -29,21 +29,21 @@ public sealed partial class Atlas
             pages[page].Upload(page, target);
     }
 
-    void Copy(in AtlasPiece piece, Atlas from, int page, PixelRect place)
+    void Copy(in AtlasRegion region, Atlas from, int page, PixelRect area)
     {
-        var source = from.pages[piece.Page];
-        pages[page].Copy(source, (int)(piece.UvMin.X * source.Size) - Border, (int)(piece.UvMin.Y * source.Size) - Border, place);
+        var source = from.pages[region.Page];
+        pages[page].Copy(source, (int)(region.UvMin.X * source.Size) - Border, (int)(region.UvMin.Y * source.Size) - Border, area);
     }
 
-    (int Page, PixelRect Place) Place(int width, int height)
+    (int Page, PixelRect Place) Allocate(int width, int height)
     {
-        PixelRect place;
+        PixelRect area;
         for (var page = 0; page < pages.Count; page++)
-            if (pages[page].Generation == Generation && pages[page].TryPlace(width, height, out place))
-                return (page, place);
+            if (pages[page].Generation == Generation && pages[page].TryAllocate(width, height, out area))
+                return (page, area);
         var opened = OpenPage(Math.Max(width, height));
-        pages[opened].TryPlace(width, height, out place);
-        return (opened, place);
+        pages[opened].TryAllocate(width, height, out area);
+        return (opened, area);
     }
 
     /// <param name="side">Minimum side of the page in pixels.</param>
@@ -67,7 +67,7 @@ public sealed partial class Atlas
         }
         if (pages[oldest].Generation == Generation)
             Generation++;
-        foreach (var known in pieces)
+        foreach (var known in regions)
             known.Drop(oldest);
         if (pages[oldest].Size < PageSize)
             pages[oldest] = new AtlasPage(PageSize);

@@ -10,22 +10,22 @@ namespace Lantern.Engine.Drawing;
 /// </summary>
 public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
 {
-    readonly List<IPieces> pieces = [];
+    readonly List<IRegions> regions = [];
     readonly List<Action> toPaint = [];
     readonly ConcurrentQueue<Exception> faults = [];
     volatile Atlas? paintedAhead;
-    AtlasPiece solid;
+    AtlasRegion solid;
 
     public int Generation { get; private set; }
 
     /// <summary>A plain white point. Quads of a single colour show it, whatever their size.</summary>
-    public AtlasPiece Solid
+    public AtlasRegion Solid
     {
         get
         {
-            var piece = Get(nameof(Solid), 2, 2, static (canvas, _) => canvas.Clear(SKColors.White));
-            var middle = (piece.UvMin + piece.UvMax) / 2;
-            return solid = new AtlasPiece(piece.Page, middle, middle);
+            var region = Get(nameof(Solid), 2, 2, static (canvas, _) => canvas.Clear(SKColors.White));
+            var middle = (region.UvMin + region.UvMax) / 2;
+            return solid = new AtlasRegion(region.Page, middle, middle);
         }
     }
 
@@ -38,49 +38,49 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
         Paint();
         if (faults.IsEmpty)
             return [];
-        var told = faults.ToArray();
+        var reported = faults.ToArray();
         faults.Clear();
-        return told;
+        return reported;
     }
 
     /// <summary>
     /// Returns the region with this key. If there is none yet, it is painted at the end of the picture. Equal keys must mean equal images. The
     /// canvas is transparent and has its origin in the upper left.
     /// </summary>
-    public AtlasPiece Get<TKey>(TKey key, int width, int height, Action<SKCanvas, TKey> paint) where TKey : notnull
+    public AtlasRegion Get<TKey>(TKey key, int width, int height, Action<SKCanvas, TKey> paint) where TKey : notnull
     {
-        var known = PiecesBy<TKey>();
-        if (known.TryGetValue(key, out var piece) && pages[piece.Page].Generation == Generation)
-            return piece;
+        var known = RegionsBy<TKey>();
+        if (known.TryGetValue(key, out var region) && pages[region.Page].Generation == Generation)
+            return region;
         // An image larger than a page is painted as large as fits, and stretched by the quad that shows it.
         var fit = Math.Min(1, (PageSize - 2 * Border) / (float)Math.Max(width, height));
         var size = new Vector2(Math.Max(1, (int)(width * fit)), Math.Max(1, (int)(height * fit)));
-        var (page, place) = Place((int)size.X + 2 * Border, (int)size.Y + 2 * Border);
+        var (page, area) = Allocate((int)size.X + 2 * Border, (int)size.Y + 2 * Border);
         // Allocate may have dropped the region to make room.
         if (known.ContainsKey(key))
-            Copy(piece, this, page, place);
-        else if (paintedAhead is { } other && other.PiecesBy<TKey>().TryGetValue(key, out piece))
-            Copy(piece, other, page, place);
+            Copy(region, this, page, area);
+        else if (paintedAhead is { } other && other.RegionsBy<TKey>().TryGetValue(key, out region))
+            Copy(region, other, page, area);
         else
-            PaintLater(pages[page], place, size / new Vector2(width, height), key, paint);
-        var corner = new Vector2(place.Left + Border, place.Top + Border);
-        return known[key] = new AtlasPiece(page, corner / pages[page].Size, (corner + size) / pages[page].Size);
+            PaintLater(pages[page], area, size / new Vector2(width, height), key, paint);
+        var corner = new Vector2(area.Left + Border, area.Top + Border);
+        return known[key] = new AtlasRegion(page, corner / pages[page].Size, (corner + size) / pages[page].Size);
     }
 
     /// <summary>
     /// Copies regions from another atlas with the same page size instead of painting them again. The other atlas must not be used from now on. Can
     /// be called from any thread.
     /// </summary>
-    public void CopyPiecesFrom(Atlas other) => paintedAhead = other;
+    public void CopyRegionsFrom(Atlas other) => paintedAhead = other;
 
     /// <summary>Returns whether this is the point of <see cref="Solid"/>. Quads that show only this point are plain.</summary>
     internal bool IsSolid(int page, Vector2 point) => page == solid.Page && point == solid.UvMin;
 
-    void PaintLater<TKey>(AtlasPage page, PixelRect place, Vector2 scale, TKey key, Action<SKCanvas, TKey> paint) => toPaint.Add(() =>
+    void PaintLater<TKey>(AtlasPage page, PixelRect area, Vector2 scale, TKey key, Action<SKCanvas, TKey> paint) => toPaint.Add(() =>
     {
         try
         {
-            page.Paint(place, Border, scale, key, paint);
+            page.Paint(area, Border, scale, key, paint);
         }
         catch (Exception error)
         {
@@ -100,27 +100,27 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     }
 
     /// <summary>Returns the regions with this type of key. Each type has its own dictionary, so that a lookup doesn't box the key.</summary>
-    Pieces<TKey> PiecesBy<TKey>() where TKey : notnull
+    Regions<TKey> RegionsBy<TKey>() where TKey : notnull
     {
-        foreach (var known in pieces)
-            if (known is Pieces<TKey> found)
+        foreach (var known in regions)
+            if (known is Regions<TKey> found)
                 return found;
-        var added = new Pieces<TKey>();
-        pieces.Add(added);
+        var added = new Regions<TKey>();
+        regions.Add(added);
         return added;
     }
 
-    interface IPieces
+    interface IRegions
     {
         void Drop(int page);
     }
 
-    sealed class Pieces<TKey> : Dictionary<TKey, AtlasPiece>, IPieces where TKey : notnull
+    sealed class Regions<TKey> : Dictionary<TKey, AtlasRegion>, IRegions where TKey : notnull
     {
         public void Drop(int page)
         {
-            foreach (var (key, piece) in this)
-                if (piece.Page == page)
+            foreach (var (key, region) in this)
+                if (region.Page == page)
                     Remove(key);
         }
     }

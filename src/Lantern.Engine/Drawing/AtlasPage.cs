@@ -26,32 +26,32 @@ sealed class AtlasPage(int size)
         Array.Clear(changedRows);
     }
 
-    public bool TryPlace(int width, int height, out PixelRect place)
+    public bool TryAllocate(int width, int height, out PixelRect area)
     {
-        if (!skyline.TryPlace(width, height, out place))
+        if (!skyline.TryAllocate(width, height, out area))
             return false;
-        changedRows.AsSpan(place.Top, place.Height).Fill(true);
+        changedRows.AsSpan(area.Top, area.Height).Fill(true);
         return true;
     }
 
     /// <summary>Paints a region inside a transparent border.</summary>
-    public void Paint<TKey>(PixelRect place, int border, Vector2 scale, TKey key, Action<SKCanvas, TKey> paint)
+    public void Paint<TKey>(PixelRect area, int border, Vector2 scale, TKey key, Action<SKCanvas, TKey> paint)
     {
-        var info = new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var surface = SKSurface.Create(info, Marshal.UnsafeAddrOfPinnedArrayElement(pixels, (place.Top * size + place.Left) * 4), size * 4);
+        var info = new SKImageInfo(area.Width, area.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info, Marshal.UnsafeAddrOfPinnedArrayElement(pixels, (area.Top * size + area.Left) * 4), size * 4);
         var canvas = surface.Canvas;
         canvas.Clear();
-        canvas.ClipRect(new SKRect(border, border, place.Width - border, place.Height - border));
+        canvas.ClipRect(new SKRect(border, border, area.Width - border, area.Height - border));
         canvas.Translate(border, border);
         canvas.Scale(scale.X, scale.Y);
         paint(canvas, key);
     }
 
     /// <summary>Copies a region from another page, with its border.</summary>
-    public void Copy(AtlasPage from, int left, int top, PixelRect place)
+    public void Copy(AtlasPage from, int left, int top, PixelRect area)
     {
-        for (var row = 0; row < place.Height; row++)
-            from.pixels.AsSpan(((top + row) * from.Size + left) * 4, place.Width * 4).CopyTo(pixels.AsSpan(((place.Top + row) * size + place.Left) * 4));
+        for (var row = 0; row < area.Height; row++)
+            from.pixels.AsSpan(((top + row) * from.Size + left) * 4, area.Width * 4).CopyTo(pixels.AsSpan(((area.Top + row) * size + area.Left) * 4));
     }
 
     /// <summary>Sends the rows changed since the last call to the target.</summary>

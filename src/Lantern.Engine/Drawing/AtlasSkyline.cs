@@ -14,21 +14,21 @@ sealed class AtlasSkyline(int size)
         ledges.Add(new Ledge(0, size, 0));
     }
 
-    public bool TryPlace(int width, int height, out PixelRect place)
+    public bool TryAllocate(int width, int height, out PixelRect area)
     {
         var (best, top) = (-1, size - height + 1);
-        var known = CollectionsMarshal.AsSpan(ledges);
-        for (var i = 0; i < known.Length && known[i].Left + width <= size; i++)
-            if (TopFor(known[i..], width, top) is var found && found < top)
+        var all = CollectionsMarshal.AsSpan(ledges);
+        for (var i = 0; i < all.Length && all[i].Left + width <= size; i++)
+            if (TopFor(all[i..], width, top) is var found && found < top)
                 (best, top) = (i, found);
         if (best < 0)
         {
-            place = default;
+            area = default;
             return false;
         }
-        var left = known[best].Left;
-        place = new PixelRect(left, top, left + width, top + height);
-        Fill(best, place);
+        var left = all[best].Left;
+        area = new PixelRect(left, top, left + width, top + height);
+        Fill(best, area);
         return true;
     }
 
@@ -49,14 +49,14 @@ sealed class AtlasSkyline(int size)
         return top;
     }
 
-    void Fill(int index, PixelRect place)
+    void Fill(int index, PixelRect area)
     {
-        ledges.Insert(index, new Ledge(place.Left, place.Width, place.Bottom));
+        ledges.Insert(index, new Ledge(area.Left, area.Width, area.Bottom));
         var next = index + 1;
-        while (next < ledges.Count && ledges[next].Left + ledges[next].Width <= place.Right)
+        while (next < ledges.Count && ledges[next].Left + ledges[next].Width <= area.Right)
             ledges.RemoveAt(next);
-        if (next < ledges.Count && ledges[next] is var cut && cut.Left < place.Right)
-            ledges[next] = new Ledge(place.Right, cut.Left + cut.Width - place.Right, cut.Top);
+        if (next < ledges.Count && ledges[next] is var cut && cut.Left < area.Right)
+            ledges[next] = new Ledge(area.Right, cut.Left + cut.Width - area.Right, cut.Top);
     }
 
     readonly record struct Ledge(int Left, int Width, int Top);

@@ -39,8 +39,8 @@ public sealed class Camera : Component
     public Vector2 FromScreen(Vector2 pixels)
     {
         var fromCentre = (pixels - new Vector2(App.Screen.Width * Width, App.Screen.Height) / 2) / PixelsPerUnit;
-        var place = Node.Position;
-        return new Vector2(place.X + fromCentre.X, place.Y - fromCentre.Y);
+        var position = Node.Position;
+        return new Vector2(position.X + fromCentre.X, position.Y - fromCentre.Y);
     }
 
     /// <summary>Converts a point in the world to screen pixels.</summary>
@@ -52,10 +52,10 @@ public sealed class Camera : Component
         get
         {
             var scale = PixelsPerUnit;
-            var place = Node.Position;
+            var position = Node.Position;
             return new Matrix3x2(
                 scale, 0, 0, -scale,
-                MathF.Round(App.Screen.Width * Width / 2 - place.X * scale), MathF.Round(App.Screen.Height / 2f + place.Y * scale));
+                MathF.Round(App.Screen.Width * Width / 2 - position.X * scale), MathF.Round(App.Screen.Height / 2f + position.Y * scale));
         }
     }
 

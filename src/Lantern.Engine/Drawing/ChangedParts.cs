@@ -37,30 +37,30 @@ public sealed class ChangedParts
         Array.Clear(covered);
     }
 
-    public void Add(PixelRect place)
+    public void Add(PixelRect area)
     {
-        place = place.Intersect(picture);
-        if (place.IsEmpty)
+        area = area.Intersect(picture);
+        if (area.IsEmpty)
             return;
-        var tiles = Tiles(place.Left / tileWidth, (place.Right - 1) / tileWidth + 1);
-        for (var row = place.Top / TileHeight; row <= (place.Bottom - 1) / TileHeight; row++)
+        var tiles = Tiles(area.Left / tileWidth, (area.Right - 1) / tileWidth + 1);
+        for (var row = area.Top / TileHeight; row <= (area.Bottom - 1) / TileHeight; row++)
             changed[row] |= tiles & ~covered[row];
     }
 
     public void AddAll() => isAllChanged = true;
 
     /// <summary>Marks an opaque rectangle. Whatever is added from now on lies behind it.</summary>
-    public void Cover(PixelRect place)
+    public void Cover(PixelRect area)
     {
-        place = place.Intersect(picture);
+        area = area.Intersect(picture);
         // The last tiles may extend beyond the picture.
-        var right = place.Right == picture.Right ? Columns : place.Right / tileWidth;
-        var bottom = place.Bottom == picture.Bottom ? covered.Length : place.Bottom / TileHeight;
-        var left = (place.Left + tileWidth - 1) / tileWidth;
-        if (place.IsEmpty || left >= right)
+        var right = area.Right == picture.Right ? Columns : area.Right / tileWidth;
+        var bottom = area.Bottom == picture.Bottom ? covered.Length : area.Bottom / TileHeight;
+        var left = (area.Left + tileWidth - 1) / tileWidth;
+        if (area.IsEmpty || left >= right)
             return;
         var tiles = Tiles(left, right);
-        for (var row = (place.Top + TileHeight - 1) / TileHeight; row < bottom; row++)
+        for (var row = (area.Top + TileHeight - 1) / TileHeight; row < bottom; row++)
             covered[row] |= tiles;
     }
 

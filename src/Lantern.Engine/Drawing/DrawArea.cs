@@ -7,12 +7,12 @@ namespace Lantern.Engine.Drawing;
 sealed class DrawArea
 {
     DrawArea? outer;
-    Node? frame;
+    Node? clip;
 
     public DrawSpace Space { get; private set; } = null!;
 
     /// <summary>Whether an object's rectangle clips the area or an outer one, so that graphics in it may be out of sight.</summary>
-    public bool IsFramed { get; private set; }
+    public bool IsClipped { get; private set; }
 
     public PixelRect Pixels { get; private set; }
 
@@ -20,12 +20,12 @@ sealed class DrawArea
     /// Sets the space, the outer area and the object whose rectangle clips. Without that object, the area is as large as the outer one, or the
     /// screen.
     /// </summary>
-    public void Assign(DrawSpace space, DrawArea? outer, Node? frame)
+    public void Assign(DrawSpace space, DrawArea? outer, Node? clip)
     {
         Space = space;
         this.outer = outer;
-        this.frame = frame;
-        IsFramed = frame is not null || outer is { IsFramed: true };
+        this.clip = clip;
+        IsClipped = clip is not null || outer is { IsClipped: true };
     }
 
     /// <summary>Updates the rectangle, and returns whether it has changed. Outer areas must be refreshed before those inside them.</summary>
@@ -33,8 +33,8 @@ sealed class DrawArea
     {
         var before = Pixels;
         Pixels = outer?.Pixels ?? new PixelRect(0, 0, (int)MathF.Round(screen.Width * Space.Width), screen.Height);
-        if (frame is not null)
-            Pixels = Pixels.Intersect(BoundsOf(frame, outer!.Space));
+        if (clip is not null)
+            Pixels = Pixels.Intersect(BoundsOf(clip, outer!.Space));
         return Pixels != before;
     }
 

@@ -26,7 +26,7 @@ public struct DrawBatch
     public readonly PixelRect Clip => area.Pixels;
 
     /// <summary>Returns whether quads of this page and area can be added to the batch. They must begin where the batch ends.</summary>
-    internal readonly bool Takes(int page, DrawArea area, int firstQuad) => page == Page && area == this.area && firstQuad == FirstQuad + QuadCount;
+    internal readonly bool Accepts(int page, DrawArea area, int firstQuad) => page == Page && area == this.area && firstQuad == FirstQuad + QuadCount;
 
     internal void Extend(int quadCount) => QuadCount += quadCount;
 }

@@ -29,11 +29,11 @@ public sealed partial class DrawList
             if (item.QuadCount == 0)
                 continue;
             var drawn = item.Graphic.Drawn;
-            var lastQuad = drawn.Arrangement == arrangement - 1 && IsInPlace(item) ? drawn.FirstQuad : -1;
+            var lastQuad = drawn.Arrangement == arrangement - 1 && IsWritten(item) ? drawn.FirstQuad : -1;
             drawn.Arrangement = arrangement;
             drawn.FirstQuad = firstQuad;
             if (lastQuad < 0)
-                Place(item);
+                Write(item);
             else
                 lastVertices.AsSpan(lastQuad * 4, item.QuadCount * 4).CopyTo(vertices.AsSpan(firstQuad * 4));
             AddBatches(batches, item, firstQuad);
@@ -62,16 +62,16 @@ public sealed partial class DrawList
 
     static void AddBatch(List<DrawBatch> batches, int page, DrawArea area, int firstQuad, int quadCount)
     {
-        var known = CollectionsMarshal.AsSpan(batches);
-        if (known.Length > 0 && known[^1].Takes(page, area, firstQuad))
-            known[^1].Extend(quadCount);
+        var all = CollectionsMarshal.AsSpan(batches);
+        if (all.Length > 0 && all[^1].Accepts(page, area, firstQuad))
+            all[^1].Extend(quadCount);
         else
             batches.Add(new DrawBatch(page, area, firstQuad, quadCount));
     }
 
-    bool IsInPlace(in DrawItem item) => !mustPlaceAll && item.Graphic.Drawn.MoveCount == item.Graphic.Node.MoveCount;
+    bool IsWritten(in DrawItem item) => !mustWriteAll && item.Graphic.Drawn.MoveCount == item.Graphic.Node.MoveCount;
 
-    void Place(in DrawItem item)
+    void Write(in DrawItem item)
     {
         VertexVersion++;
         var graphic = item.Graphic;

@@ -10,11 +10,11 @@ public sealed partial class DrawList(Atlas atlas)
 {
     readonly SceneWalk walk = new();
     readonly List<DrawBatch> batches = [];
-    App? shown;
-    int sceneOrder;
+    App? shownApp;
+    int sceneVersion;
     Color light;
     bool isArranged;
-    bool mustPlaceAll;
+    bool mustWriteAll;
 
     public ReadOnlyList<DrawBatch> Batches => new(batches);
     public int QuadCount { get; private set; }
@@ -36,7 +36,7 @@ public sealed partial class DrawList(Atlas atlas)
     public void Update(App app)
     {
         var before = VertexVersion;
-        FollowScene(app);
+        RefreshScene(app);
         atlas.BeginPicture();
         var generation = atlas.Generation;
         RefreshMeshes(app);
@@ -47,17 +47,17 @@ public sealed partial class DrawList(Atlas atlas)
             app.Report(fault);
         if (!isArranged)
             Arrange();
-        mustPlaceAll = false;
+        mustWriteAll = false;
         if (VertexVersion != before)
             Version++;
     }
 
-    void FollowScene(App app)
+    void RefreshScene(App app)
     {
-        if (shown != app || sceneOrder != app.SceneOrder)
+        if (shownApp != app || sceneVersion != app.SceneVersion)
         {
-            shown = app;
-            sceneOrder = app.SceneOrder;
+            shownApp = app;
+            sceneVersion = app.SceneVersion;
             walk.Run(app);
             isArranged = false;
         }
@@ -65,7 +65,7 @@ public sealed partial class DrawList(Atlas atlas)
         foreach (var space in walk.Spaces)
         {
             var change = space.Refresh(app.Screen);
-            mustPlaceAll |= change.IsStale;
+            mustWriteAll |= change.IsStale;
             hasMoved |= change.HasMoved;
         }
         foreach (var area in walk.Areas)
@@ -73,7 +73,7 @@ public sealed partial class DrawList(Atlas atlas)
         if (hasMoved)
             Version++;
         var newLight = GlobalLight.Of(app);
-        mustPlaceAll |= light != newLight;
+        mustWriteAll |= light != newLight;
         light = newLight;
     }
 
@@ -94,8 +94,8 @@ public sealed partial class DrawList(Atlas atlas)
                 isArranged = false;
             }
             // Vertices are only assigned by Arrange, so there is nothing to write before it has run.
-            if (isArranged && count > 0 && !IsInPlace(item))
-                Place(item);
+            if (isArranged && count > 0 && !IsWritten(item))
+                Write(item);
         }
     }
 
@@ -103,7 +103,7 @@ public sealed partial class DrawList(Atlas atlas)
     {
         if (!item.Graphic.Enabled || item.Graphic.Color.A <= 0)
             return false;
-        if (!item.Area.IsFramed || item.Graphic.Node.Rect is null || item.Graphic.OverflowsRect)
+        if (!item.Area.IsClipped || item.Graphic.Node.Rect is null || item.Graphic.OverflowsRect)
             return true;
         // Margin in pixels, because a glow or a long word may extend beyond its rectangle.
         const int Overhang = 64;

@@ -22,7 +22,7 @@ sealed class DrawnMesh
     public int Arrangement;
 
     /// <summary>Index in the last <see cref="PaintedPicture"/>, among the graphics that showed something.</summary>
-    public int PaintedPlace;
+    public int PaintedIndex;
 
     public Mesh Mesh { get; } = new();
 }

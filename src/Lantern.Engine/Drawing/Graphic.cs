@@ -25,7 +25,7 @@ public abstract class Graphic : Component
                 return;
             order = value;
             if (Node is not null)
-                App.SceneOrder++;
+                App.SceneVersion++;
         }
     }
 

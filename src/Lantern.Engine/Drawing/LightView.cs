@@ -17,7 +17,7 @@ public sealed class LightView : Graphic
     protected internal override void Fill(Mesh mesh, Atlas atlas)
     {
         const int Size = 128;
-        var piece = atlas.Get(nameof(LightView), Size, Size, static (canvas, _) =>
+        var region = atlas.Get(nameof(LightView), Size, Size, static (canvas, _) =>
         {
             using var paint = new SKPaint();
             using var glow = SKShader.CreateRadialGradient(
@@ -26,7 +26,7 @@ public sealed class LightView : Graphic
             paint.Shader = glow;
             canvas.DrawPaint(paint);
         });
-        mesh.Add(new Vector2(-radius), new Vector2(radius), piece, Color with { A = Color.A * intensity });
+        mesh.Add(new Vector2(-radius), new Vector2(radius), region, Color with { A = Color.A * intensity });
         // Colours are premultiplied: with an alpha of 0, the colour is added to what lies behind.
         foreach (ref var corner in mesh.Vertices)
             corner.Color &= 0x00FFFFFF;

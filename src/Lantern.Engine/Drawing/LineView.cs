@@ -24,10 +24,10 @@ public sealed class LineView : Graphic
     protected internal override bool IsSharp => false;
     protected internal override bool IgnoresTransform => !isLocal;
 
-    public void SetPoints(params ReadOnlySpan<Vector2> places)
+    public void SetPoints(params ReadOnlySpan<Vector2> newPoints)
     {
         points.Clear();
-        points.AddRange(places);
+        points.AddRange(newPoints);
         Redraw();
     }
 
@@ -40,27 +40,27 @@ public sealed class LineView : Graphic
             return;
         var pixels = Math.Max(1, (int)MathF.Round(Math.Max(startWidth, endWidth) * mesh.PixelsPerUnit));
         // A transparent row on either side makes the edges smooth at any angle.
-        var piece = atlas.Get((nameof(LineView), pixels), 2, pixels + 2, static (canvas, key) =>
+        var region = atlas.Get((nameof(LineView), pixels), 2, pixels + 2, static (canvas, key) =>
         {
             using var paint = new SKPaint { Color = SKColors.White };
             canvas.DrawRect(0, 1, 2, key.pixels, paint);
         });
-        var swell = (pixels + 2) / (float)pixels;
-        var way = 0f;
-        var from = CornersAt(0, 0, length, swell, piece);
+        var borderScale = (pixels + 2) / (float)pixels;
+        var distance = 0f;
+        var from = CornersAt(0, 0, length, borderScale, region);
         for (var i = 1; i < points.Count; i++)
         {
-            way += Vector2.Distance(points[i - 1], points[i]);
-            var to = CornersAt(i, way, length, swell, piece);
-            mesh.Add(piece.Page, from.Right, from.Left, to.Left, to.Right);
+            distance += Vector2.Distance(points[i - 1], points[i]);
+            var to = CornersAt(i, distance, length, borderScale, region);
+            mesh.Add(region.Page, from.Right, from.Left, to.Left, to.Right);
             from = to;
         }
     }
 
     /// <summary>Returns both edges of the line at a point. At a bend they lie on the bisector, so that the segments meet without a gap.</summary>
-    (Vertex Left, Vertex Right) CornersAt(int index, float way, float length, float swell, AtlasPiece piece)
+    (Vertex Left, Vertex Right) CornersAt(int index, float distance, float length, float borderScale, AtlasRegion region)
     {
-        var share = way / length;
+        var share = distance / length;
         var before = Direction(index - 1, -1);
         var after = Direction(index, 1);
         if (before == Vector2.Zero)
@@ -70,12 +70,12 @@ public sealed class LineView : Graphic
         var middle = before + after;
         middle = middle.LengthSquared() < 0.01f ? after : Vector2.Normalize(middle);
         var stretch = 1 / Math.Max(0.4f, Vector2.Dot(middle, after));
-        var side = new Vector2(-middle.Y, middle.X) * (float.Lerp(startWidth, endWidth, share) / 2 * swell * stretch);
+        var side = new Vector2(-middle.Y, middle.X) * (float.Lerp(startWidth, endWidth, share) / 2 * borderScale * stretch);
         var color = Mesh.Pack(Color.Lerp(startColor, endColor, share) * Color);
-        var u = (piece.UvMin.X + piece.UvMax.X) / 2;
+        var u = (region.UvMin.X + region.UvMax.X) / 2;
         return (
-            new Vertex { Position = new Vector3(points[index] + side, 0), Color = color, Uv = new Vector2(u, piece.UvMin.Y) },
-            new Vertex { Position = new Vector3(points[index] - side, 0), Color = color, Uv = new Vector2(u, piece.UvMax.Y) });
+            new Vertex { Position = new Vector3(points[index] + side, 0), Color = color, Uv = new Vector2(u, region.UvMin.Y) },
+            new Vertex { Position = new Vector3(points[index] - side, 0), Color = color, Uv = new Vector2(u, region.UvMax.Y) });
     }
 
     /// <summary>Returns the direction of the segment that begins at this point. Segments without a length are skipped, forwards or backwards.</summary>

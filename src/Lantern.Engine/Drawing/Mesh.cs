@@ -21,31 +21,31 @@ public sealed class Mesh
     public void Clear() => QuadCount = 0;
 
     /// <summary>Adds an upright quad that shows a region of the atlas.</summary>
-    public void Add(Vector2 min, Vector2 max, in AtlasPiece piece, Color color)
+    public void Add(Vector2 min, Vector2 max, in AtlasRegion region, Color color)
     {
         var packed = Pack(color);
-        Add(min, max, piece, packed, packed, packed, packed);
+        Add(min, max, region, packed, packed, packed, packed);
     }
 
     /// <summary>Adds an upright quad with a vertical gradient.</summary>
-    public void Add(Vector2 min, Vector2 max, in AtlasPiece piece, Color top, Color bottom)
+    public void Add(Vector2 min, Vector2 max, in AtlasRegion region, Color top, Color bottom)
     {
         var (above, below) = (Pack(top), Pack(bottom));
-        Add(min, max, piece, above, above, below, below);
+        Add(min, max, region, above, above, below, below);
     }
 
     /// <summary>Adds an upright quad with a colour for each corner.</summary>
-    public void Add(Vector2 min, Vector2 max, in AtlasPiece piece, Color topLeft, Color topRight, Color bottomLeft, Color bottomRight) =>
-        Add(min, max, piece, Pack(topLeft), Pack(topRight), Pack(bottomLeft), Pack(bottomRight));
+    public void Add(Vector2 min, Vector2 max, in AtlasRegion region, Color topLeft, Color topRight, Color bottomLeft, Color bottomRight) =>
+        Add(min, max, region, Pack(topLeft), Pack(topRight), Pack(bottomLeft), Pack(bottomRight));
 
     /// <summary>Adds a quad at any angle, from its lower left corner and its two sides. The colour comes from <see cref="Pack"/>.</summary>
-    public void Add(Vector2 corner, Vector2 right, Vector2 up, in AtlasPiece piece, uint color)
+    public void Add(Vector2 corner, Vector2 right, Vector2 up, in AtlasRegion region, uint color)
     {
-        var corners = Next(piece.Page);
-        corners[0] = new Vertex { Position = new(corner, 0), Color = color, Uv = new(piece.UvMin.X, piece.UvMax.Y) };
-        corners[1] = new Vertex { Position = new(corner + up, 0), Color = color, Uv = piece.UvMin };
-        corners[2] = new Vertex { Position = new(corner + up + right, 0), Color = color, Uv = new(piece.UvMax.X, piece.UvMin.Y) };
-        corners[3] = new Vertex { Position = new(corner + right, 0), Color = color, Uv = piece.UvMax };
+        var corners = Next(region.Page);
+        corners[0] = new Vertex { Position = new(corner, 0), Color = color, Uv = new(region.UvMin.X, region.UvMax.Y) };
+        corners[1] = new Vertex { Position = new(corner + up, 0), Color = color, Uv = region.UvMin };
+        corners[2] = new Vertex { Position = new(corner + up + right, 0), Color = color, Uv = new(region.UvMax.X, region.UvMin.Y) };
+        corners[3] = new Vertex { Position = new(corner + right, 0), Color = color, Uv = region.UvMax };
     }
 
     public void Add(int page, in Vertex lowerLeft, in Vertex upperLeft, in Vertex upperRight, in Vertex lowerRight)
@@ -66,13 +66,13 @@ public sealed class Mesh
     }
 
     /// <summary>Adds an upright quad. Atlas pages have their first row on top, so the upper corners get the smaller v.</summary>
-    void Add(Vector2 min, Vector2 max, in AtlasPiece piece, uint topLeft, uint topRight, uint bottomLeft, uint bottomRight)
+    void Add(Vector2 min, Vector2 max, in AtlasRegion region, uint topLeft, uint topRight, uint bottomLeft, uint bottomRight)
     {
-        var corners = Next(piece.Page);
-        corners[0] = new Vertex { Position = new(min, 0), Color = bottomLeft, Uv = new(piece.UvMin.X, piece.UvMax.Y) };
-        corners[1] = new Vertex { Position = new(min.X, max.Y, 0), Color = topLeft, Uv = piece.UvMin };
-        corners[2] = new Vertex { Position = new(max, 0), Color = topRight, Uv = new(piece.UvMax.X, piece.UvMin.Y) };
-        corners[3] = new Vertex { Position = new(max.X, min.Y, 0), Color = bottomRight, Uv = piece.UvMax };
+        var corners = Next(region.Page);
+        corners[0] = new Vertex { Position = new(min, 0), Color = bottomLeft, Uv = new(region.UvMin.X, region.UvMax.Y) };
+        corners[1] = new Vertex { Position = new(min.X, max.Y, 0), Color = topLeft, Uv = region.UvMin };
+        corners[2] = new Vertex { Position = new(max, 0), Color = topRight, Uv = new(region.UvMax.X, region.UvMin.Y) };
+        corners[3] = new Vertex { Position = new(max.X, min.Y, 0), Color = bottomRight, Uv = region.UvMax };
     }
 
     Span<Vertex> Next(int page)

@@ -14,7 +14,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
     readonly PixelRect clip = item.Area.Pixels;
 
     /// <summary>Index in the previous picture; -1 if the graphic wasn't there.</summary>
-    public int PlaceBefore = -1;
+    public int IndexBefore = -1;
 
     /// <summary>Number of pictures painted since the graphic last changed.</summary>
     public int Age;
@@ -26,7 +26,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
     public PixelRect Cover { get; private set; }
 
     /// <summary>Returns whether both have the same page, number of quads, matrix and clipping. Always false for graphics on several pages.</summary>
-    public readonly bool IsPlacedLike(in PaintedGraphic other) =>
+    public readonly bool IsDrawnLike(in PaintedGraphic other) =>
         page >= 0 && page == other.page && Item.QuadCount == other.Item.QuadCount && clip == other.clip && toScreen == other.toScreen;
 
     /// <summary>Reuses the rectangles of the previous picture, in which the graphic was the same.</summary>
@@ -41,16 +41,16 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
             min = Vector2.Min(min, quadMin);
             max = Vector2.Max(max, quadMax);
             if (IsOpaque(corners.Slice(quad, 4)) && atlas.IsSolid(page, corners[quad].Uv))
-                CoverMore(quadMin, quadMax);
+                EnlargeCover(quadMin, quadMax);
         }
-        Bounds = Around(min, max);
+        Bounds = ToPixels(min, max);
     }
 
     /// <summary>Returns the pixels touched by one of the quads.</summary>
-    public readonly PixelRect PlaceOf(ReadOnlySpan<Vertex> quad)
+    public readonly PixelRect PixelsOf(ReadOnlySpan<Vertex> quad)
     {
         var (min, max) = BoundsOf(quad);
-        return Around(min, max);
+        return ToPixels(min, max);
     }
 
     static (Vector2 Min, Vector2 Max) BoundsOf(ReadOnlySpan<Vertex> corners)
@@ -72,7 +72,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
     }
 
     /// <summary>Enlarges the cover if this quad hides more. Only the largest quad counts.</summary>
-    void CoverMore(Vector2 min, Vector2 max)
+    void EnlargeCover(Vector2 min, Vector2 max)
     {
         (min, max) = OnScreen(min, max);
         var cover = new PixelRect((int)MathF.Ceiling(min.X), (int)MathF.Ceiling(min.Y), (int)MathF.Floor(max.X), (int)MathF.Floor(max.Y)).Intersect(clip);
@@ -81,7 +81,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
     }
 
     /// <summary>Returns the pixels touched by an area, after clipping.</summary>
-    readonly PixelRect Around(Vector2 min, Vector2 max)
+    readonly PixelRect ToPixels(Vector2 min, Vector2 max)
     {
         (min, max) = OnScreen(min, max);
         return new PixelRect((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y), (int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y)).Intersect(clip);

@@ -72,7 +72,7 @@ public sealed class PaintedPicture(DrawList list)
 
     void Compare()
     {
-        var known = CollectionsMarshal.AsSpan(before);
+        var previous = CollectionsMarshal.AsSpan(before);
         var firstQuad = 0;
         foreach (ref var item in list.Items)
         {
@@ -80,22 +80,22 @@ public sealed class PaintedPicture(DrawList list)
                 continue;
             var graphic = new PaintedGraphic(item, firstQuad);
             var drawn = item.Graphic.Drawn;
-            if (drawn.PaintedPlace < known.Length && known[drawn.PaintedPlace].Item.Graphic == item.Graphic)
-                graphic.PlaceBefore = drawn.PaintedPlace;
+            if (drawn.PaintedIndex < previous.Length && previous[drawn.PaintedIndex].Item.Graphic == item.Graphic)
+                graphic.IndexBefore = drawn.PaintedIndex;
             var corners = list.Vertices.AsSpan(firstQuad * 4, item.QuadCount * 4);
-            if (graphic.PlaceBefore >= 0 && LooksLike(graphic, corners, known[graphic.PlaceBefore]))
-                graphic.Keep(known[graphic.PlaceBefore]);
+            if (graphic.IndexBefore >= 0 && IsUnchanged(graphic, corners, previous[graphic.IndexBefore]))
+                graphic.Keep(previous[graphic.IndexBefore]);
             else
                 graphic.Measure(corners, list.Atlas);
-            drawn.PaintedPlace = graphics.Count;
+            drawn.PaintedIndex = graphics.Count;
             graphics.Add(graphic);
             firstQuad += item.QuadCount;
         }
     }
 
-    bool LooksLike(in PaintedGraphic graphic, ReadOnlySpan<Vertex> corners, in PaintedGraphic known) =>
-        graphic.IsPlacedLike(known)
-        && MemoryMarshal.AsBytes(corners).SequenceEqual(MemoryMarshal.AsBytes(verticesBefore.AsSpan(known.FirstQuad * 4, corners.Length)));
+    bool IsUnchanged(in PaintedGraphic graphic, ReadOnlySpan<Vertex> corners, in PaintedGraphic previous) =>
+        graphic.IsDrawnLike(previous)
+        && MemoryMarshal.AsBytes(corners).SequenceEqual(MemoryMarshal.AsBytes(verticesBefore.AsSpan(previous.FirstQuad * 4, corners.Length)));
 
     /// <summary>
     /// Adds the changes from front to back. A removed graphic is added at its former position in this order, because only graphics in front of it
@@ -103,19 +103,19 @@ public sealed class PaintedPicture(DrawList list)
     /// </summary>
     void FindChanges()
     {
-        var known = CollectionsMarshal.AsSpan(before);
-        var left = known.Length;
+        var previous = CollectionsMarshal.AsSpan(before);
+        var remaining = previous.Length;
         var now = CollectionsMarshal.AsSpan(graphics);
         for (var i = now.Length - 1; i >= 0; i--)
         {
             ref var graphic = ref now[i];
-            var place = graphic.PlaceBefore;
-            if (place >= 0 && place < left)
+            var index = graphic.IndexBefore;
+            if (index >= 0 && index < remaining)
             {
-                while (--left > place)
-                    changes.Add(known[left].Bounds);
+                while (--remaining > index)
+                    changes.Add(previous[remaining].Bounds);
                 if (graphic.Age == 0)
-                    AddDifferences(graphic, known[place]);
+                    AddDifferences(graphic, previous[index]);
             }
             else
             {
@@ -125,24 +125,24 @@ public sealed class PaintedPicture(DrawList list)
             }
             changes.Cover(graphic.Cover);
         }
-        while (--left >= 0)
-            changes.Add(known[left].Bounds);
+        while (--remaining >= 0)
+            changes.Add(previous[remaining].Bounds);
     }
 
     /// <summary>Adds only the quads that differ, because one graphic can contain many things that move independently.</summary>
-    void AddDifferences(in PaintedGraphic graphic, in PaintedGraphic known)
+    void AddDifferences(in PaintedGraphic graphic, in PaintedGraphic previous)
     {
         var now = list.Vertices.AsSpan(graphic.FirstQuad * 4, graphic.Item.QuadCount * 4);
-        var then = verticesBefore.AsSpan(known.FirstQuad * 4, known.Item.QuadCount * 4);
-        var isPlacedAlike = graphic.IsPlacedLike(known);
+        var then = verticesBefore.AsSpan(previous.FirstQuad * 4, previous.Item.QuadCount * 4);
+        var isDrawnAlike = graphic.IsDrawnLike(previous);
         for (var quad = 0; quad < Math.Max(now.Length, then.Length); quad += 4)
         {
-            if (isPlacedAlike && MemoryMarshal.AsBytes(now.Slice(quad, 4)).SequenceEqual(MemoryMarshal.AsBytes(then.Slice(quad, 4))))
+            if (isDrawnAlike && MemoryMarshal.AsBytes(now.Slice(quad, 4)).SequenceEqual(MemoryMarshal.AsBytes(then.Slice(quad, 4))))
                 continue;
             if (quad < now.Length)
-                changes.Add(graphic.PlaceOf(now.Slice(quad, 4)));
+                changes.Add(graphic.PixelsOf(now.Slice(quad, 4)));
             if (quad < then.Length)
-                changes.Add(known.PlaceOf(then.Slice(quad, 4)));
+                changes.Add(previous.PixelsOf(then.Slice(quad, 4)));
         }
     }
 
@@ -151,7 +151,7 @@ public sealed class PaintedPicture(DrawList list)
         UnchangedCount = StillCount = 0;
         foreach (ref var graphic in CollectionsMarshal.AsSpan(graphics))
         {
-            if (graphic.Age == 0 || graphic.PlaceBefore != UnchangedCount)
+            if (graphic.Age == 0 || graphic.IndexBefore != UnchangedCount)
                 return;
             if (graphic.Age >= StillAge && StillCount == UnchangedCount)
                 StillCount++;

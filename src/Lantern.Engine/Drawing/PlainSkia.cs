@@ -13,7 +13,7 @@ static class PlainSkia
 {
     [ModuleInitializer]
     [SuppressMessage("Usage", "CA2255", Justification = "Whatever draws first, in a window or in a test, loads the library.")]
-    internal static void StandBy()
+    internal static void RegisterFallback()
     {
         if (!OperatingSystem.IsLinux())
             return;

@@ -86,9 +86,9 @@ sealed class SceneWalk
                 WalkCanvas(child, inner);
     }
 
-    void AddWorld(Camera camera, DrawArea? outer, Node? frame)
+    void AddWorld(Camera camera, DrawArea? outer, Node? clip)
     {
-        var area = AddArea(AddSpace(null, camera), outer, frame);
+        var area = AddArea(AddSpace(null, camera), outer, clip);
         foreach (var order in worldOrder)
         {
             var (graphic, layer) = world[(int)order];
@@ -104,10 +104,10 @@ sealed class SceneWalk
         return space;
     }
 
-    DrawArea AddArea(DrawSpace space, DrawArea? outer, Node? frame)
+    DrawArea AddArea(DrawSpace space, DrawArea? outer, Node? clip)
     {
         var area = areas.Next();
-        area.Assign(space, outer, frame);
+        area.Assign(space, outer, clip);
         return area;
     }
 

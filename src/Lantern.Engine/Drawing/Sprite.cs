@@ -20,7 +20,7 @@ public sealed class Sprite(string name, int width, int height, Action<SKCanvas> 
     public Vector2 Size => new(Width, Height);
 
     /// <summary>Returns the sprite painted in this size, in screen pixels.</summary>
-    public AtlasPiece GetPiece(Atlas atlas, int pixelWidth, int pixelHeight) =>
+    public AtlasRegion GetRegion(Atlas atlas, int pixelWidth, int pixelHeight) =>
         atlas.Get((Sprite: this, Width: Math.Max(1, pixelWidth), Height: Math.Max(1, pixelHeight)), Math.Max(1, pixelWidth),
             Math.Max(1, pixelHeight), static (canvas, key) =>
         {

@@ -21,7 +21,7 @@ public class SpriteView : Graphic
             return;
         var size = sprite.Size / sprite.PixelsPerUnit;
         var pixels = size * mesh.PixelsPerUnit;
-        var piece = sprite.GetPiece(atlas, (int)MathF.Ceiling(pixels.X), (int)MathF.Ceiling(pixels.Y));
-        mesh.Add(-size / 2, size / 2, piece, Color);
+        var region = sprite.GetRegion(atlas, (int)MathF.Ceiling(pixels.X), (int)MathF.Ceiling(pixels.Y));
+        mesh.Add(-size / 2, size / 2, region, Color);
     }
 }

@@ -50,13 +50,13 @@ public sealed class InputState
     /// </summary>
     public Caret? Caret { get; set; }
 
-    public void MovePointer(Vector2 position) => waiting.Enqueue(new(Kind.Move) { Place = position });
+    public void MovePointer(Vector2 position) => waiting.Enqueue(new(Kind.Move) { Position = position });
 
     public void Press() => waiting.Enqueue(new(Kind.Press));
 
     public void Release() => waiting.Enqueue(new(Kind.Release));
 
-    public void Scroll(float notches) => waiting.Enqueue(new(Kind.Scroll) { Place = new(0, notches) });
+    public void Scroll(float notches) => waiting.Enqueue(new(Kind.Scroll) { Position = new(0, notches) });
 
     public void Type(string text) => waiting.Enqueue(new(Kind.Type) { Text = text });
 
@@ -67,7 +67,7 @@ public sealed class InputState
     internal void BeginFrame()
     {
         while (waiting.TryPeek(out var next) && !IsForNextFrame(next))
-            Take(waiting.Dequeue());
+            Apply(waiting.Dequeue());
     }
 
     internal void EndFrame()
@@ -82,17 +82,17 @@ public sealed class InputState
     bool IsForNextFrame(in InputEvent next) => next.Kind switch
     {
         Kind.Press => WasPressed || WasReleased || Typed != "" || keys.Count > 0,
-        Kind.Move => (WasPressed || WasReleased) && next.Place != Pointer,
+        Kind.Move => (WasPressed || WasReleased) && next.Position != Pointer,
         Kind.Type or Kind.Compose => keys.Count > 0,
         _ => false,
     };
 
-    void Take(in InputEvent next)
+    void Apply(in InputEvent next)
     {
         switch (next.Kind)
         {
             case Kind.Move:
-                Pointer = next.Place;
+                Pointer = next.Position;
                 break;
             case Kind.Press:
                 IsHeld = WasPressed = true;
@@ -102,7 +102,7 @@ public sealed class InputState
                 IsHeld = false;
                 break;
             case Kind.Scroll:
-                Wheel += next.Place.Y;
+                Wheel += next.Position.Y;
                 break;
             case Kind.Type:
                 Typed += next.Text;
@@ -119,7 +119,7 @@ public sealed class InputState
 
     readonly record struct InputEvent(Kind Kind)
     {
-        public Vector2 Place { get; init; }
+        public Vector2 Position { get; init; }
         public string Text { get; init; } = "";
         public Key Key { get; init; }
         public bool WithShift { get; init; }

@@ -47,7 +47,7 @@ public sealed class GridLayout : LayoutGroup
             var corner = new Vector2(
                 Padding.Left + position % Columns * (width + Spacing.X),
                 Padding.Top + position / Columns * (CellSize.Y + Spacing.Y));
-            child.Place(corner, CellSize with { X = width });
+            child.SetBounds(corner, CellSize with { X = width });
         }
     }
 }

@@ -29,6 +29,6 @@ struct Measurements
     }
 
     /// <summary>Returns whether a result is valid for this width. It stays valid for smaller widths as long as the content fits.</summary>
-    static bool IsValidFor((float Room, Vector2 Size) answer, float room) =>
-        room == answer.Room || room < answer.Room && room >= answer.Size.X;
+    static bool IsValidFor((float Room, Vector2 Size) result, float room) =>
+        room == result.Room || room < result.Room && room >= result.Size.X;
 }

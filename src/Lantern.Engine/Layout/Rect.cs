@@ -23,17 +23,17 @@ public sealed class Rect : Component
     bool ignoresLayout;
     bool isStale = true;
     bool hasStaleChild;
-    bool isPlaceStale;
+    bool areAnchorsStale;
     Measurements measured;
 
     /// <summary>Current size, as set by the layout.</summary>
     public Vector2 Size { get; private set; }
 
     /// <summary>Lower left anchor, as a share of the parent's size.</summary>
-    public Vector2 AnchorMin { get => anchorMin; set => SetPlace(ref anchorMin, value); }
+    public Vector2 AnchorMin { get => anchorMin; set => SetAnchor(ref anchorMin, value); }
 
     /// <summary>Upper right anchor, as a share of the parent's size.</summary>
-    public Vector2 AnchorMax { get => anchorMax; set => SetPlace(ref anchorMax, value); }
+    public Vector2 AnchorMax { get => anchorMax; set => SetAnchor(ref anchorMax, value); }
 
     public Vector2 Pivot
     {
@@ -56,13 +56,13 @@ public sealed class Rect : Component
         {
             var movement = value - position;
             position = value;
-            if (movement != Vector2.Zero && Node is not null && !IsPlacedByGroup)
+            if (movement != Vector2.Zero && Node is not null && !IsArrangedByGroup)
                 Node.LocalPosition += new Vector3(movement, 0);
         }
     }
 
     /// <summary>Size in addition to the area between the anchors. If both anchors are equal, it is the size itself.</summary>
-    public Vector2 SizeDelta { get => sizeDelta; set => SetPlace(ref sizeDelta, value); }
+    public Vector2 SizeDelta { get => sizeDelta; set => SetAnchor(ref sizeDelta, value); }
 
     /// <summary>Weight with which the rectangle shares in the free space of its layout group, along each axis. 0 = it doesn't grow.</summary>
     public Vector2 Grow { get => grow; set => Set(ref grow, value); }
@@ -129,7 +129,7 @@ public sealed class Rect : Component
         var sizeMatters = true;
         for (var above = Node?.Parent?.Rect; above is not null; above = above.Node.Parent?.Rect)
         {
-            sizeMatters &= child is not { width: not null, height: not null } && (child.fitWidth || child.fitHeight || child.IsPlacedByGroup);
+            sizeMatters &= child is not { width: not null, height: not null } && (child.fitWidth || child.fitHeight || child.IsArrangedByGroup);
             above.measured.Clear();
             above.isStale |= sizeMatters;
             above.hasStaleChild = true;
@@ -144,16 +144,16 @@ public sealed class Rect : Component
         {
             parent.Rebuild();
             // The layout of the parent skips hidden children.
-            if (!Node.Active && !IsPlacedByGroup)
-                PlaceByAnchors(parent);
+            if (!Node.Active && !IsArrangedByGroup)
+                ApplyAnchors(parent);
         }
         Refresh();
     }
 
     /// <summary>Sets position and size inside a layout group. <paramref name="corner"/> is the upper left corner, measured from the parent's, y down.</summary>
-    public void Place(Vector2 corner, Vector2 size)
+    public void SetBounds(Vector2 corner, Vector2 size)
     {
-        isPlaceStale = false;
+        areAnchorsStale = false;
         var parent = Node.Parent!.Rect!;
         var upperLeft = new Vector2(parent.Min.X + corner.X, parent.Max.Y - corner.Y);
         Resize(size);
@@ -192,13 +192,13 @@ public sealed class Rect : Component
         {
             if (Node.Children[i] is not { Active: true, Rect: { } rect })
                 continue;
-            if (rect.isPlaceStale && !rect.IsPlacedByGroup)
-                rect.PlaceByAnchors(this);
+            if (rect.areAnchorsStale && !rect.IsArrangedByGroup)
+                rect.ApplyAnchors(this);
             rect.Refresh();
         }
     }
 
-    bool IsPlacedByGroup => !ignoresLayout && Node.Parent?.LayoutGroup is { Enabled: true };
+    bool IsArrangedByGroup => !ignoresLayout && Node.Parent?.LayoutGroup is { Enabled: true };
 
     void ArrangeChildren()
     {
@@ -209,12 +209,12 @@ public sealed class Rect : Component
             group = null;
         foreach (var child in Node.Children)
             if (child is { Active: true, Rect: { } rect } && (group is null || rect.IgnoresLayout))
-                rect.PlaceByAnchors(this);
+                rect.ApplyAnchors(this);
     }
 
-    void PlaceByAnchors(Rect parent)
+    void ApplyAnchors(Rect parent)
     {
-        isPlaceStale = false;
+        areAnchorsStale = false;
         var size = (anchorMax - anchorMin) * parent.Size + sizeDelta;
         if (fitWidth)
             size.X = Measure(parent.Size.X).X;
@@ -225,7 +225,7 @@ public sealed class Rect : Component
         MoveTo(anchor + position);
     }
 
-    void MoveTo(Vector2 place) => Node.LocalPosition = new Vector3(place, Node.LocalPosition.Z);
+    void MoveTo(Vector2 point) => Node.LocalPosition = new Vector3(point, Node.LocalPosition.Z);
 
     void Set<T>(ref T field, T value)
     {
@@ -238,12 +238,12 @@ public sealed class Rect : Component
     }
 
     /// <summary>Sets an anchor or the size delta. Only this rectangle is updated, and only if no layout group arranges it.</summary>
-    void SetPlace(ref Vector2 field, Vector2 value)
+    void SetAnchor(ref Vector2 field, Vector2 value)
     {
         if (field == value)
             return;
         field = value;
-        isPlaceStale = true;
+        areAnchorsStale = true;
         for (var above = Node?.Parent?.Rect; above is not null; above = above.Node.Parent?.Rect)
             above.hasStaleChild = true;
     }

@@ -71,7 +71,7 @@ public sealed class StackLayout : LayoutGroup
 
     Vector2 MeasureRow(float room)
     {
-        var line = ReadRow(room);
+        var line = MeasureLine(room);
         var size = new Vector2(line.Length, 0);
         var index = 0;
         while (NextChild(ref index) is { } child)
@@ -92,26 +92,26 @@ public sealed class StackLayout : LayoutGroup
             var wanted = child.Measure(inner.X);
             var height = line.Share(wanted.Y, child.Grow.Y, yields: false);
             var (x, width) = Across(inner.X, wanted.X, child.Grow.X);
-            child.Place(new Vector2(Padding.Left + x, Padding.Top + at), new Vector2(width, height));
+            child.SetBounds(new Vector2(Padding.Left + x, Padding.Top + at), new Vector2(width, height));
             at += height + gap;
         }
     }
 
     void ArrangeRow(Vector2 inner)
     {
-        var line = ReadRow(inner.X);
+        var line = MeasureLine(inner.X);
         var (at, gap) = Distribute(line);
         var index = 0;
         while (NextChild(ref index) is { } child)
         {
             var width = WidthInRow(child, inner.X, line);
             var (y, height) = Across(inner.Y, child.Measure(width).Y, child.Grow.Y);
-            child.Place(new Vector2(Padding.Left + at, Padding.Top + y), new Vector2(width, height));
+            child.SetBounds(new Vector2(Padding.Left + at, Padding.Top + y), new Vector2(width, height));
             at += width + gap;
         }
     }
 
-    StackLine ReadRow(float room)
+    StackLine MeasureLine(float room)
     {
         var line = new StackLine(room, Spacing);
         var index = 0;

@@ -70,7 +70,7 @@ public abstract class Component
     {
         try
         {
-            WakeOrRest();
+            ApplyState();
         }
         catch (Exception error)
         {
@@ -78,7 +78,7 @@ public abstract class Component
         }
     }
 
-    void WakeOrRest()
+    void ApplyState()
     {
         if (Node.ActiveInHierarchy && !isWoken)
         {

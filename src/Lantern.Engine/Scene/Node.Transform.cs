@@ -46,10 +46,10 @@ public sealed partial class Node
         }
         set
         {
-            var place = new Vector2(value.X, value.Y);
+            var point = new Vector2(value.X, value.Y);
             if (Parent is not null && Matrix3x2.Invert(Parent.World, out var inverse))
-                place = Vector2.Transform(place, inverse);
-            LocalPosition = new Vector3(place, value.Z - (Parent?.Position.Z ?? 0));
+                point = Vector2.Transform(point, inverse);
+            LocalPosition = new Vector3(point, value.Z - (Parent?.Position.Z ?? 0));
         }
     }
 
@@ -79,11 +79,11 @@ public sealed partial class Node
 
     void Refresh()
     {
-        world = Place(new Vector2(localPosition.X, localPosition.Y), scale, 0);
+        world = MatrixOf(new Vector2(localPosition.X, localPosition.Y), scale, 0);
         worldTint = Color.White;
         if (isPosed)
         {
-            world = Place(pose.Shift, pose.Scale, pose.Turn) * world;
+            world = MatrixOf(pose.Shift, pose.Scale, pose.Angle) * world;
             worldTint = pose.Tint;
         }
         position = localPosition;
@@ -99,11 +99,11 @@ public sealed partial class Node
         hasMoved = false;
     }
 
-    static Matrix3x2 Place(Vector2 shift, Vector2 scale, float turn)
+    static Matrix3x2 MatrixOf(Vector2 shift, Vector2 scale, float angle)
     {
-        if (turn == 0)
+        if (angle == 0)
             return new Matrix3x2(scale.X, 0, 0, scale.Y, shift.X, shift.Y);
-        var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         return new Matrix3x2(scale.X * cos, scale.X * sin, -scale.Y * sin, scale.Y * cos, shift.X, shift.Y);
     }
 

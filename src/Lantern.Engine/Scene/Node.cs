@@ -77,7 +77,7 @@ public sealed partial class Node
         for (var above = parent; above is not null; above = above.Parent)
             if (above == this)
                 throw new InvalidOperationException($"'{Name}' can't be moved into itself.");
-        Leave();
+        LeaveParent();
         Parent = parent;
         parent.children.Add(this);
         parent.Rect?.Invalidate();
@@ -90,7 +90,7 @@ public sealed partial class Node
     {
         if (Parent is null)
             return;
-        Leave();
+        LeaveParent();
         MarkMoved();
         UpdateActive();
     }
@@ -133,7 +133,7 @@ public sealed partial class Node
         siblings.RemoveAt(from);
         siblings.Insert(to, this);
         Parent.Rect?.Invalidate();
-        App.SceneOrder++;
+        App.SceneVersion++;
     }
 
     /// <summary>Removes the object from the scene for good, with all its children. Remaining references can check <see cref="IsDestroyed"/>.</summary>
@@ -166,7 +166,7 @@ public sealed partial class Node
         if (component is WorldLayer layer)
             WorldLayer = layer;
         if (ActiveInHierarchy)
-            App.SceneOrder++;
+            App.SceneVersion++;
         component.UpdateState();
     }
 
@@ -216,12 +216,12 @@ public sealed partial class Node
 
     // ---- Implementation
 
-    void Leave()
+    void LeaveParent()
     {
         Parent?.children.Remove(this);
         Parent?.Rect?.Invalidate();
         Parent = null;
-        App.SceneOrder++;
+        App.SceneVersion++;
     }
 
     /// <summary>Updates whether the object is active, then its components, then its children. Any of them may change the tree in the process.</summary>
@@ -231,7 +231,7 @@ public sealed partial class Node
         if (active == ActiveInHierarchy)
             return;
         ActiveInHierarchy = active;
-        App.SceneOrder++;
+        App.SceneVersion++;
         for (var i = 0; i < components.Count && ActiveInHierarchy == active; i++)
         {
             if (!active)

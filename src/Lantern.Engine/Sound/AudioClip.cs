@@ -54,7 +54,7 @@ public sealed class AudioClip
     }
 
     /// <summary>Makes the two clips alternate in a loop, without a gap.</summary>
-    public void TakeTurnsWith(AudioClip other) => (Next, other.Next) = (other, this);
+    public void AlternateWith(AudioClip other) => (Next, other.Next) = (other, this);
 
     /// <summary>Decodes the file on another thread, so that the first use is quick. A failure is only thrown at that use.</summary>
     public void Preload()

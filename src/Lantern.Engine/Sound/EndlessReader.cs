@@ -8,7 +8,7 @@ public sealed class EndlessReader : IDisposable
     readonly float[] decoded = new float[8192];
     AudioClip clip;
     VorbisReader? file;
-    int at;
+    int position;
 
     public EndlessReader(AudioClip clip)
     {
@@ -26,7 +26,7 @@ public sealed class EndlessReader : IDisposable
             var count = file is null ? Copy(part) : Decode(file, part);
             if (count == 0)
                 OpenNext();
-            at += count;
+            position += count;
             part = part[count..];
         }
     }
@@ -35,7 +35,7 @@ public sealed class EndlessReader : IDisposable
 
     void OpenNext()
     {
-        if (at == 0)
+        if (position == 0)
             throw new InvalidDataException($"The recording {clip} is empty.");
         file?.Dispose();
         clip = clip.Next;
@@ -45,15 +45,15 @@ public sealed class EndlessReader : IDisposable
 
     (int Channels, int SampleRate) Open()
     {
-        at = 0;
+        position = 0;
         file = clip.Path is { } path ? new VorbisReader(path) { ClipSamples = true } : null;
         return file is null ? (clip.Channels, clip.SampleRate) : (file.Channels, file.SampleRate);
     }
 
     int Copy(Span<short> part)
     {
-        var count = Math.Min(part.Length, clip.Samples.Length - at);
-        clip.Samples.Slice(at, count).CopyTo(part);
+        var count = Math.Min(part.Length, clip.Samples.Length - position);
+        clip.Samples.Slice(position, count).CopyTo(part);
         return count;
     }
 

@@ -10,7 +10,7 @@ namespace Lantern.Engine.Sound;
 sealed class MusicLoop(AudioClip clip) : IAudioLoop
 {
     /// <summary>Seconds that are decoded in advance. The game can stall for that long without a gap in the music.</summary>
-    const int Ahead = 4;
+    const int SecondsAhead = 4;
 
     static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(0.25);
 
@@ -45,7 +45,7 @@ sealed class MusicLoop(AudioClip clip) : IAudioLoop
         instance = playing;
         while (!isStopped)
         {
-            if (playing.PendingBufferCount >= Ahead)
+            if (playing.PendingBufferCount >= SecondsAhead)
             {
                 await Task.Delay(checkInterval);
                 continue;

@@ -26,8 +26,8 @@ sealed class GlyphPainter
             images[key] = image = Measure(key);
         if (image.Width == 0 || image.Generation == target.Generation)
             return image.Width > 0;
-        var piece = target.Get((key, image.Left, image.Top), image.Width, image.Height, Paint);
-        images[key] = image = image with { Piece = piece, Generation = target.Generation };
+        var region = target.Get((key, image.Left, image.Top), image.Width, image.Height, Paint);
+        images[key] = image = image with { Region = region, Generation = target.Generation };
         return true;
     }
 
@@ -45,9 +45,9 @@ sealed class GlyphPainter
         return new GlyphImage(default, -1, left, top, (int)MathF.Ceiling(bounds.Right + margin) - left, (int)MathF.Ceiling(bounds.Bottom + margin) - top);
     }
 
-    static void Paint(SKCanvas canvas, (GlyphKey Glyph, int Left, int Top) place)
+    static void Paint(SKCanvas canvas, (GlyphKey Glyph, int Left, int Top) image)
     {
-        var key = place.Glyph;
+        var key = image.Glyph;
         using var font = CreateFont(key);
         using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
         if (key.Outline > 0)
@@ -55,7 +55,7 @@ sealed class GlyphPainter
         using var builder = new SKTextBlobBuilder();
         builder.AddRun([key.Id], font, SKPoint.Empty);
         using var blob = builder.Build();
-        canvas.DrawText(blob, key.Shift - place.Left, -place.Top, paint);
+        canvas.DrawText(blob, key.Shift - image.Left, -image.Top, paint);
     }
 
     static SKFont CreateFont(GlyphKey key)

@@ -119,8 +119,8 @@ public sealed partial class Label
             ink = ink with { A = ink.A * label.Color.A };
             if (element.Glyph != default)
                 DrawGlyph(element, pen, size, style.IsItalic, outline, ink, style.Color is null ? gradient : null);
-            if (style.IsStruck)
-                DrawStroke(pen, element.Width * scale * pixels, size, ink, outline);
+            if (style.IsStruckThrough)
+                DrawStrikethrough(pen, element.Width * scale * pixels, size, ink, outline);
         }
 
         void DrawGlyph(in TextElement element, Vector2 pen, float size, bool isItalic, float outline, Color ink, Gradient? gradient)
@@ -135,12 +135,12 @@ public sealed partial class Label
             var max = min + new Vector2(image.Width, image.Height);
             if (gradient is null)
             {
-                mesh.Add(min / pixels, max / pixels, image.Piece, ink);
+                mesh.Add(min / pixels, max / pixels, image.Region, ink);
                 return;
             }
             var (top, bottom) = (max.Y - pen.Y, min.Y - pen.Y);
             mesh.Add(
-                min / pixels, max / pixels, image.Piece,
+                min / pixels, max / pixels, image.Region,
                 Shade(gradient.Value, ink, min.X, top, size), Shade(gradient.Value, ink, max.X, top, size),
                 Shade(gradient.Value, ink, min.X, bottom, size), Shade(gradient.Value, ink, max.X, bottom, size));
         }
@@ -152,11 +152,11 @@ public sealed partial class Label
             var height = MathF.Round(size * TextSprites.Height);
             var width = MathF.Round(height * sprite.Width / sprite.Height);
             var min = new Vector2(MathF.Round(pen.X + size * TextSprites.Margin), MathF.Round(pen.Y + size * Middle - height / 2));
-            var piece = sprite.GetPiece(atlas, (int)width, (int)height);
-            mesh.Add(min / pixels, (min + new Vector2(width, height)) / pixels, piece, tint with { A = tint.A * label.Color.A });
+            var region = sprite.GetRegion(atlas, (int)width, (int)height);
+            mesh.Add(min / pixels, (min + new Vector2(width, height)) / pixels, region, tint with { A = tint.A * label.Color.A });
         }
 
-        void DrawStroke(Vector2 pen, float width, float size, Color ink, float outline)
+        void DrawStrikethrough(Vector2 pen, float width, float size, Color ink, float outline)
         {
             var thickness = Math.Max(1, MathF.Round(size / 16));
             var y = MathF.Round(pen.Y + size * Middle - thickness / 2);

@@ -68,7 +68,7 @@ public sealed partial class Label : Graphic, IMeasured
     public float Shrinkage => text.Length > 0 && Node.Rect is { } rect ? FitInto(rect.Size) : 1;
 
     /// <summary>Reads the text again and redraws it, after a change that affects all texts, such as another language.</summary>
-    public void WriteAgain()
+    public void RefreshText()
     {
         isRead = false;
         Redraw();
@@ -91,7 +91,7 @@ public sealed partial class Label : Graphic, IMeasured
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        WriteAgain();
+        RefreshText();
     }
 
     Vector2 Break(float maxWidth)

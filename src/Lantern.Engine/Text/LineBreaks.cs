@@ -69,7 +69,7 @@ static class LineBreaks
         or >= 0x2E80 and < 0x3130 or >= 0x3190 and < 0xA000
         or >= 0xF900 and < 0xFB00 or >= 0xFE30 and < 0xFE50 or >= 0xFF00 and < 0xFFA0 or >= 0x1F000;
 
-    static bool Is(SearchValues<char> signs, int rune) => rune is >= 0 and <= char.MaxValue && signs.Contains((char)rune);
+    static bool Is(SearchValues<char> characters, int rune) => rune is >= 0 and <= char.MaxValue && characters.Contains((char)rune);
 
     /// <summary>Returns whether no line may break beside this character: a no-break space, a joiner or a combining mark.</summary>
     static bool IsJoining(int rune) =>

@@ -67,7 +67,7 @@ public sealed class RichText
         var style = new TextStyle(
             sizes.Count > 0 && sizes[^1] is { } size ? size : normal.Size,
             colors.Count > 0 ? colors[^1] : normal.Color,
-            normal.IsBold || bold > 0, normal.IsItalic || italic > 0, normal.IsStruck || struck > 0);
+            normal.IsBold || bold > 0, normal.IsItalic || italic > 0, normal.IsStruckThrough || struck > 0);
         if (styles[^1] != style)
             styles.Add(style);
     }

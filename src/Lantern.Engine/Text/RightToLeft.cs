@@ -54,7 +54,7 @@ static class RightToLeft
     }
 
     /// <summary>Returns the bracket that opens to the other side, or any other character unchanged.</summary>
-    public static int Mirrored(int rune) => rune is > 0 and <= char.MaxValue && pairs.IndexOf((char)rune) is >= 0 and var place ? pairs[place ^ 1] : rune;
+    public static int Mirrored(int rune) => rune is > 0 and <= char.MaxValue && pairs.IndexOf((char)rune) is >= 0 and var index ? pairs[index ^ 1] : rune;
 
     /// <summary>Returns the codes to draw for a short text on one line, from left to right.</summary>
     public static IEnumerable<int> InVisualOrder(string text)
@@ -63,8 +63,8 @@ static class RightToLeft
         if (!Array.Exists(letters, static letter => Contains(letter.Rune)))
             return letters.Select(static letter => letter.Rune);
         Arrange(letters, IsRightToLeft(letters));
-        return Enumerable.Range(0, letters.Length).OrderBy(place => letters[place].X)
-            .Select(place => IsVowel(letters[place].Rune) ? 0 : letters[place].IsLeftwards ? Mirrored(ShapeOf(letters, place)) : letters[place].Rune)
+        return Enumerable.Range(0, letters.Length).OrderBy(index => letters[index].X)
+            .Select(index => IsVowel(letters[index].Rune) ? 0 : letters[index].IsLeftwards ? Mirrored(ShapeOf(letters, index)) : letters[index].Rune)
             .Where(static drawn => drawn > 0);
     }
 
@@ -72,8 +72,8 @@ static class RightToLeft
     public static bool IsRightToLeft(ReadOnlySpan<TextElement> text)
     {
         foreach (ref readonly var element in text)
-            if (WayOf(element.Rune) is var way and (Direction.RightToLeft or Direction.LeftToRight))
-                return way == Direction.RightToLeft;
+            if (DirectionOf(element.Rune) is var direction and (Direction.RightToLeft or Direction.LeftToRight))
+                return direction == Direction.RightToLeft;
         return false;
     }
 
@@ -98,56 +98,56 @@ static class RightToLeft
                 start = end;
             }
         var x = 0f;
-        foreach (var place in order)
+        foreach (var index in order)
         {
-            line[place].X = x;
-            x += line[place].Width;
+            line[index].X = x;
+            x += line[index].Width;
         }
     }
 
     /// <summary>Sets the level of each character: 0 = left to right, 1 = right to left, 2 = left to right inside right-to-left text.</summary>
     static void FindLevels(ReadOnlySpan<TextElement> line, Span<byte> levels, bool isLeftwards)
     {
-        var around = isLeftwards ? Direction.RightToLeft : Direction.LeftToRight;
-        var (last, before) = (around, around);
+        var overall = isLeftwards ? Direction.RightToLeft : Direction.LeftToRight;
+        var (last, before) = (overall, overall);
         for (var i = 0; i < line.Length; i++)
         {
-            var way = WayOf(line[i].Rune);
-            if (way == Direction.None)
+            var direction = DirectionOf(line[i].Rune);
+            if (direction == Direction.None)
             {
                 var end = i + 1;
-                while (end < line.Length && WayOf(line[end].Rune) == Direction.None)
+                while (end < line.Length && DirectionOf(line[end].Rune) == Direction.None)
                     end++;
-                var after = end == line.Length ? around : Among(WayOf(line[end].Rune), last);
-                levels[i..end].Fill(LevelOf(Between(before, after, line[i].Rune, end - i, around), isLeftwards));
+                var after = end == line.Length ? overall : ResolveNumber(DirectionOf(line[end].Rune), last);
+                levels[i..end].Fill(LevelOf(Between(before, after, line[i].Rune, end - i, overall), isLeftwards));
                 i = end - 1;
                 continue;
             }
-            before = Among(way, last);
-            if (way != Direction.Number)
-                last = way;
+            before = ResolveNumber(direction, last);
+            if (direction != Direction.Number)
+                last = direction;
             levels[i] = LevelOf(before, isLeftwards);
         }
     }
 
     /// <summary>Returns the direction of a character. A number after left-to-right words belongs to them.</summary>
-    static Direction Among(Direction way, Direction last) => way == Direction.Number && last == Direction.LeftToRight ? Direction.LeftToRight : way;
+    static Direction ResolveNumber(Direction own, Direction last) => own == Direction.Number && last == Direction.LeftToRight ? Direction.LeftToRight : own;
 
     /// <summary>
     /// Returns the direction of punctuation and spaces between two characters: that of both if it is the same, otherwise that of the whole text.
     /// A single separator inside a number belongs to the number.
     /// </summary>
-    static Direction Between(Direction before, Direction after, int sign, int signs, Direction around)
+    static Direction Between(Direction before, Direction after, int character, int count, Direction overall)
     {
-        if (before == Direction.Number && after == Direction.Number && signs == 1 && (sign is '.' or ',' or ':' or '/'))
+        if (before == Direction.Number && after == Direction.Number && count == 1 && (character is '.' or ',' or ':' or '/'))
             return Direction.Number;
         var (isLeftBefore, isLeftAfter) = (before != Direction.LeftToRight, after != Direction.LeftToRight);
-        return isLeftBefore != isLeftAfter ? around : isLeftBefore ? Direction.RightToLeft : Direction.LeftToRight;
+        return isLeftBefore != isLeftAfter ? overall : isLeftBefore ? Direction.RightToLeft : Direction.LeftToRight;
     }
 
-    static byte LevelOf(Direction way, bool isLeftwards) => (byte)(way == Direction.RightToLeft ? 1 : way == Direction.LeftToRight && !isLeftwards ? 0 : 2);
+    static byte LevelOf(Direction own, bool isLeftwards) => (byte)(own == Direction.RightToLeft ? 1 : own == Direction.LeftToRight && !isLeftwards ? 0 : 2);
 
-    static Direction WayOf(int rune) =>
+    static Direction DirectionOf(int rune) =>
         IsDigit(rune) ? Direction.Number
         : IsVowel(rune) || LineBreaks.IsInvisible(rune) || LineBreaks.IsSpace(rune) || LineBreaks.IsBlank(rune) ? Direction.None
         : Contains(rune) ? Direction.RightToLeft

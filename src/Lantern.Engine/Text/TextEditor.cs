@@ -25,11 +25,11 @@ sealed class TextEditor
     /// <summary>Maximum length in .NET characters, with each picture counted as one; 0 = no limit.</summary>
     public int Limit { get; set; }
 
-    public bool TakesOnlyDigits { get; set; }
+    public bool AcceptsOnlyDigits { get; set; }
 
     /// <summary>Cleans typed text before it is counted.</summary>
     public Func<string, string>? TypingFilter { get; set; }
-    public bool TakesLines { get; set; }
+    public bool IsMultiline { get; set; }
 
     /// <summary>Whether a sprite tag counts as the one character that it shows.</summary>
     public bool HasSprites { get; set; }
@@ -112,14 +112,14 @@ sealed class TextEditor
         var result = new StringBuilder(typed.Length);
         foreach (var character in typed.Replace("\r\n", "\n", StringComparison.Ordinal))
         {
-            if (TakesOnlyDigits)
+            if (AcceptsOnlyDigits)
             {
                 // An input method may send full-width digits.
                 if (CharUnicodeInfo.GetDecimalDigitValue(character) is var digit and >= 0)
                     result.Append((char)('0' + digit));
             }
             else if (character is '\n' or '\r')
-                result.Append(TakesLines ? '\n' : ' ');
+                result.Append(IsMultiline ? '\n' : ' ');
             else if (!char.IsControl(character))
                 result.Append(character);
         }
@@ -141,10 +141,10 @@ sealed class TextEditor
     /// <summary>Returns the last possible caret position that is not behind this index.</summary>
     int Snap(string text, int index)
     {
-        var place = 0;
-        while (place < text.Length && place + LengthAt(text, place) is var next && next <= index)
-            place = next;
-        return place;
+        var start = 0;
+        while (start < text.Length && start + LengthAt(text, start) is var next && next <= index)
+            start = next;
+        return start;
     }
 
     int LengthAt(string text, int index)

@@ -42,7 +42,7 @@ public sealed partial class TextField
                     Press(key, withShift);
         if (!HasFocus)
             return;
-        FollowCaret();
+        ScrollToCaret();
         marks.Blink();
     }
 
@@ -52,7 +52,7 @@ public sealed partial class TextField
     {
         Label.HasEllipsis = false;
         // In a number field, the first tap counts as a double tap. It selects the number, so that typing replaces it.
-        if (TakesOnlyDigits)
+        if (AcceptsOnlyDigits)
             pressedAt = App.Clock.RealSeconds;
         ShowText();
     }
@@ -81,7 +81,7 @@ public sealed partial class TextField
         marks.ShowCaret();
     }
 
-    protected internal override bool TakesDrag(Vector2 movement) => HasFocus;
+    protected internal override bool HandlesDrag(Vector2 movement) => HasFocus;
 
     protected internal override void OnDrag(Vector2 point, Vector2 movement) => MoveTo(point, selects: true);
 
@@ -183,14 +183,14 @@ public sealed partial class TextField
     }
 
     /// <summary>Scrolls a text that is too long until the caret is visible, and reports the caret's position for the input method.</summary>
-    void FollowCaret()
+    void ScrollToCaret()
     {
         // The field has just been shown and isn't laid out yet.
-        if (frame.Size.Y <= 0)
+        if (viewport.Size.Y <= 0)
             return;
         var (lower, height) = Label.CaretAt(ShownCaret);
         var (min, max) = Label.TextBounds;
-        var room = frame.Size / 2;
+        var room = viewport.Size / 2;
         var scroll = content.Position;
         content.Position = new Vector2(
             Scroll(scroll.X, room.X, min.X, max.X + TextFieldMarks.CaretWidth, lower.X, lower.X + TextFieldMarks.CaretWidth),

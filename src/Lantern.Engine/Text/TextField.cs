@@ -16,7 +16,7 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
     readonly TextEditor editor = new();
     Action<string>? changed;
     Insets padding = new(24, 8);
-    Rect frame = null!;
+    Rect viewport = null!;
     Rect content = null!;
     TextFieldMarks marks = null!;
 
@@ -42,10 +42,10 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
     /// <summary>Whether the text can have several lines. Enter still submits it; Shift+Enter begins a new line.</summary>
     public bool IsMultiline
     {
-        get => editor.TakesLines;
+        get => editor.IsMultiline;
         set
         {
-            editor.TakesLines = value;
+            editor.IsMultiline = value;
             Label.Wraps = Placeholder.Wraps = value;
             Label.VerticalAlign = Placeholder.VerticalAlign = value ? Align.Start : Align.Center;
         }
@@ -54,7 +54,7 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
     /// <summary>Maximum number of characters that can be typed, with each picture counted as one; 0 = no limit.</summary>
     public int CharacterLimit { get => editor.Limit; set => editor.Limit = value; }
 
-    public bool TakesOnlyDigits { get => editor.TakesOnlyDigits; set => editor.TakesOnlyDigits = value; }
+    public bool AcceptsOnlyDigits { get => editor.AcceptsOnlyDigits; set => editor.AcceptsOnlyDigits = value; }
 
     /// <summary>Cleans typed text before its characters are counted.</summary>
     public Func<string, string>? TypingFilter { get => editor.TypingFilter; set => editor.TypingFilter = value; }
@@ -79,13 +79,13 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
         set
         {
             padding = value;
-            frame.SizeDelta = new Vector2(-padding.Horizontal, -padding.Vertical);
-            frame.Position = new Vector2(padding.Left - padding.Right, padding.Bottom - padding.Top) / 2;
+            viewport.SizeDelta = new Vector2(-padding.Horizontal, -padding.Vertical);
+            viewport.Position = new Vector2(padding.Left - padding.Right, padding.Bottom - padding.Top) / 2;
             Node.Rect!.Invalidate();
         }
     }
 
-    public override bool TakesFocus => true;
+    public override bool AcceptsFocus => true;
 
     /// <summary>Raised when the player presses Enter. The edit has ended by then, so that a listener can begin another.</summary>
     public event Action<string>? Submitted;
@@ -126,9 +126,9 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
     protected internal override Node Build()
     {
         var node = Node.WithRect(nameof(TextField));
-        frame = AddStretched("Frame", node);
-        frame.Node.AddComponent<Clip>();
-        content = AddStretched("Content", frame);
+        viewport = AddStretched("Frame", node);
+        viewport.Node.AddComponent<Clip>();
+        content = AddStretched("Content", viewport);
         marks = content.Node.AddComponent<TextFieldMarks>();
         Placeholder = AddStretched("Placeholder", content).Node.AddComponent<Label>();
         // Leave room for the caret, so that it isn't on the first character.

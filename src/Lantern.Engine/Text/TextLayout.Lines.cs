@@ -13,12 +13,12 @@ sealed partial class TextLayout
         var count = lines.Count;
         if (count == first + 1 || !HasPhrases(start, end))
             return end;
-        Again(endsPhrases: true);
+        AddAgain(endsPhrases: true);
         if (lines.Count > count)
-            Again(endsPhrases: false);
+            AddAgain(endsPhrases: false);
         return end;
 
-        void Again(bool endsPhrases)
+        void AddAgain(bool endsPhrases)
         {
             lines.RemoveRange(first, lines.Count - first);
             Size = before;

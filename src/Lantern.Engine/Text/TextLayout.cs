@@ -22,7 +22,7 @@ sealed partial class TextLayout
     readonly List<TextLine> lines = [];
 
     /// <summary>Maximum width for which the lines were last broken; NaN if they must be broken again.</summary>
-    float brokenAt = float.NaN;
+    float brokenWidth = float.NaN;
     LetterShapes shapes;
     bool hasLeftwards;
 
@@ -54,15 +54,15 @@ sealed partial class TextLayout
         HasAnimation = hasLeftwards = false;
         for (var i = 0; i < elements.Count; i++)
             Measure(i, sprites);
-        brokenAt = float.NaN;
+        brokenWidth = float.NaN;
     }
 
     /// <summary>Breaks the text into lines of at most this width.</summary>
     public void Break(float maxWidth)
     {
-        if (brokenAt == maxWidth || Size.X <= maxWidth && brokenAt == float.PositiveInfinity)
+        if (brokenWidth == maxWidth || Size.X <= maxWidth && brokenWidth == float.PositiveInfinity)
             return;
-        brokenAt = maxWidth;
+        brokenWidth = maxWidth;
         lines.Clear();
         Size = Vector2.Zero;
         Ellipsis = null;
@@ -82,11 +82,11 @@ sealed partial class TextLayout
         }
         if (lines.Count == count && Size.X <= room.X)
             return;
-        brokenAt = float.NaN;
+        brokenWidth = float.NaN;
         var line = lines[^1];
         var last = Math.Clamp(line.End - 1, line.Start, elements.Count - 1);
         var dots = new TextElement { Rune = '…', Style = elements[last].Style };
-        SetGlyph(ref dots, styles[dots.Style], !ChineseSigns.IsAmongChinese(Elements, last));
+        SetGlyph(ref dots, styles[dots.Style], !ChinesePunctuation.IsAmongChinese(Elements, last));
         var end = line.End;
         if (hasLeftwards)
         {
@@ -134,12 +134,12 @@ sealed partial class TextLayout
         {
             hasLeftwards = true;
             if (RightToLeft.IsVowel(element.Rune))
-                VowelSigns.Measure(CollectionsMarshal.AsSpan(elements), index, style.IsBold);
+                VowelMarks.Measure(CollectionsMarshal.AsSpan(elements), index, style.IsBold);
             else if (RightToLeft.ShapeOf(Elements, index) is not 0 and var drawn)
                 SetGlyph(ref element, style, drawn);
             return;
         }
-        SetGlyph(ref element, style, ChineseSigns.Contains(element.Rune) && !ChineseSigns.IsAmongChinese(Elements, index));
+        SetGlyph(ref element, style, ChinesePunctuation.Contains(element.Rune) && !ChinesePunctuation.IsAmongChinese(Elements, index));
     }
 
     void SetGlyph(ref TextElement element, TextStyle style, bool isWestern)
@@ -148,7 +148,7 @@ sealed partial class TextLayout
         if (element.Glyph.Id == 0 && LineBreaks.IsAccent(element.Rune))
             element.Glyph = default;
         element.Width = element.Glyph.Advance * style.Size;
-        element.Drop = isWestern && element.Rune == '…' ? ChineseSigns.EllipsisHeight : 0;
+        element.Drop = isWestern && element.Rune == '…' ? ChinesePunctuation.EllipsisHeight : 0;
     }
 
     void SetGlyph(ref TextElement element, TextStyle style, int drawn)
@@ -171,6 +171,6 @@ sealed partial class TextLayout
                 SetGlyph(ref line[i], styles[line[i].Style], line[i].IsLeftwards ? drawn : line[i].Rune);
         for (var i = 0; i < line.Length; i++)
             if (RightToLeft.IsVowel(line[i].Rune))
-                VowelSigns.Place(line, i, styles[line[i].Style].Size);
+                VowelMarks.Arrange(line, i, styles[line[i].Style].Size);
     }
 }

@@ -9,7 +9,7 @@ public sealed class Clock(TimeProvider source)
     /// <summary>Longest time in seconds that a frame adds to game time. The rest of a longer stall is skipped.</summary>
     const double LongestFrame = 0.25;
 
-    const double LongestDrift = 4 * 3600;
+    const double CycleLength = 4 * 3600;
 
     readonly long startStamp = source.GetTimestamp();
     double sinceFixedStep;
@@ -24,7 +24,7 @@ public sealed class Clock(TimeProvider source)
     public double GameSeconds { get; private set; }
 
     /// <summary>Game seconds for swaying and drifting movements. Restarts at 0 every 4 hours, because a float would become too coarse after weeks.</summary>
-    public float Drift => (float)(GameSeconds % LongestDrift);
+    public float CyclicSeconds => (float)(GameSeconds % CycleLength);
 
     /// <summary>Real seconds since the program started, read at the time of the call.</summary>
     public double RealSeconds => source.GetElapsedTime(startStamp).TotalSeconds;

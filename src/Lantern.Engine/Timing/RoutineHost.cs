@@ -5,7 +5,7 @@ namespace Lantern.Engine.Timing;
 /// <summary>Runs routines: iterators that yield a <see cref="Wait"/> whenever they pause.</summary>
 public sealed class RoutineHost(App app)
 {
-    readonly List<Routine> resting = [];
+    readonly List<Routine> paused = [];
     readonly List<Routine> due = [];
 
     /// <summary>Starts a routine. The part before its first wait runs inside this call.</summary>
@@ -24,7 +24,7 @@ public sealed class RoutineHost(App app)
 
     internal void StopAll(Component host)
     {
-        foreach (var routine in resting)
+        foreach (var routine in paused)
             if (routine.Host == host)
                 routine.Stop();
         foreach (var routine in due)
@@ -35,22 +35,22 @@ public sealed class RoutineHost(App app)
     /// <summary>Resumes the routines that are due. They are collected first, so that none is resumed twice in one pass.</summary>
     void Run(bool endOfFrame)
     {
-        if (resting.Count == 0)
+        if (paused.Count == 0)
             return;
         var game = app.Clock.GameSeconds;
         var real = app.Clock.RealSeconds;
         var kept = 0;
-        for (var i = 0; i < resting.Count; i++)
+        for (var i = 0; i < paused.Count; i++)
         {
-            var routine = resting[i];
+            var routine = paused[i];
             if (!routine.IsRunning)
                 continue;
             if (IsDue(routine, endOfFrame, game, real))
                 due.Add(routine);
             else
-                resting[kept++] = routine;
+                paused[kept++] = routine;
         }
-        resting.RemoveRange(kept, resting.Count - kept);
+        paused.RemoveRange(kept, paused.Count - kept);
         for (var i = 0; i < due.Count; i++)
             if (due[i].IsRunning)
                 Advance(due[i]);
@@ -90,6 +90,6 @@ public sealed class RoutineHost(App app)
         var wait = routine.Steps.Current;
         routine.Until = wait.Until;
         routine.Due = wait.Amount - 1e-6 + (wait.Until == Wait.Kind.GameTime ? app.Clock.GameSeconds : app.Clock.RealSeconds);
-        resting.Add(routine);
+        paused.Add(routine);
     }
 }

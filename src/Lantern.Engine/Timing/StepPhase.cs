@@ -7,5 +7,5 @@ public enum StepPhase
     Clock,
 
     /// <summary>All other components, such as views that display what the first phase has changed.</summary>
-    Follow,
+    Default,
 }

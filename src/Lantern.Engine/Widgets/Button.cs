@@ -3,16 +3,16 @@ namespace Lantern.Engine.Widgets;
 public sealed class Button : Control
 {
     Action? clicked;
-    Action? refused;
+    Action? clickedWhileDisabled;
 
     public void AddListener(Action listener) => clicked += listener;
 
     public void RemoveAllListeners() => clicked = null;
 
     /// <summary>Adds a callback for clicks while the button isn't interactable, to explain the reason.</summary>
-    public Button Refusing(Action explain)
+    public Button WhenDisabled(Action explain)
     {
-        refused += explain;
+        clickedWhileDisabled += explain;
         return this;
     }
 
@@ -20,7 +20,7 @@ public sealed class Button : Control
     public void Click()
     {
         if (IsShown && !IsWaitingForAnswer)
-            App.Notify(Interactable ? clicked : refused);
+            App.Notify(Interactable ? clicked : clickedWhileDisabled);
     }
 
     protected internal override void OnClick() => Click();

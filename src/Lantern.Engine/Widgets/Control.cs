@@ -46,7 +46,7 @@ public abstract class Control : Component, IPointerSurface
     public virtual bool CatchesPointer => true;
 
     /// <summary>Whether a press gives the control the keyboard until the next press elsewhere, as for text fields.</summary>
-    public virtual bool TakesFocus => false;
+    public virtual bool AcceptsFocus => false;
 
     /// <summary>Whether a click closes the view that contains the control.</summary>
     public bool IsCloseButton { get; set; }
@@ -82,7 +82,7 @@ public abstract class Control : Component, IPointerSurface
     protected internal virtual void OnBlur() { }
 
     /// <summary>Returns whether the control handles a drag. Called once, when a press begins to move.</summary>
-    protected internal virtual bool TakesDrag(Vector2 movement) => false;
+    protected internal virtual bool HandlesDrag(Vector2 movement) => false;
 
     protected internal virtual void OnDrag(Vector2 point, Vector2 movement) { }
     protected internal virtual void OnDragEnd() { }

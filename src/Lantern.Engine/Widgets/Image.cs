@@ -30,8 +30,8 @@ public sealed class Image : Graphic, IMeasured, IPointerSurface
             return;
         var size = sprite.Size * Math.Min(rect.Size.X / sprite.Width, rect.Size.Y / sprite.Height);
         var pixels = size * mesh.PixelsPerUnit;
-        var piece = sprite.GetPiece(atlas, (int)MathF.Round(pixels.X), (int)MathF.Round(pixels.Y));
+        var region = sprite.GetRegion(atlas, (int)MathF.Round(pixels.X), (int)MathF.Round(pixels.Y));
         var min = (rect.Min + rect.Max - size) / 2;
-        mesh.Add(min, min + size, piece, Color);
+        mesh.Add(min, min + size, region, Color);
     }
 }

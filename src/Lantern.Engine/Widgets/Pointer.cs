@@ -15,13 +15,13 @@ public sealed class Pointer
     const float HeldMargin = 24;
 
     /// <summary>Limits for quick taps at one position: seconds from the end of one tap to the start of the next, and canvas units between them.</summary>
-    const float QuickSeconds = 0.2f, PlaceSize = 44;
+    const float QuickSeconds = 0.2f, QuickDistance = 44;
 
     /// <summary>
     /// After closing several views in a row, other taps at that position are ignored for this many seconds, because the player may not have seen
     /// yet that the last view is gone.
     /// </summary>
-    const float WayOutSeconds = 0.6f;
+    const float ClosingSeconds = 0.6f;
 
     readonly App app;
     bool isDown;
@@ -45,7 +45,7 @@ public sealed class Pointer
     Vector2 clickPoint;
     Vector2 pressPoint;
     Vector2 lastPoint;
-    int seenOrder = -1;
+    int seenVersion = -1;
 
     internal Pointer(App app) => this.app = app;
 
@@ -90,7 +90,7 @@ public sealed class Pointer
     {
         try
         {
-            Follow(app.Input);
+            HandleInput(app.Input);
         }
         catch (Exception error)
         {
@@ -98,7 +98,7 @@ public sealed class Pointer
         }
     }
 
-    void Follow(InputState input)
+    void HandleInput(InputState input)
     {
         var point = ToCanvas(input.Pointer);
         if (!isDown)
@@ -135,7 +135,7 @@ public sealed class Pointer
     {
         isDown = true;
         isDragging = isClickSuppressed = false;
-        taps = app.Clock.RealSeconds - releasedAt < QuickSeconds && Vector2.Distance(point, pressPoint) < PlaceSize ? taps + 1 : 1;
+        taps = app.Clock.RealSeconds - releasedAt < QuickSeconds && Vector2.Distance(point, pressPoint) < QuickDistance ? taps + 1 : 1;
         pressPoint = lastPoint = point;
         pressedNode = FindAt(app.Input.Pointer);
         IsHeldByInterface = pressedNode is not null || Focus is { IsEdited: true };
@@ -149,7 +149,7 @@ public sealed class Pointer
             return;
         }
         Hover(pressed);
-        SetFocus(pressed is { TakesFocus: true, Interactable: true } ? pressed : null);
+        SetFocus(pressed is { AcceptsFocus: true, Interactable: true } ? pressed : null);
         pressed?.PressFromPointer(point);
     }
 
@@ -157,9 +157,9 @@ public sealed class Pointer
     {
         if (!isDown)
         {
-            if (point == lastPoint && seenOrder == app.SceneOrder)
+            if (point == lastPoint && seenVersion == app.SceneVersion)
                 return;
-            seenOrder = app.SceneOrder;
+            seenVersion = app.SceneVersion;
             Hover(ControlFrom(FindAt(app.Input.Pointer)));
             return;
         }
@@ -177,7 +177,7 @@ public sealed class Pointer
         taps = 0;
         var movement = point - pressPoint;
         for (dragged = ControlFrom(pressedNode); dragged is not null; dragged = ControlFrom(dragged.Node.Parent))
-            if (dragged.TakesDrag(movement))
+            if (dragged.HandlesDrag(movement))
                 break;
         if (dragged is null)
             return;
@@ -203,7 +203,7 @@ public sealed class Pointer
             (clicked, hasClosed) = (released, released.IsCloseButton);
             released.OnClick();
         }
-        seenOrder = -1;
+        seenVersion = -1;
     }
 
     /// <summary>
@@ -217,7 +217,7 @@ public sealed class Pointer
             return true;
         if (control.IsCloseButton)
             return false;
-        var isClosingAll = closingClicks > 1 && app.Clock.RealSeconds - ClickedAt < WayOutSeconds && Vector2.Distance(pressPoint, clickPoint) < PlaceSize;
+        var isClosingAll = closingClicks > 1 && app.Clock.RealSeconds - ClickedAt < ClosingSeconds && Vector2.Distance(pressPoint, clickPoint) < QuickDistance;
         return taps == 2 && hasClosed || isClosingAll;
     }
 

@@ -21,19 +21,19 @@ readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
             return;
         }
         var side = Corner + 1;
-        var piece = atlas.Get(this, side, side, static (canvas, mask) => mask.Paint(canvas));
+        var region = atlas.Get(this, side, side, static (canvas, mask) => mask.Paint(canvas));
         var margin = new Vector2(Blur / mesh.PixelsPerUnit);
         min -= margin;
         max += margin;
         var corner = Vector2.Min(new Vector2(Corner / mesh.PixelsPerUnit), (max - min) / 2);
-        var pixel = (piece.UvMax - piece.UvMin) / side;
-        var inner = piece.UvMin + corner * mesh.PixelsPerUnit * pixel;
-        var between = piece.UvMax - pixel / 2;
+        var pixel = (region.UvMax - region.UvMin) / side;
+        var inner = region.UvMin + corner * mesh.PixelsPerUnit * pixel;
+        var between = region.UvMax - pixel / 2;
 
         Span<float> xs = [min.X, min.X + corner.X, max.X - corner.X, max.X];
         Span<float> ys = [max.Y, max.Y - corner.Y, min.Y + corner.Y, min.Y];
-        Span<Vector2> starts = [piece.UvMin, between, inner];
-        Span<Vector2> ends = [inner, between, piece.UvMin];
+        Span<Vector2> starts = [region.UvMin, between, inner];
+        Span<Vector2> ends = [inner, between, region.UvMin];
         for (var row = 0; row < 3; row++)
         {
             if (ys[row] <= ys[row + 1])
@@ -47,7 +47,7 @@ readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
                 // With the solid region, the renderer knows that nothing behind it needs to be painted.
                 var part = Blur == 0 && row == 1 && column == 1
                     ? atlas.Solid
-                    : new AtlasPiece(piece.Page, new Vector2(starts[column].X, starts[row].Y), new Vector2(ends[column].X, ends[row].Y));
+                    : new AtlasRegion(region.Page, new Vector2(starts[column].X, starts[row].Y), new Vector2(ends[column].X, ends[row].Y));
                 mesh.Add(new Vector2(xs[column], ys[row + 1]), new Vector2(xs[column + 1], ys[row]), part, upper, lower);
             }
         }

@@ -20,7 +20,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
     Rect? content;
     float offset;
     float speed;
-    float wheelWay;
+    float wheelRest;
     float moved;
     bool isDragged;
     float shownOffset;
@@ -39,7 +39,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
             content.AnchorMax = Vector2.One;
             content.Pivot = new Vector2(0.5f, 1);
             content.FitHeight = true;
-            Place();
+            MoveContent();
         }
     }
 
@@ -49,9 +49,9 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         get => Range > 0 ? 1 - Math.Clamp(offset / Range, 0, 1) : 1;
         set
         {
-            speed = wheelWay = 0;
+            speed = wheelRest = 0;
             offset = (1 - Math.Clamp(value, 0, 1)) * Range;
-            Report();
+            NotifyIfChanged();
         }
     }
 
@@ -61,9 +61,9 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         get => offset;
         set
         {
-            speed = wheelWay = 0;
+            speed = wheelRest = 0;
             offset = Math.Clamp(value, 0, Range);
-            Report();
+            NotifyIfChanged();
         }
     }
 
@@ -84,17 +84,17 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
             offset = Math.Min(offset, Range);
         if (App.Clock.Delta is > 0 and var delta)
             Move(delta);
-        Report();
+        NotifyIfChanged();
     }
 
     protected internal override bool StopMovement()
     {
         var isRunning = Math.Abs(speed) > MaxTapSpeed;
-        speed = wheelWay = 0;
+        speed = wheelRest = 0;
         return isRunning;
     }
 
-    protected internal override bool TakesDrag(Vector2 movement) => Interactable && Range > 0 && Math.Abs(movement.Y) > Math.Abs(movement.X);
+    protected internal override bool HandlesDrag(Vector2 movement) => Interactable && Range > 0 && Math.Abs(movement.Y) > Math.Abs(movement.X);
 
     protected internal override void OnDrag(Vector2 point, Vector2 movement)
     {
@@ -111,7 +111,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         if (!Interactable || Range <= 0)
             return false;
         speed = 0;
-        wheelWay -= notches * WheelNotch;
+        wheelRest -= notches * WheelNotch;
         return true;
     }
 
@@ -119,9 +119,9 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
     {
         base.OnDisable();
         isDragged = false;
-        speed = wheelWay = moved = 0;
+        speed = wheelRest = moved = 0;
         offset = Math.Clamp(offset, 0, Range);
-        Place();
+        MoveContent();
     }
 
     void Move(float delta)
@@ -137,8 +137,8 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
 
     void Glide(float delta)
     {
-        var wheelStep = wheelWay * (1 - MathF.Exp(-WheelPull * delta));
-        wheelWay -= wheelStep;
+        var wheelStep = wheelRest * (1 - MathF.Exp(-WheelPull * delta));
+        wheelRest -= wheelStep;
         speed *= MathF.Exp(-Friction * delta);
         if (Math.Abs(speed) < 10)
             speed = 0;
@@ -147,22 +147,22 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         if (offset == nearest)
             return;
         speed *= MathF.Exp(-SpringPull * delta);
-        wheelWay = 0;
+        wheelRest = 0;
         offset = nearest + (offset - nearest) * MathF.Exp(-SpringPull * delta);
         if (Math.Abs(offset - nearest) < 0.5f)
             offset = nearest;
     }
 
-    void Report()
+    void NotifyIfChanged()
     {
         if (offset == shownOffset && Range == shownRange)
             return;
         shownRange = Range;
-        Place();
+        MoveContent();
         App.Notify(changed, VerticalPosition);
     }
 
-    void Place()
+    void MoveContent()
     {
         shownOffset = offset;
         if (content is not null)

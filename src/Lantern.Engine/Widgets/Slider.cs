@@ -46,13 +46,13 @@ public sealed class Slider : Control
 
     public void AddListener(Action<float> listener) => changed += listener;
 
-    protected internal override void OnPointerDown(Vector2 point) => Follow(point);
+    protected internal override void OnPointerDown(Vector2 point) => SetFromPoint(point);
 
-    protected internal override bool TakesDrag(Vector2 movement) => Interactable && Math.Abs(movement.X) >= Math.Abs(movement.Y);
+    protected internal override bool HandlesDrag(Vector2 movement) => Interactable && Math.Abs(movement.X) >= Math.Abs(movement.Y);
 
-    protected internal override void OnDrag(Vector2 point, Vector2 movement) => Follow(point);
+    protected internal override void OnDrag(Vector2 point, Vector2 movement) => SetFromPoint(point);
 
-    void Follow(Vector2 point)
+    void SetFromPoint(Vector2 point)
     {
         var rect = fill?.Node.Parent?.Rect ?? Node.Rect!;
         if (!Interactable || rect.Size.X <= 0 || !Matrix3x2.Invert(rect.Node.World, out var inverse))

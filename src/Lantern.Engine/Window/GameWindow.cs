@@ -20,8 +20,8 @@ public sealed class GameWindow : IDisposable
     /// <param name="programs">The programs to run. The first is requested at once, on another thread, each further one when the previous has quit.</param>
     /// <param name="width">Width in pixels, if the screen has room for it.</param>
     /// <param name="height">Height in pixels, if the screen has room for it.</param>
-    /// <param name="memory">File that keeps the window's position and size for the next start; null keeps nothing.</param>
-    public GameWindow(string title, IEnumerable<App> programs, int width = WindowPlace.Width, int height = WindowPlace.Height, string? memory = null)
+    /// <param name="boundsFile">File that keeps the window's position and size for the next start; null keeps nothing.</param>
+    public GameWindow(string title, IEnumerable<App> programs, int width = WindowBounds.Width, int height = WindowBounds.Height, string? boundsFile = null)
     {
         // The first SKPaint of a process searches all fonts of the system, which can take longer than everything else.
         _ = Task.Run(static () => new SKPaint().Dispose());
@@ -34,7 +34,7 @@ public sealed class GameWindow : IDisposable
         Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
         // The click that brings the window to the front also reaches the game.
         Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
-        loop = new WindowLoop(title, new(width, height), memory, this.programs, atlas, picture);
+        loop = new WindowLoop(title, new(width, height), boundsFile, this.programs, atlas, picture);
     }
 
     /// <summary>Raised after every frame with the program that has run it; null while the first program is still being created.</summary>
@@ -76,7 +76,7 @@ public sealed class GameWindow : IDisposable
     {
         var painted = new Atlas(atlas.PageSize) { KeepsAll = true };
         program(new UnseenRenderer(painted));
-        atlas.CopyPiecesFrom(painted);
+        atlas.CopyRegionsFrom(painted);
     });
 
     /// <summary>Saves the last picture as a PNG file, which is written in the background. Must be called at the end of a frame.</summary>

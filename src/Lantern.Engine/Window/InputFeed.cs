@@ -41,15 +41,15 @@ sealed unsafe class InputFeed : IDisposable
     }
 
     /// <summary>Turns text input on or off to match the program's caret.</summary>
-    public void FollowCaret()
+    public void RefreshTextInput()
     {
         if (Target is { IsCompositionOver: true })
             StopTextInput();
         if (caret == Target?.Caret)
             return;
         caret = Target?.Caret;
-        if (caret is { } place)
-            Sdl.StartTextInput(place);
+        if (caret is { } current)
+            Sdl.StartTextInput(current);
         else
             StopTextInput();
     }
@@ -71,46 +71,46 @@ sealed unsafe class InputFeed : IDisposable
     }
 
     [UnmanagedCallersOnly]
-    static int Watch(nint state, SdlEvent* happened)
+    static int Watch(nint state, SdlEvent* sdlEvent)
     {
         if (GCHandle.FromIntPtr(state).Target is not InputFeed feed)
             return 0;
-        feed.hasWindowChanged |= happened->Type == SdlEvent.WindowChange;
+        feed.hasWindowChanged |= sdlEvent->Type == SdlEvent.WindowChange;
         if (feed.Target is { } input)
-            Take(input, happened);
+            Forward(input, sdlEvent);
         return 0;
     }
 
-    static void Take(InputState input, SdlEvent* happened)
+    static void Forward(InputState input, SdlEvent* sdlEvent)
     {
-        switch (happened->Type)
+        switch (sdlEvent->Type)
         {
             case SdlEvent.MouseMotion:
-                input.MovePointer(new Vector2(happened->X, happened->Y));
+                input.MovePointer(new Vector2(sdlEvent->X, sdlEvent->Y));
                 break;
-            case SdlEvent.MouseDown when happened->Button == 1:
-                input.MovePointer(new Vector2(happened->X, happened->Y));
+            case SdlEvent.MouseDown when sdlEvent->Button == 1:
+                input.MovePointer(new Vector2(sdlEvent->X, sdlEvent->Y));
                 input.Press();
                 break;
-            case SdlEvent.MouseUp when happened->Button == 1:
-                input.MovePointer(new Vector2(happened->X, happened->Y));
+            case SdlEvent.MouseUp when sdlEvent->Button == 1:
+                input.MovePointer(new Vector2(sdlEvent->X, sdlEvent->Y));
                 input.Release();
                 break;
             case SdlEvent.MouseWheel:
-                input.Scroll(happened->WheelY);
+                input.Scroll(sdlEvent->WheelY);
                 break;
             case SdlEvent.TextInput when !IsCommand(Sdl.HeldModifiers()):
-                input.Type(Marshal.PtrToStringUTF8((nint)happened->Text)!);
+                input.Type(Marshal.PtrToStringUTF8((nint)sdlEvent->Text)!);
                 break;
             case SdlEvent.TextEditing:
-                input.Compose(Marshal.PtrToStringUTF8((nint)happened->Text)!);
+                input.Compose(Marshal.PtrToStringUTF8((nint)sdlEvent->Text)!);
                 break;
             case SdlEvent.LongTextEditing:
-                input.Compose(Marshal.PtrToStringUTF8(happened->LongText) ?? "");
-                Sdl.Free(happened->LongText);
+                input.Compose(Marshal.PtrToStringUTF8(sdlEvent->LongText) ?? "");
+                Sdl.Free(sdlEvent->LongText);
                 break;
-            case SdlEvent.KeyDown when FindKey(happened->KeyCode, happened->Scancode, happened->KeyModifiers) is { } key:
-                input.PressKey(key, (happened->KeyModifiers & Shift) != 0);
+            case SdlEvent.KeyDown when FindKey(sdlEvent->KeyCode, sdlEvent->Scancode, sdlEvent->KeyModifiers) is { } key:
+                input.PressKey(key, (sdlEvent->KeyModifiers & Shift) != 0);
                 break;
         }
     }
@@ -118,15 +118,15 @@ sealed unsafe class InputFeed : IDisposable
     /// <summary>Returns whether a letter key is a shortcut with these modifiers. With Alt it isn't, because that types a character on many keyboards.</summary>
     static bool IsCommand(int modifiers) => (modifiers & (OperatingSystem.IsMacOS() ? Command : Control)) != 0 && (modifiers & Alt) == 0;
 
-    static Key? FindKey(int code, int place, int modifiers)
+    static Key? FindKey(int code, int scancode, int modifiers)
     {
         // SDL gives a key without a character this bit plus its scancode as its code.
         const int Named = 1 << 30;
-        const int PlaceOfA = 4, PlaceOfZ = 29;
+        const int ScancodeOfA = 4, ScancodeOfZ = 29;
         var isCommand = IsCommand(modifiers);
         // With other alphabets, such as the Russian one, shortcuts are on the keys where the Latin letters would be.
-        if (code is >= FirstOtherLetter and < Named && place is >= PlaceOfA and <= PlaceOfZ)
-            code = 'a' + place - PlaceOfA;
+        if (code is >= FirstOtherLetter and < Named && scancode is >= ScancodeOfA and <= ScancodeOfZ)
+            code = 'a' + scancode - ScancodeOfA;
         return code switch
         {
             '\r' or Named + 88 => Key.Enter,

@@ -28,7 +28,7 @@ sealed class PictureTarget : IDisposable
     public void Clear()
     {
         Begin();
-        copies.GraphicsDevice.Clear(SceneRenderer.Ground);
+        copies.GraphicsDevice.Clear(SceneRenderer.Background);
     }
 
     /// <summary>Copies these parts to the same position in the current target.</summary>
@@ -59,7 +59,7 @@ sealed class PictureTarget : IDisposable
 
     void Add(PixelRect part)
     {
-        var place = new XnaRectangle(part.Left, part.Top, part.Width, part.Height);
-        copies.Draw(texture, place, place, XnaColor.White);
+        var bounds = new XnaRectangle(part.Left, part.Top, part.Width, part.Height);
+        copies.Draw(texture, bounds, bounds, XnaColor.White);
     }
 }

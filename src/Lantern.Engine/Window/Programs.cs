@@ -28,7 +28,7 @@ sealed class Programs : IDisposable
     public bool IsReady => opening.IsCompleted;
 
     /// <summary>Sets the size that the window will have. The first program waits for it before it prepares its picture.</summary>
-    public void Expect(int width, int height) => size.TrySetResult((width, height));
+    public void SetWindowSize(int width, int height) => size.TrySetResult((width, height));
 
     /// <summary>Switches to the first program when it is ready, or to the next when one has quit. Returns false after the last.</summary>
     public bool Advance()

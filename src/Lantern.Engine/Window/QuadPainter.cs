@@ -15,7 +15,7 @@ sealed class QuadPainter(GraphicsDevice device, DrawList list, TexturePages page
         new VertexElement(16, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0));
 
     readonly SpriteEffect effect = new(device);
-    readonly RasterizerState cutting = new() { CullMode = CullMode.None, ScissorTestEnable = true };
+    readonly RasterizerState clipping = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     DynamicVertexBuffer? vertices;
     IndexBuffer? indices;
     int uploadedVersion;
@@ -61,7 +61,7 @@ sealed class QuadPainter(GraphicsDevice device, DrawList list, TexturePages page
     {
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
-        device.RasterizerState = cutting;
+        device.RasterizerState = clipping;
         device.SamplerStates[0] = SamplerState.LinearClamp;
         device.SetVertexBuffer(vertices);
         device.Indices = indices;

@@ -10,7 +10,7 @@ namespace Lantern.Engine.Window;
 /// </summary>
 sealed class SceneRenderer : IRenderer
 {
-    public static readonly XnaColor Ground = new(0x12, 0x14, 0x1D);
+    public static readonly XnaColor Background = new(0x12, 0x14, 0x1D);
 
     readonly GraphicsDevice device;
     readonly Atlas atlas;
@@ -23,7 +23,7 @@ sealed class SceneRenderer : IRenderer
     PictureTarget? scenery;
     int sceneryCount;
     int paintedVersion;
-    bool hasShown;
+    bool hasDrawn;
     bool hasBegun;
 
     public SceneRenderer(GraphicsDevice device, Atlas atlas, DrawList list)
@@ -52,25 +52,25 @@ sealed class SceneRenderer : IRenderer
     }
 
     /// <summary>Shows the next frame in any case, because the window may have lost its content.</summary>
-    public void Forget() => window.Forget();
+    public void Invalidate() => window.Invalidate();
 
     /// <summary>Returns the last picture: its size, and its pixels row by row, four bytes each (R, G, B, A).</summary>
-    public (int Width, int Height, byte[] Pixels) Read() => (Kept.All.Width, Kept.All.Height, Kept.Read());
+    public (int Width, int Height, byte[] Pixels) Read() => (KeptPicture.All.Width, KeptPicture.All.Height, KeptPicture.Read());
 
     /// <summary>Paints the last picture again as a whole and counts the pixels that differ.</summary>
     public int CountDifferingPixels()
     {
-        using var whole = new PictureTarget(copies, Kept.All.Width, Kept.All.Height);
+        using var whole = new PictureTarget(copies, KeptPicture.All.Width, KeptPicture.All.Height);
         // If nothing visible has changed, the latest quads haven't been uploaded yet.
         painter.Upload();
         painter.Paint(list.Batches, whole.All);
         device.SetRenderTarget(null);
-        var (expected, shown) = (whole.Read(), Kept.Read());
-        var faults = 0;
+        var (expected, shown) = (whole.Read(), KeptPicture.Read());
+        var count = 0;
         for (var i = 0; i < shown.Length; i += 4)
             if (!shown.AsSpan(i, 4).SequenceEqual(expected.AsSpan(i, 4)))
-                faults++;
-        return faults;
+                count++;
+        return count;
     }
 
     /// <summary>Prepares the graphics card for its first picture. Returns false if that was done before.</summary>
@@ -83,22 +83,22 @@ sealed class SceneRenderer : IRenderer
     }
 
     /// <summary>Fills the window with the background colour.</summary>
-    public void DrawGround()
+    public void DrawBackground()
     {
-        device.Clear(Ground);
-        hasShown = true;
+        device.Clear(Background);
+        hasDrawn = true;
     }
 
     /// <summary>Returns whether anything was drawn since the last call. Otherwise the window needn't be updated.</summary>
-    public bool TakeHasShown()
+    public bool TakeHasDrawn()
     {
-        var hasNews = hasShown;
-        hasShown = false;
-        return hasNews;
+        var hadDrawn = hasDrawn;
+        hasDrawn = false;
+        return hadDrawn;
     }
 
     /// <summary>The picture that is kept between frames. The first frame has none, so it is painted here if needed.</summary>
-    PictureTarget Kept
+    PictureTarget KeptPicture
     {
         get
         {
@@ -111,8 +111,8 @@ sealed class SceneRenderer : IRenderer
     /// <summary>Paints the first frame directly into the window, which is faster than creating the kept pictures first.</summary>
     void DrawFirst()
     {
-        hasBegun = hasShown = true;
-        device.Clear(Ground);
+        hasBegun = hasDrawn = true;
+        device.Clear(Background);
         painter.Upload();
         painter.Paint(list.Batches, new PixelRect(0, 0, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight));
     }
@@ -129,7 +129,7 @@ sealed class SceneRenderer : IRenderer
         if (parts.Count == 0 && !window.IsLost)
             return;
         window.Show(picture, parts);
-        hasShown = true;
+        hasDrawn = true;
     }
 
     void FitWindow()
@@ -142,7 +142,7 @@ sealed class SceneRenderer : IRenderer
         picture = new PictureTarget(copies, width, height);
         scenery = new PictureTarget(copies, width, height);
         sceneryCount = 0;
-        window.Forget();
+        window.Invalidate();
     }
 
     void Paint(ReadOnlyList<PixelRect> parts)

@@ -12,7 +12,7 @@ namespace Lantern.Engine.Window;
 sealed class WindowCopy
 {
     /// <summary>The window may still contain a frame that was shown up to this many frames ago.</summary>
-    const int FramesHeld = 3;
+    const int MaxFrameAge = 3;
 
     readonly GraphicsDevice device;
     readonly ChangedParts missing = new();
@@ -20,25 +20,25 @@ sealed class WindowCopy
     /// <summary>The changed parts of each of the last frames.</summary>
     readonly List<PixelRect>[] changes = [[], [], []];
     int frame;
-    int framesToFill = FramesHeld;
+    int framesToFill = MaxFrameAge;
 
     /// <summary>Whether the window still contains one of its last frames; null until the first ones have been shown.</summary>
-    bool? holdsFrames;
+    bool? keepsFrames;
 
     public WindowCopy(GraphicsDevice device)
     {
         this.device = device;
         if (!SoftwareDrawing.IsDoneBy(device.Adapter.Description))
-            holdsFrames = false;
+            keepsFrames = false;
     }
 
     /// <summary>Whether the window may have lost its content.</summary>
     public bool IsLost { get; private set; } = true;
 
-    public void Forget()
+    public void Invalidate()
     {
         IsLost = true;
-        framesToFill = FramesHeld;
+        framesToFill = MaxFrameAge;
     }
 
     /// <param name="parts">The parts that differ from the previous picture.</param>
@@ -46,22 +46,22 @@ sealed class WindowCopy
     {
         IsLost = false;
         device.SetRenderTarget(null);
-        if (holdsFrames is null)
+        if (keepsFrames is null)
         {
             if (framesToFill > 0)
             {
                 CopyMarked(picture, framesToFill--);
                 return;
             }
-            holdsFrames = HoldsMark(picture.All);
-            framesToFill = FramesHeld;
+            keepsFrames = HasMark(picture.All);
+            framesToFill = MaxFrameAge;
         }
-        var latest = changes[frame++ % FramesHeld];
+        var latest = changes[frame++ % MaxFrameAge];
         latest.Clear();
         foreach (var part in parts)
             latest.Add(part);
         missing.Clear(picture.All.Width, picture.All.Height);
-        if (holdsFrames == false || framesToFill-- > 0)
+        if (keepsFrames == false || framesToFill-- > 0)
             missing.AddAll();
         foreach (var change in changes)
             foreach (var part in change)
@@ -78,15 +78,15 @@ sealed class WindowCopy
         picture.Copy(all with { Top = all.Bottom - 1, Right = all.Right - 1 });
     }
 
-    bool HoldsMark(PixelRect window)
+    bool HasMark(PixelRect window)
     {
         var pixel = new XnaColor[1];
         device.GetBackBufferData(new XnaRectangle(window.Right - 1, window.Bottom - 1, 1, 1), pixel, 0, 1);
-        for (var number = 1; number <= FramesHeld; number++)
+        for (var number = 1; number <= MaxFrameAge; number++)
             if (pixel[0] == MarkOf(number))
                 return true;
         return false;
     }
 
-    static XnaColor MarkOf(int number) => new(SceneRenderer.Ground.R, SceneRenderer.Ground.G, SceneRenderer.Ground.B + number);
+    static XnaColor MarkOf(int number) => new(SceneRenderer.Background.R, SceneRenderer.Background.G, SceneRenderer.Background.B + number);
 }

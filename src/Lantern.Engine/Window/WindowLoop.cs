@@ -11,8 +11,8 @@ namespace Lantern.Engine.Window;
 sealed class WindowLoop : Game
 {
     readonly string title;
-    readonly WindowPlace place;
-    readonly string? memory;
+    readonly WindowBounds bounds;
+    readonly string? boundsFile;
     readonly Programs programs;
     readonly Atlas atlas;
     readonly DrawList picture;
@@ -22,20 +22,20 @@ sealed class WindowLoop : Game
     long nextFrame;
     volatile bool isClosing;
 
-    public WindowLoop(string title, Point wish, string? memory, Programs programs, Atlas atlas, DrawList picture)
+    public WindowLoop(string title, Point desiredSize, string? boundsFile, Programs programs, Atlas atlas, DrawList picture)
     {
         this.title = title;
-        this.memory = memory;
+        this.boundsFile = boundsFile;
         this.programs = programs;
         this.atlas = atlas;
         this.picture = picture;
-        place = WindowPlace.Find(memory is null ? null : WindowPlace.Read(memory), wish, Sdl.UsableScreens());
-        programs.Expect(place.Size.X, place.Size.Y);
+        bounds = WindowBounds.Find(boundsFile is null ? null : WindowBounds.Read(boundsFile), desiredSize, Sdl.UsableScreens());
+        programs.SetWindowSize(bounds.Size.X, bounds.Size.Y);
         var graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
-            PreferredBackBufferWidth = place.Size.X,
-            PreferredBackBufferHeight = place.Size.Y,
+            PreferredBackBufferWidth = bounds.Size.X,
+            PreferredBackBufferHeight = bounds.Size.Y,
             PreferredDepthStencilFormat = DepthFormat.None,
             // The loop keeps the frame rate itself: waiting for the screen would stall a program whose window is covered.
             SynchronizeWithVerticalRetrace = false,
@@ -69,7 +69,7 @@ sealed class WindowLoop : Game
         base.Initialize();
         // On Windows, characters get lost if the title is set before the window exists.
         Window.Title = title;
-        if (place.Corner is { } corner)
+        if (bounds.Corner is { } corner)
             Window.Position = corner;
     }
 
@@ -78,7 +78,7 @@ sealed class WindowLoop : Game
         if (isClosing)
             Exit();
         else if (renderer is null)
-            GraphicsDevice.Clear(SceneRenderer.Ground);
+            GraphicsDevice.Clear(SceneRenderer.Background);
         else if (!programs.Advance())
             Exit();
         else if (programs.Current is { } app)
@@ -89,20 +89,20 @@ sealed class WindowLoop : Game
 
     protected override void EndDraw()
     {
-        if (renderer is null || renderer.TakeHasShown())
+        if (renderer is null || renderer.TakeHasDrawn())
             base.EndDraw();
         FrameShown?.Invoke(programs.Current);
         // Everything needed for a picture is created after the first frame, so that the window appears sooner.
         if (renderer is null)
             Prepare();
         if (programs.Current is { } app)
-            WaitForTurn(app.Screen.FrameRate);
+            WaitForNextFrame(app.Screen.FrameRate);
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
-        if (memory is not null && Sdl.IsOnScreen(Window.Handle))
-            WindowPlace.Write(memory, Window.ClientBounds);
+        if (boundsFile is not null && Sdl.IsOnScreen(Window.Handle))
+            WindowBounds.Write(boundsFile, Window.ClientBounds);
         programs.Current?.Quit();
         base.OnExiting(sender, args);
     }
@@ -124,7 +124,7 @@ sealed class WindowLoop : Game
     {
         // If the program is ready by now, its own picture appears sooner without the plain background.
         if (renderer.WarmUp() && !programs.IsReady)
-            renderer.DrawGround();
+            renderer.DrawBackground();
         // Leave the processor to the program that is being created.
         else if (!programs.IsReady)
             Thread.Sleep(1);
@@ -133,16 +133,16 @@ sealed class WindowLoop : Game
     void Draw(App app)
     {
         if (input.TakeWindowChange())
-            renderer!.Forget();
+            renderer!.Invalidate();
         // A window that is minimised or hidden needs no pictures.
         app.Renderer = Sdl.IsOnScreen(Window.Handle) ? renderer : null;
         app.Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         input.Target = app.Input;
         app.Frame();
-        input.FollowCaret();
+        input.RefreshTextInput();
     }
 
-    void WaitForTurn(int frameRate)
+    void WaitForNextFrame(int frameRate)
     {
         if (isDrawnInSoftware)
             frameRate = Math.Min(frameRate, SoftwareDrawing.FrameRate);

@@ -84,9 +84,9 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
             Load();
             return;
         }
-        var waiting = afterLoading;
+        var action = afterLoading;
         afterLoading = null;
-        waiting?.Invoke();
+        action?.Invoke();
     }
 
     void OnLogin()

@@ -9,7 +9,7 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
     StackLayout logining = null!;
 
     /// <summary>The code that the server is checking; 0 if the dialog was closed since.</summary>
-    long asked;
+    long pendingCode;
 
     protected override void SetUp() => inputAuthorizationCode.Submitted += _ => Login();
 
@@ -20,26 +20,26 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
         inputAuthorizationCode.Focus();
     }
 
-    protected override void OnHide() => asked = 0;
+    protected override void OnHide() => pendingCode = 0;
 
     void Login()
     {
         if (!long.TryParse(inputAuthorizationCode.Text, out var code) || code <= 0)
         {
-            inputAuthorizationCode.Jolt();
+            inputAuthorizationCode.Shake();
             inputAuthorizationCode.Focus();
             return;
         }
         logining.Node.Active = true;
-        asked = code;
+        pendingCode = code;
         HttpNetWorkModule.GetInstance().EncryptionPost(HttpNetWorkModule.GetUrl("/ApiAuthorizationCodeLogin"), new TempLoginInfo(deviceCode: code),
             (result, reply) => OnReply(code, result, reply));
     }
 
     /// <summary>Handles a reply, unless the dialog was closed or another code entered since.</summary>
-    void OnReply(long typed, int code, ResponseData? reply)
+    void OnReply(long enteredCode, int code, ResponseData? reply)
     {
-        if (typed != asked)
+        if (enteredCode != pendingCode)
             return;
         logining.Node.Active = false;
         if (Refusal(code) is { } reason)

@@ -44,7 +44,7 @@ public sealed partial class MainPenal
         Open<WaitingDialog>();
         google.GoogleSignIn(state =>
         {
-            if (!Succeeds(state, failure: null))
+            if (!CheckSuccess(state, failure: null))
                 return;
             App.Preferences.SetString(AccountName, google.Account!.Email);
             Remember(LoginPlatform.Google);
@@ -66,7 +66,7 @@ public sealed partial class MainPenal
         Open<WaitingDialog>();
         apple.SignIn(state =>
         {
-            if (!Succeeds(state, failure: "登录失败"))
+            if (!CheckSuccess(state, failure: "登录失败"))
                 return;
             SyncUtils.GetInstance().AppleLogin(apple.Credential!.IdentityToken, apple.Credential.AuthorizationCode);
             Remember(LoginPlatform.Apple);
@@ -81,7 +81,7 @@ public sealed partial class MainPenal
         Open<WaitingDialog>();
         qooApp.SignIn((state, data) =>
         {
-            if (!Succeeds(state, failure: "登录失败"))
+            if (!CheckSuccess(state, failure: "登录失败"))
                 return;
             if (HttpNetWorkModule.Read<QooLoginData>(data) is { name: { } name })
                 App.Preferences.SetString(AccountName, name);
@@ -133,7 +133,7 @@ public sealed partial class MainPenal
     void Remember(LoginPlatform platform) => App.Preferences.SetInt(AccountType, (int)platform);
 
     /// <summary>Returns whether the sign-in has succeeded. After a failure, removes the waiting dialog and shows the reason.</summary>
-    static bool Succeeds(LoginState state, string? failure)
+    static bool CheckSuccess(LoginState state, string? failure)
     {
         if (state is LoginState.LoginCancel or LoginState.LoginError)
         {

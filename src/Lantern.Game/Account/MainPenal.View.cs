@@ -24,7 +24,7 @@ public sealed partial class MainPenal
     Label txFCM = null!;
 
     protected override Node Build() => Layer(
-        Node.Create<TitleStage>(),
+        Node.Create<TitlePicture>(),
         Column(
             loginButtons = Column(
                 btTapTapLogin = PrimaryButton("开始游戏", TapTapLogin),

@@ -97,13 +97,13 @@ public sealed partial class MainPenal : BasePanel
             AnnouncementManager.GetInstance().RequireNotice();
         else
             // Report to the server at once that the player is back.
-            RegularRequests.Beat();
+            RegularRequests.SendHeartbeat();
         // The reports come first, because the answer to a later request confirms that they have arrived.
-        RDPUtils.GetInstance().ReportAgain();
+        RDPUtils.GetInstance().ResendReports();
         if (!GameManager.GetInstance().syncStatus)
             return;
         // Messages of both sides may have been lost with the old connection.
-        RDPUtils.GetInstance().AskAgain();
+        RDPUtils.GetInstance().ResendRequests();
         foreach (var state in (IRequest[])
         [
             Messages.StorageBox, Messages.Bags, Messages.RoleSkills, Messages.MobCardUpgrade, Messages.ArtifactProgress, Messages.WorldMapOpening,
@@ -132,7 +132,7 @@ public sealed partial class MainPenal : BasePanel
         if (tgUserAgreement.IsOn)
             return true;
         Toast("您必须要同意用户协议才能继续游戏", 3);
-        agreement.Jolt();
+        agreement.Shake();
         return false;
     }
 

@@ -10,7 +10,7 @@ public sealed partial class RoleCreatePanel : BasePanel
     int currentIndex;
 
     /// <summary>The job that the server has refused because the account hasn't unlocked it yet.</summary>
-    JobTemplate? closedJob;
+    JobTemplate? lockedJob;
 
     /// <summary>Whether a request is pending. If it was sent again, the server would find the name taken, or create a second hero.</summary>
     bool isCreating;
@@ -20,7 +20,7 @@ public sealed partial class RoleCreatePanel : BasePanel
     protected override void SetUp()
     {
         figure.Reflection = 0.5f;
-        (inputName.CharacterLimit, inputName.TypingFilter) = (RoleName.Longest, RoleName.Tidy);
+        (inputName.CharacterLimit, inputName.TypingFilter) = (RoleName.MaxLength, RoleName.Tidy);
         inputName.Submitted += _ => CreateRole();
         UdpDataManager.GetInstance().AddListener(Messages.RoleCreation, OnRoleCreated);
     }
@@ -29,13 +29,13 @@ public sealed partial class RoleCreatePanel : BasePanel
     protected override void OnShow()
     {
         inputName.SetTextWithoutNotify("");
-        (currentIndex, closedJob) = (0, null);
-        Turn(0);
+        (currentIndex, lockedJob) = (0, null);
+        MoveBy(0);
     }
 
-    void Turn(int direction)
+    void MoveBy(int offset)
     {
-        currentIndex += direction;
+        currentIndex += offset;
         Refresh();
         inputName.Focus();
     }
@@ -53,9 +53,9 @@ public sealed partial class RoleCreatePanel : BasePanel
         btLeft.Interactable = currentIndex > 0;
         btRight.Interactable = currentIndex < shoJobTemplates.Count - 1;
         figure.SetData(job.index.Value, 0);
-        ShowLight(job.spriteColor);
+        ShowJobColor(job.spriteColor);
         ShowChosen();
-        ShowLock(job == closedJob ? job.key : null);
+        ShowLock(job == lockedJob ? job.key : null);
     }
 
     void CreateRole()
@@ -63,9 +63,9 @@ public sealed partial class RoleCreatePanel : BasePanel
         if (isCreating)
             return;
         var name = RoleName.Tidy(inputName.Text);
-        if (name.Length is 0 or > RoleName.Longest)
+        if (name.Length is 0 or > RoleName.MaxLength)
         {
-            inputName.Jolt();
+            inputName.Shake();
             inputName.Focus();
             return;
         }
@@ -91,7 +91,7 @@ public sealed partial class RoleCreatePanel : BasePanel
         }
         else if (code == RoleFault.NoInvitation && job.key is not null)
         {
-            closedJob = job;
+            lockedJob = job;
             Refresh();
         }
         else
@@ -104,7 +104,7 @@ public sealed partial class RoleCreatePanel : BasePanel
     static string Reason(int code) => code switch
     {
         RoleFault.TooShort => "昵称太短",
-        RoleFault.Refused => "不能使用该昵称",
+        RoleFault.Forbidden => "不能使用该昵称",
         RoleFault.Taken => "昵称重复",
         RoleFault.NoSlot => "角色栏位不足",
         RoleFault.NoInvitation => "盗贼只认夜行帖:黑风寨的头目身上有",
@@ -118,6 +118,6 @@ public sealed partial class RoleCreatePanel : BasePanel
         var response = UdpDataManager.GetInstance().GetData(Messages.RoleCreation)!;
         if (response.IsOk)
             Hide();
-        ServerNotices.Say(response.MsgString);
+        ServerNotices.Show(response.MsgString);
     }
 }

@@ -6,7 +6,7 @@ namespace Lantern.Game.Account;
 
 public sealed partial class RoleListPanel
 {
-    const int MostColumns = 5;
+    const int MaxColumns = 5;
 
     Label txRoleSlots = null!;
     Label txRoleName = null!;
@@ -25,7 +25,7 @@ public sealed partial class RoleListPanel
 
     protected override Node Build()
     {
-        figure = Node.Create<HeroFigure>().Stand(0.5f, 660);
+        figure = Node.Create<HeroFigure>().OnGround(0.5f, 660);
         figure.Reflection = 0.5f;
         return Layer(
             Landscape.Of(Color.FromHex("#E8963C"), Color.FromHex("#8A4F32"), "old-pine", "tea-house", "far-pagoda", "old-pine"),

@@ -9,7 +9,7 @@ namespace Lantern.Game.Account;
 /// </summary>
 public sealed partial class RoleListPanel : BasePanel
 {
-    const int MostResends = 5;
+    const int MaxResends = 5;
 
     List<LocalRoleState> localRoleStates = [];
     string createdName = "";
@@ -38,9 +38,9 @@ public sealed partial class RoleListPanel : BasePanel
     {
         localRoleStates = roles;
         var creation = View<RoleCreatePanel>();
-        if (roles.Find(role => role.name == createdName) is { } own)
+        if (roles.Find(role => role.name == createdName) is { } created)
         {
-            (currentLocalRoleState, createdName) = (own, "");
+            (currentLocalRoleState, createdName) = (created, "");
             if (creation.IsShown)
                 creation.Hide();
         }
@@ -85,8 +85,8 @@ public sealed partial class RoleListPanel : BasePanel
         }
         ShowRole(currentLocalRoleState!);
         ShowRows();
-        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = currentLocalRoleState!.job.Value }, Messages.Skins, Messages.Skins, MostResends);
-        RDPUtils.GetInstance().AutoReSend(Messages.Gems, Messages.Gems, MostResends);
+        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = currentLocalRoleState!.job.Value }, Messages.Skins, Messages.Skins, MaxResends);
+        RDPUtils.GetInstance().AutoReSend(Messages.Gems, Messages.Gems, MaxResends);
     }
 
     void ShowRole(LocalRoleState role)
@@ -99,7 +99,7 @@ public sealed partial class RoleListPanel : BasePanel
         figure.SetData(role.job.Value, role.skinIndex.Value);
         imgPin.Color = role.pin2TopTime.Value > 0 ? Theme.Gold : Theme.Paper;
         var job = ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value);
-        var skin = job?.GetSkin(role.skinIndex.Value);
+        var skin = job?.FindSkin(role.skinIndex.Value);
         if (job is null || role.skinIndex.Value > 0 && skin is null)
             return;
         skinIcon.Sprite = Icons.Get(skin?.icon ?? job.sprite);
@@ -110,7 +110,7 @@ public sealed partial class RoleListPanel : BasePanel
     {
         cards.Show(localRoleStates.Select((role, index) => new RoleCard(role, index, role.id.Value == currentLocalRoleState!.id.Value)));
         btCreate.Node.MoveToFront();
-        roleListPanel.Columns = Math.Min(localRoleStates.Count + 1, MostColumns);
+        roleListPanel.Columns = Math.Min(localRoleStates.Count + 1, MaxColumns);
     }
 
     void ShowNeighbour(int direction)

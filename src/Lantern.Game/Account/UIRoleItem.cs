@@ -22,7 +22,7 @@ public sealed class UIRoleItem : ListRow<RoleCard>
         image.Sprite = Icons.OfHero(role.job.Value, role.skinIndex.Value);
         animator.IsAlive = card.IsChosen;
         animator.SetData(role.job.Value, role.skinIndex.Value);
-        this.On(card.IsChosen ? Theme.ChosenStage : Theme.SmallStage);
+        this.On(card.IsChosen ? Theme.ChosenFigureBox : Theme.FigureBox);
     }
 
     protected override Node Build() => Button(Layer(

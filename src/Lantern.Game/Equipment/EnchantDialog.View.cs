@@ -20,8 +20,8 @@ public sealed partial class EnchantDialog
     Label txKind = null!;
     Button btLeft = null!;
     Button btRight = null!;
-    Offer create = null!;
-    Offer again = null!;
+    CostRow create = null!;
+    CostRow again = null!;
     StackLayout material = null!;
     PieceSlot materialIcon = null!;
     Label txMaterial = null!;
@@ -40,7 +40,7 @@ public sealed partial class EnchantDialog
             return;
         var experience = equipmentEnchantData.EnchantExp;
         showingEnchantTemplates =
-            [.. ScriptObjectManager.GetInstance().dataTemplate.enchantTemplates.Where(enchant => ItemUtil.IsFor(enchant, piece.equipmentType))];
+            [.. ScriptObjectManager.GetInstance().dataTemplate.enchantTemplates.Where(enchant => ItemUtil.SuitsSlot(enchant, piece.equipmentType))];
         currentEnchantItemIndex = Math.Clamp(currentEnchantItemIndex, 0, Math.Max(0, showingEnchantTemplates.Count - 1));
         icon.Show(encryptionItemData);
         txName.Text = TitleOf(piece, encryptionItemData);
@@ -126,8 +126,8 @@ public sealed partial class EnchantDialog
             kind = Row(btLeft = IconButton("chevron-left", () => Turn(-1)), txKind = Text("", 32, Theme.Gold).Bold().Centered().GrowX(),
                 btRight = IconButton("chevron-right", () => Turn(1))),
             stateRate = Scroll(Card(txStateRate = Text("", Theme.SmallText))),
-            create = Offer(PrimaryButton("附魔", Roll)),
-            again = Offer(Button("附魔", Roll)),
+            create = CostRow(PrimaryButton("附魔", Roll)),
+            again = CostRow(Button("附魔", Roll)),
             material = Card(
                 Row((materialIcon = Node.Create<PieceSlot>()).Size(110, 110), Column(txMaterial = Text().Bold(), txCostGem = Text()).GrowX()),
                 Row(Button("取消", () => { inheritMaterialEncryptionItemData = null; Refresh(); }), btStartInherit = PrimaryButton("开始继承", Inherit))),

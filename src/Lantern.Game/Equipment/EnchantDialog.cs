@@ -108,7 +108,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
 
     bool IsPendingPrecious()
     {
-        var enough = equipmentEnchantData.EnchantExp > ItemUtil.MostInheritedExp && template?.rarity == Rarity.Ancient ? 2 : 1;
+        var enough = equipmentEnchantData.EnchantExp > ItemUtil.MaxInheritedExp && template?.rarity == Rarity.Ancient ? 2 : 1;
         return ItemUtil.GetInstance().GetEnchantedSkills(Pending)
             .Count(static entry => entry.level >= TopLevel && entry.skill.rarity >= Rarity.Ancient) >= enough;
     }
@@ -153,7 +153,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     void Inherit()
     {
         if (inheritMaterialEncryptionItemData is { } material)
-            Ask($"所选装备会消失,它的附魔由这件装备继承:经验最多{ItemUtil.MostInheritedExp},技能以附魔槽为限。是否继续?", () =>
+            Ask($"所选装备会消失,它的附魔由这件装备继承:经验最多{ItemUtil.MaxInheritedExp},技能以附魔槽为限。是否继续?", () =>
             {
                 EnchantManager.Inherit(Id, material.Id, isInEquipmentSlot);
                 Hide();

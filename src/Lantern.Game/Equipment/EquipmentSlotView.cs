@@ -29,7 +29,7 @@ public sealed class EquipmentSlotView : Component
         if (equipmentShowType == EquipmentShowType.InEquipSlot && lastId is { } last && last != item.Id)
         {
             AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
-            icon.Tween(0.25f, share => icon.Node.Pose = Pose.Rest with { Scale = new(1.25f - 0.25f * share) }, Ease.Settle, nameof(SetData));
+            icon.Tween(0.25f, share => icon.Node.Pose = Pose.Rest with { Scale = new(1.25f - 0.25f * share) }, Ease.Overshoot, nameof(SetData));
         }
         (this.item, this.equipmentShowType) = (item, equipmentShowType);
         icon.Show(item);

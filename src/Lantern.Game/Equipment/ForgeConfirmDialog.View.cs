@@ -38,7 +38,7 @@ public sealed partial class ForgeConfirmDialog
     void ShowChoices()
     {
         var number = equipmentTemplate.index.Value;
-        var scroll = IsPossible && IsRisky ? ItemUtil.GetLuckScroll(equipmentTemplate) : null;
+        var scroll = IsPossible && IsRisky ? ItemUtil.FindLuckScroll(equipmentTemplate) : null;
         var held = scroll is null ? 0 : RoleInventoryManager.GetInstance().GetTargetItemNum(scroll, true);
         enchant.Node.Active = scroll is not null;
         tgEnchantScroll.Interactable = held > 0;
@@ -79,7 +79,7 @@ public sealed partial class ForgeConfirmDialog
 
     void ShowCost()
     {
-        cost.Show(IsPossible ? [new Material(ItemUtil.GetForgeMaterial(equipmentTemplate)!, StonesAStep * Steps) { Held = Stones }] : []);
+        cost.Show(IsPossible ? [new Material(ItemUtil.FindForgeStone(equipmentTemplate)!, StonesAStep * Steps) { Held = Stones }] : []);
         btFusionEquipment.Node.Active = (encryptionItemData.IsBinding || equipmentTemplate.cantTrade) && equipmentTemplate.defaultForgeLevel.Value <= 0;
         btOk.Interactable = IsPossible && !isAsking && Stones >= StonesAStep;
     }

@@ -15,7 +15,7 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
     ForgeExpPreview preview1 = null!;
     ForgeExpPreview preview2 = null!;
     StackLayout previewObjects = null!;
-    Offer confirm = null!;
+    CostRow confirm = null!;
 
     public void Show(EncryptionItemData item, bool isInEquipmentSlot)
     {
@@ -81,7 +81,7 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
                 .Size(150, 150).Pin(0.5f, 0.5f), ShowCandidates)).Height(150).GrowX()),
         Muted("两件装备交换强化经验,强化等级都从0开始,属性按可恢复的等级计算。", Theme.SmallText),
         previewObjects = Column(preview1 = Node.Create<ForgeExpPreview>(), preview2 = Node.Create<ForgeExpPreview>()),
-        confirm = Offer(PrimaryButton("转移", Transfer)));
+        confirm = CostRow(PrimaryButton("转移", Transfer)));
 }
 
 /// <summary>Shows a piece as it will be with another amount of forge experience. A tap opens its details.</summary>
@@ -98,7 +98,7 @@ sealed class ForgeExpPreview : Component
         if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } template)
             return;
         var util = ItemUtil.GetInstance();
-        result = EncryptionUtils.GetInstance().Preview(item, copy => util.TakeForgeExp(template, copy, forgeExp));
+        result = EncryptionUtils.GetInstance().Preview(item, copy => util.SetForgeExp(template, copy, forgeExp));
         var (_, share, text) = PieceTexts.ForgeExperience(template, forgeExp);
         previewIcon.Show(result);
         txPreviewItemName.Text = util.GetRarityColorString(template,

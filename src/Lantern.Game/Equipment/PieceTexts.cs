@@ -82,7 +82,7 @@ static class PieceTexts
             yield return new(sub.stateType, sub.extraValue.Value == 0 ? util.GetStateValueString(sub.stateType, sub.fixedValue.Value)
                 : sub.fixedValue.Value > 0 ? util.GetStateMinValueString(sub.stateType, sub.fixedValue.Value)
                 : util.GetStateValueString(sub.stateType));
-        for (var i = 0; i < ItemUtil.MostRandomStates(piece); i++)
+        for (var i = 0; i < ItemUtil.MaxRandomStates(piece); i++)
             yield return new("question", Theme.MutedPaper, "???", "???");
     }
 

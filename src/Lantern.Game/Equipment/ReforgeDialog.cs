@@ -27,7 +27,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     Sparks newSparks = null!;
     Button btConfirmReset = null!;
     Toggle tgGemCost = null!;
-    Offer create = null!;
+    CostRow create = null!;
     Button btBinding = null!;
     ScrollView stateRatePanel = null!;
     Label txStateRate = null!;
@@ -83,7 +83,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     void ShowCost()
     {
         var (cost, held) = (ItemUtil.GetReforgeCost(template, encryptionItemData.IsBinding), Stones);
-        var missing = new Price(ObtainType.Gem, (cost - held) * ItemUtil.GemsAReforgeStone);
+        var missing = new Price(ObtainType.Gem, (cost - held) * ItemUtil.GemsPerReforgeStone);
         tgGemCost.Node.Active = held < cost;
         var withGems = held < cost && tgGemCost.IsOn;
         create.Show(ItemUtil.ReforgeStone.GetRarityName(),
@@ -151,7 +151,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
             btConfirmReset = Button("换上新的属性", Adopt),
             stateRatePanel = Scroll(Card(txStateRate = Text("", Theme.SmallText))),
             tgGemCost = Toggle("用宝石补足缺少的重铸石", _ => ShowCost()),
-            create = Offer(PrimaryButton("重铸", Roll)),
+            create = CostRow(PrimaryButton("重铸", Roll)),
             Row(Button("可能的属性", ShowChances), btBinding = Button("绑定装备", Bind)));
         window.CloseButton.RemoveAllListeners();
         window.CloseButton.AddListener(Close);

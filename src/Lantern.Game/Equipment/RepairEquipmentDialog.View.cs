@@ -16,8 +16,8 @@ public sealed partial class RepairEquipmentDialog
     StackLayout repairExpPanel = null!;
     Label txRepairExp = null!;
     Slider slRepairExp = null!;
-    Offer gems = null!;
-    Offer stones = null!;
+    CostRow gems = null!;
+    CostRow stones = null!;
     ItemSlot stoneSlot = null!;
 
     void ShowPiece()
@@ -90,8 +90,8 @@ public sealed partial class RepairEquipmentDialog
             Tabs(tgRepairChooses),
             repairMaterialsPanel = Column(Button(txChooseMaterial = Text(), ChooseMaterial)),
             repairExpPanel = Column(txRepairExp = Text("", Theme.SmallText).OneLine(), slRepairExp = Bar(Theme.Gold)).Spacing(4),
-            stones = Offer(PrimaryButton("修复", StoneRepair),
+            stones = CostRow(PrimaryButton("修复", StoneRepair),
                 Press(stoneSlot = ItemSlot(80), static () => ItemUtil.GetInstance().ShowSources(ItemUtil.RepairStone))),
-            gems = Offer(Button("修复", Repair)));
+            gems = CostRow(Button("修复", Repair)));
     }
 }

@@ -5,7 +5,7 @@ namespace Lantern.Game.Foundation;
 /// </summary>
 public sealed class LogUtil : Singleton<LogUtil>
 {
-    const int MostRemembered = 100;
+    const int MaxRemembered = 100;
 
     readonly HashSet<string> written = [];
 
@@ -15,7 +15,7 @@ public sealed class LogUtil : Singleton<LogUtil>
     public static void Once(string text)
     {
         var written = GetInstance().written;
-        if (written.Count < MostRemembered && written.Add(text))
+        if (written.Count < MaxRemembered && written.Add(text))
             E(text);
     }
 }

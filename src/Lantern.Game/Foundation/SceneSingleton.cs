@@ -7,10 +7,10 @@ namespace Lantern.Game.Foundation;
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
 {
     static readonly int slot = App.NewSlot();
-    static readonly int isMade = App.NewSlot();
+    static readonly int isCreated = App.NewSlot();
 
     /// <summary>Records that an instance exists. Until then, <see cref="GetInstance"/> doesn't search the scene.</summary>
-    protected SceneSingleton() => App.Current.Slot(isMade) = true;
+    protected SceneSingleton() => App.Current.Slot(isCreated) = true;
 
     public static bool IsInitialized => Registered is not null;
 
@@ -20,7 +20,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
     private protected static T? Registered => App.Current.Slot(slot) is T { IsDestroyed: false } instance ? instance : null;
 
     /// <summary>Parent node of an instance that <see cref="GetInstance"/> creates.</summary>
-    protected virtual Node Home => App.Scene;
+    protected virtual Node DefaultParent => App.Scene;
 
     /// <summary>Sets the instance up. Runs once, when it becomes the singleton.</summary>
     protected virtual void Init() { }
@@ -29,12 +29,12 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
 
     private protected static T FindOrCreate(bool includeInactive)
     {
-        var found = App.Current.Slot(isMade) is null ? null : App.Current.Scene.GetComponentInChildren<T>(includeInactive);
+        var found = App.Current.Slot(isCreated) is null ? null : App.Current.Scene.GetComponentInChildren<T>(includeInactive);
         if (found is null)
         {
             found = Node.Create<T>();
             found.Node.Name = $"{typeof(T).Name}(Instance)";
-            found.Node.SetParent(found.Home);
+            found.Node.SetParent(found.DefaultParent);
         }
         found.Register();
         return found;

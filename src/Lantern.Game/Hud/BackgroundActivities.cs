@@ -13,13 +13,13 @@ sealed class BackgroundActivities : Component
 
     static DungeonTemplate? Target => ScriptObjectManager.GetInstance().GetDungeonTemplate(MatchManager.GetInstance().matchData.Value?.MatchIndex ?? 0);
 
-    static Phrase HowFar(MatchData? match)
+    static Phrase Progress(MatchData? match)
     {
         var members = match?.TeamMemberValues.Count ?? 0;
-        return $"{Word(members < PartyRules.MostMembers ? "匹配中" : "匹配完毕")} {members}/{PartyRules.MostMembers}";
+        return $"{Word(members < PartyRules.MaxMembers ? "匹配中" : "匹配完毕")} {members}/{PartyRules.MaxMembers}";
     }
 
-    static void Return()
+    static void OpenDungeon()
     {
         if (Target is { } dungeon)
             View<DungeonDialog>().Show(dungeon);
@@ -31,17 +31,17 @@ sealed class BackgroundActivities : Component
             MatchManager.GetInstance().CancelMatch(dungeon.index.Value);
     }
 
-    static StackLayout Line(string icon, Label what, Label howFar, Action end) =>
-        Row(Icon(icon, 40, Theme.Gold), what.OneLine().GrowX(), howFar.OneLine(), IconButton("cross", end).Height(RowHeight))
+    static StackLayout Line(string icon, Label name, Label progress, Action cancel) =>
+        Row(Icon(icon, 40, Theme.Gold), name.OneLine().GrowX(), progress.OneLine(), IconButton("cross", cancel).Height(RowHeight))
             .Padding(new Insets(Theme.Gap, 0, 0, 0)).Height(RowHeight).On(Theme.Card);
 
     protected override Node Build()
     {
         var (match, isAuto) = (MatchManager.GetInstance().matchData, AutoDungeon.GetInstance().isOn);
         var search = Line("three-friends", Text("", 28).Shows(match, static _ => Target?.GetName() ?? ""),
-            Text("", Theme.SmallText, Theme.Jade).Shows(match, HowFar), Cancel);
+            Text("", Theme.SmallText, Theme.Jade).Shows(match, Progress), Cancel);
         return Column(
-            Press(search, Return).ShownWhile(match, static match => match is not null),
+            Press(search, OpenDungeon).ShownWhile(match, static match => match is not null),
             Line("dungeon-gate", Text("自动", 28), Text(), AutoDungeon.GetInstance().StopChallenge).ShownWhile(isAuto, static isOn => isOn))
             .Spacing(Theme.SmallGap).ShownWhile(DungeonManager.GetInstance().state, static run => run is null);
     }

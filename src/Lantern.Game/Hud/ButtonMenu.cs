@@ -9,7 +9,7 @@ public sealed class ButtonMenu : Component
     const int Columns = 6, Rows = 2;
     const float Height = 112;
 
-    readonly Watched<bool> hasMoreNews = new(false);
+    readonly Watched<bool> hasHiddenMark = new(false);
     GridLayout grid = null!;
     Button btMore = null!;
     Button btLess = null!;
@@ -30,9 +30,9 @@ public sealed class ButtonMenu : Component
         return this;
     }
 
-    protected override void Wake() => GameManager.GetInstance().AddOneSecondUpdateEvent(LookForNews);
+    protected override void Wake() => GameManager.GetInstance().AddOneSecondUpdateEvent(UpdateMoreMark);
 
-    protected override void OnDestroy() => GameManager.GetInstance().RemoveOneSecondEvent(LookForNews);
+    protected override void OnDestroy() => GameManager.GetInstance().RemoveOneSecondEvent(UpdateMoreMark);
 
     void Switch()
     {
@@ -47,11 +47,11 @@ public sealed class ButtonMenu : Component
         btLess.Node.Active = furtherButtons.Length > 0 && !hasRoom && isOpen;
         foreach (var button in furtherButtons)
             button.Active = hasRoom || isOpen;
-        LookForNews();
+        UpdateMoreMark();
     }
 
     /// <summary>Marks the button that shows the rest if one of the hidden buttons is marked.</summary>
-    void LookForNews() => hasMoreNews.Value = !isOpen && Array.Exists(furtherButtons, IsMarked);
+    void UpdateMoreMark() => hasHiddenMark.Value = !isOpen && Array.Exists(furtherButtons, IsMarked);
 
     static bool IsMarked(Node button)
     {
@@ -63,7 +63,7 @@ public sealed class ButtonMenu : Component
 
     protected override Node Build()
     {
-        btMore = Tile("plus", "更多", Switch).Marked(hasMoreNews);
+        btMore = Tile("plus", "更多", Switch).Marked(hasHiddenMark);
         btLess = Tile("minus", "收起", Switch);
         return grid = Grid(Columns, Height);
     }

@@ -14,34 +14,34 @@ public sealed class ChatBox : Component, IFrameStep
     readonly List<ChatLines> tabs = [];
     TextField inputChat = null!;
     Button btEmoji = null!;
-    Image emojiSign = null!;
+    Image emojiIcon = null!;
     Popup emoji = null!;
     GridLayout emojiButtons = null!;
 
     /// <summary>Whether to focus the text field as soon as the player can write again. A press in the meantime cancels that.</summary>
-    bool isWriting;
+    bool resumesWriting;
 
     /// <summary>Whether a view that the player has opened covers the chat.</summary>
     bool isCovered;
 
     /// <summary>Whether the player has opened a view from a chat line. Lasts until the first press after all views are closed.</summary>
-    bool isAtLine;
+    bool hasOpenedLine;
 
     protected override void Wake()
     {
-        (inputChat.HasSprites, inputChat.CharacterLimit) = (true, ChatText.Longest);
+        (inputChat.HasSprites, inputChat.CharacterLimit) = (true, ChatText.MaxLength);
         inputChat.AddListener(text => chat.draft.Value = text);
         inputChat.Submitted += _ => Send();
         chat.draft.Bind(this, ShowDraft);
         chat.pause.Bind(this, ShowPause);
-        chat.ChannelChosen += WriteOn;
-        emoji.isOpen.BindAlways(this, ShowEmojiSign);
+        chat.ChannelChosen += ResumeWriting;
+        emoji.isOpen.BindAlways(this, ShowEmojiIcon);
     }
 
     public void FrameStep()
     {
-        isWriting &= !App.Input.WasPressed;
-        FollowWindows();
+        resumesWriting &= !App.Input.WasPressed;
+        CheckViews();
     }
 
     protected override void OnDisable() => emoji.Close();
@@ -49,23 +49,23 @@ public sealed class ChatBox : Component, IFrameStep
     protected override void OnDestroy()
     {
         emoji.Node.Destroy();
-        chat.ChannelChosen -= WriteOn;
+        chat.ChannelChosen -= ResumeWriting;
     }
 
     /// <summary>Scrolls to the newest lines when all views are closed again. If the player opened them from a chat line, the scroll position stays.</summary>
-    void FollowWindows()
+    void CheckViews()
     {
         var wasCovered = isCovered;
         isCovered = PanelManager.GetInstance().FindTop() is not null;
-        isAtLine &= wasCovered || isCovered || !App.Input.WasPressed;
-        if (wasCovered && !isCovered && !isAtLine)
+        hasOpenedLine &= wasCovered || isCovered || !App.Input.WasPressed;
+        if (wasCovered && !isCovered && !hasOpenedLine)
             ShowNewest();
     }
 
     void Send()
     {
         chat.Send();
-        isWriting = chat.pause.Value > 0;
+        resumesWriting = chat.pause.Value > 0;
         ShowNewest();
     }
 
@@ -85,24 +85,24 @@ public sealed class ChatBox : Component, IFrameStep
     {
         inputChat.Interactable = btEmoji.Interactable = left == 0;
         inputChat.Placeholder.Text = left == 0 ? Word("请输入...") : $"{Word("输入冷却中...")}{Space}({left:0}s)";
-        if (isWriting)
-            WriteOn();
+        if (resumesWriting)
+            ResumeWriting();
     }
 
-    void WriteOn()
+    void ResumeWriting()
     {
-        isWriting = chat.pause.Value > 0;
-        if (!isWriting && App.Pointer.Focus is null && PanelManager.GetInstance().FindTop() is null)
+        resumesWriting = chat.pause.Value > 0;
+        if (!resumesWriting && App.Pointer.Focus is null && PanelManager.GetInstance().FindTop() is null)
             inputChat.Focus();
     }
 
-    void ShowEmojiSign(bool isOpen) => (emojiSign.Sprite, emojiSign.Color) = isOpen ? (Icons.Get("cross"), Theme.Paper) : (Emoji.All[0].Sprite, Color.White);
+    void ShowEmojiIcon(bool isOpen) => (emojiIcon.Sprite, emojiIcon.Color) = isOpen ? (Icons.Get("cross"), Theme.Paper) : (Emoji.All[0].Sprite, Color.White);
 
-    Node EmojiButton((int Number, Sprite Sprite) offered)
+    Node EmojiButton((int Number, Sprite Sprite) entry)
     {
-        var sign = Icon("", 68, Color.White);
-        sign.Sprite = offered.Sprite;
-        return Button(sign, () => Write(offered.Number));
+        var icon = Icon("", 68, Color.White);
+        icon.Sprite = entry.Sprite;
+        return Button(icon, () => Write(entry.Number));
     }
 
     void Write(int number)
@@ -118,11 +118,11 @@ public sealed class ChatBox : Component, IFrameStep
         emoji.OpenBelow(this, Theme.Gap);
     }
 
-    Toggle Tab(string name, WatchedList<ChatLine> shown)
+    Toggle Tab(string name, WatchedList<ChatLine> source)
     {
         var lines = Node.Create<ChatLines>().Stretch().Hidden();
-        lines.Follow(shown);
-        lines.Opened += () => isAtLine = true;
+        lines.Follow(source);
+        lines.Opened += () => hasOpenedLine = true;
         tabs.Add(lines);
         var tab = Blocks.Tab(name, isOn => lines.Node.Active = isOn).GrowX();
         tab.Node.Add(UnreadBadge(lines));
@@ -144,12 +144,12 @@ public sealed class ChatBox : Component, IFrameStep
             Node.Create<QuietRow>(),
             Node.Create<BackgroundActivities>(),
             Layer([.. tabs]).GrowY(),
-            Row(Node.Create<ChannelButton>(), inputChat = TextField().GrowX(), btEmoji = RoundButton(emojiSign = Icon("", 48), OpenEmoji)))
+            Row(Node.Create<ChannelButton>(), inputChat = TextField().GrowX(), btEmoji = RoundButton(emojiIcon = Icon("", 48), OpenEmoji)))
             .Spacing(Theme.SmallGap).Padding(12).On(Theme.Panel).Named(nameof(ChatBox));
         all.IsOn = true;
         return box;
     }
 
-    static Button RoundButton(Image sign, Action open) =>
-        Press(Layer(sign.Pin(0.5f, 0.5f)).On(Theme.Button with { Radius = 999 }).Size(72, 72), open);
+    static Button RoundButton(Image icon, Action open) =>
+        Press(Layer(icon.Pin(0.5f, 0.5f)).On(Theme.Button with { Radius = 999 }).Size(72, 72), open);
 }

@@ -21,7 +21,7 @@ public sealed class DailyLoginBonusManager : Singleton<DailyLoginBonusManager>, 
         messages.On(Messages.DailyBonusCount, count => hasGift.Value = count.Value > 0);
     }
 
-    static BonusDay Read(DailyLoginBonusValue day, int position) => new(
-        position + 1, DataTemplate.Shipped.FindItem(day.ItemIndex, day.ItemType), day.ItemNumber,
-        Enum.IsDefined((BonusStatus)day.Status) ? (BonusStatus)day.Status : BonusStatus.ToCome);
+    static BonusDay Read(DailyLoginBonusValue day, int index) => new(
+        index + 1, DataTemplate.Shipped.FindItem(day.ItemIndex, day.ItemType), day.ItemNumber,
+        Enum.IsDefined((BonusStatus)day.Status) ? (BonusStatus)day.Status : BonusStatus.Upcoming);
 }

@@ -17,7 +17,7 @@ sealed class UiTeamMemberDamage : Component, ITranslated
     Label txDamage = null!;
     Slider fillDamagePercent = null!;
     long roleId;
-    DamageShare? now;
+    DamageShare? current;
 
     /// <summary>The hero's last numbers, for the details until it does damage again.</summary>
     DamageShare? last;
@@ -26,7 +26,7 @@ sealed class UiTeamMemberDamage : Component, ITranslated
     {
         if (this.roleId == roleId)
             return;
-        (this.roleId, now, last) = (roleId, null, null);
+        (this.roleId, current, last) = (roleId, null, null);
         ShowShare();
     }
 
@@ -40,18 +40,18 @@ sealed class UiTeamMemberDamage : Component, ITranslated
     {
         if (table.Count == 0)
             return;
-        now = DamageShare.Of(table).FirstOrDefault(share => share.RoleId == roleId);
-        last = now ?? last;
+        current = DamageShare.Of(table).FirstOrDefault(share => share.RoleId == roleId);
+        last = current ?? last;
         ShowShare();
     }
 
     void ShowShare()
     {
-        fillDamagePercent.Value = (now?.Percent ?? 0) / 100f;
-        if (now is not null)
-            fillDamagePercent.Fill!.On(Theme.Groove with { Fill = now.Color.WithAlpha(0.42f) });
-        txPercent.Text = $"{now?.Percent ?? 0}%";
-        txDamage.Text = $"{Word("秒伤")}{Colon}{now?.Detail.dps ?? 0:N0}";
+        fillDamagePercent.Value = (current?.Percent ?? 0) / 100f;
+        if (current is not null)
+            fillDamagePercent.Fill!.On(Theme.Groove with { Fill = current.Color.WithAlpha(0.42f) });
+        txPercent.Text = $"{current?.Percent ?? 0}%";
+        txDamage.Text = $"{Word("秒伤")}{Colon}{current?.Detail.dps ?? 0:N0}";
     }
 
     protected override Node Build() => Press(

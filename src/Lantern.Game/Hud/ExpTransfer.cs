@@ -11,7 +11,7 @@ public sealed class ExpTransfer : Component
 
     protected override void OnDestroy() => RoleManager.GetInstance().RemoveCurrentRoleStateChangedListener(Show);
 
-    void Show(LocalRoleState? role) => btExpTransfer.Node.Active = role is not null && LevelTable.CanBecomeSouls(role.level.Value, role.exp.Value);
+    void Show(LocalRoleState? role) => btExpTransfer.Node.Active = role is not null && LevelTable.CanConvertToSouls(role.level.Value, role.exp.Value);
 
     static void TransferExp()
     {

@@ -30,38 +30,38 @@ public sealed class GameSettings : Singleton<GameSettings>, IStartsWithGame
 
     protected override void Init()
     {
-        Keep(musicAudio, "MusicAudioValue", BGMManager.GetInstance().SetAudioValue);
-        Keep(effectAudio, "EffectAudioValue", AudioManager.GetInstance().SetAudioValue);
-        Keep(frameRate, "frameRate", 1, GameManager.frameRate.Length, static index => App.Current.Screen.FrameRate = GameManager.frameRate[index]);
-        Keep(viewDistance, "viewDistance", 0, viewDistances.Length,
+        Persist(musicAudio, "MusicAudioValue", BGMManager.GetInstance().SetAudioValue);
+        Persist(effectAudio, "EffectAudioValue", AudioManager.GetInstance().SetAudioValue);
+        Persist(frameRate, "frameRate", 1, GameManager.frameRate.Length, static index => App.Current.Screen.FrameRate = GameManager.frameRate[index]);
+        Persist(viewDistance, "viewDistance", 0, viewDistances.Length,
             static index => ScreenFit.GetInstance().RefreshOrthographicSize(viewDistances[index].Camera));
-        Keep(bangs, "bangsToggleValue");
-        Keep(offDamageNumber, "offDamageNumber", DamageBubbleManager.GetInstance().SetOffDamageNumber);
+        Persist(bangs, "bangsToggleValue");
+        Persist(offDamageNumber, "offDamageNumber", DamageBubbleManager.GetInstance().SetOffDamageNumber);
     }
 
-    static void Keep(Watched<float> setting, string name, Action<float> apply)
+    static void Persist(Watched<float> setting, string name, Action<float> apply)
     {
         setting.Value = Preferences.GetFloat(name);
-        Follow(setting, value => Preferences.SetFloat(name, value), apply);
+        AddListeners(setting, value => Preferences.SetFloat(name, value), apply);
     }
 
-    static void Keep(Watched<bool> setting, string name, Action<bool>? apply = null)
+    static void Persist(Watched<bool> setting, string name, Action<bool>? apply = null)
     {
         setting.Value = Preferences.GetInt(name) == 1;
-        Follow(setting, value => Preferences.SetInt(name, value ? 1 : 0), apply);
+        AddListeners(setting, value => Preferences.SetInt(name, value ? 1 : 0), apply);
     }
 
-    /// <summary>Loads a choice from a list, applies it and saves changes. An invalid stored index is replaced by <paramref name="usual"/>.</summary>
-    static void Keep(Watched<int> choice, string name, int usual, int count, Action<int> apply)
+    /// <summary>Loads a choice from a list, applies it and saves changes. An invalid stored index is replaced by <paramref name="fallback"/>.</summary>
+    static void Persist(Watched<int> choice, string name, int fallback, int count, Action<int> apply)
     {
-        var kept = Preferences.GetInt(name, usual);
-        choice.Value = kept >= 0 && kept < count ? kept : usual;
-        Follow(choice, value => Preferences.SetInt(name, value), apply);
+        var saved = Preferences.GetInt(name, fallback);
+        choice.Value = saved >= 0 && saved < count ? saved : fallback;
+        AddListeners(choice, value => Preferences.SetInt(name, value), apply);
     }
 
-    static void Follow<T>(Watched<T> setting, Action<T> keep, Action<T>? apply)
+    static void AddListeners<T>(Watched<T> setting, Action<T> save, Action<T>? apply)
     {
-        setting.AddListener(keep);
+        setting.AddListener(save);
         if (apply is null)
             return;
         apply(setting.Value);

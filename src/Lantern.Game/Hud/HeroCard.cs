@@ -33,7 +33,7 @@ public sealed class HeroCard : Component, ITranslated
         if (role is null)
             return;
         var job = ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value);
-        var skin = job?.GetSkin(role.skinIndex.Value);
+        var skin = job?.FindSkin(role.skinIndex.Value);
         portrait.Sprite = job is null ? null : Icons.Get(skin?.illustration ?? job.defaultIllustration);
         txName.Text = role.name;
         txJob.Text = job?.GetName() ?? "";
@@ -52,7 +52,7 @@ public sealed class HeroCard : Component, ITranslated
     void Celebrate()
     {
         AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
-        shine.Tween(1.2f, share => shine.Node.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(1 - share) }, Ease.In);
+        shine.Tween(1.2f, progress => shine.Node.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(1 - progress) }, Ease.In);
     }
 
     void ShowHealth(CombatModule? hero)

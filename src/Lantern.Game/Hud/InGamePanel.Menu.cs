@@ -56,12 +56,12 @@ public sealed partial class InGamePanel
     static Button SettingsButton()
     {
         var settings = GameSettings.GetInstance();
-        var sign = Icon("", 36);
-        settings.musicAudio.Bind(sign, ShowSign);
-        settings.effectAudio.Bind(sign, ShowSign);
-        return CornerButton(sign, "设置", Open<SettingsDialog>);
+        var icon = Icon("", 36);
+        settings.musicAudio.Bind(icon, ShowIcon);
+        settings.effectAudio.Bind(icon, ShowIcon);
+        return CornerButton(icon, "设置", Open<SettingsDialog>);
 
-        void ShowSign(float _) => sign.Sprite = Icons.Get(settings.musicAudio.Value + settings.effectAudio.Value > 0 ? "settings-knobs" : "speaker-off");
+        void ShowIcon(float _) => icon.Sprite = Icons.Get(settings.musicAudio.Value + settings.effectAudio.Value > 0 ? "settings-knobs" : "speaker-off");
     }
 
     static Button CornerButton(Image icon, string name, Action open) => Button(

@@ -6,9 +6,9 @@ namespace Lantern.Game.Hud;
 /// <summary>Shows <see cref="QuietNews"/> in a separate row. The row is hidden and needs no space while there is no news.</summary>
 public sealed class QuietRow : Component
 {
-    const int MostOthers = 2;
+    const int MaxOthers = 2;
 
-    static readonly PanelStyle asking = Theme.Card with { Border = Theme.Gold };
+    static readonly PanelStyle framed = Theme.Card with { Border = Theme.Gold };
 
     Image icon = null!;
     Label txQuestion = null!;
@@ -16,9 +16,9 @@ public sealed class QuietRow : Component
     PieceSlot slot = null!;
     Label txFound = null!;
     Label txOthers = null!;
-    Image better = null!;
+    Image upgradeIcon = null!;
     StackLayout question = null!;
-    Button find = null!;
+    Button foundItem = null!;
 
     static QuietNews News => QuietNews.GetInstance();
 
@@ -33,8 +33,8 @@ public sealed class QuietRow : Component
     {
         var invitation = News.invitation.Value;
         question.Node.Active = invitation is not null;
-        find.Node.Active = invitation is null && News.found.Count > 0;
-        Node.Active = question.Node.Active || find.Node.Active;
+        foundItem.Node.Active = invitation is null && News.found.Count > 0;
+        Node.Active = question.Node.Active || foundItem.Node.Active;
         if (invitation is not null)
         {
             icon.Sprite = Icons.Get(invitation.Icon);
@@ -49,11 +49,11 @@ public sealed class QuietRow : Component
     {
         slot.Show(item);
         txFound.Text = $"{Word("获得")} {NameOf(News.found[0])}";
-        better.Node.Active = PieceComparison.IsUpgrade(item);
-        txOthers.Text = string.Join("  ", News.found.Skip(1).Take(MostOthers).Select(NameOf));
+        upgradeIcon.Node.Active = PieceComparison.IsUpgrade(item);
+        txOthers.Text = string.Join("  ", News.found.Skip(1).Take(MaxOthers).Select(NameOf));
     }
 
-    static string NameOf(FoundItem find) => find.Number > 1 ? $"{find.Template.GetRarityName()} +{find.Number:N0}" : find.Template.GetRarityName();
+    static string NameOf(FoundItem item) => item.Number > 1 ? $"{item.Template.GetRarityName()} +{item.Number:N0}" : item.Template.GetRarityName();
 
     static void Answer(bool accepts)
     {
@@ -69,12 +69,12 @@ public sealed class QuietRow : Component
         question = Row(
             icon = Icon("", 48), txQuestion = Text().GrowX(),
             PrimaryButton(txAccept = Text(), static () => Answer(true)).Height(68).Width(190),
-            IconButton("cross", static () => Answer(false)).Width(68)).Padding(new Insets(Theme.Gap, 0, Theme.SmallGap, 0)).Height(Theme.TouchSize).On(asking);
-        find = Press(Row(
-            slot.Size(68, 68), txFound = Text().OneLine(), better = Icon("upgrade", 28, Theme.Jade),
+            IconButton("cross", static () => Answer(false)).Width(68)).Padding(new Insets(Theme.Gap, 0, Theme.SmallGap, 0)).Height(Theme.TouchSize).On(framed);
+        foundItem = Press(Row(
+            slot.Size(68, 68), txFound = Text().OneLine(), upgradeIcon = Icon("upgrade", 28, Theme.Jade),
             txOthers = Muted("", Theme.SmallText).OneLine().Right().GrowX(), Icon("chevron-right", 28, Theme.MutedPaper)).Padding(new Insets(Theme.Gap, 0))
             .Height(Theme.TouchSize).On(Theme.Card),
             static () => ItemUtil.GetInstance().ShowItemData(News.found[0].Item));
-        return Column(question, find).Spacing(Theme.SmallGap);
+        return Column(question, foundItem).Spacing(Theme.SmallGap);
     }
 }

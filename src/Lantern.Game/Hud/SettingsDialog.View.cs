@@ -11,9 +11,9 @@ public sealed partial class SettingsDialog
         Card(
             Choice("语言", txLanguage = Text(), Open<UiLanguageDialog>),
             Choice("帧率", Text().Shows(Settings.frameRate, static index => $"FPS: {GameManager.frameRate[index]}"),
-                static () => Step(Settings.frameRate, GameManager.frameRate.Length)),
+                static () => ChooseNext(Settings.frameRate, GameManager.frameRate.Length)),
             Choice("视野", Text().Shows(Settings.viewDistance, static index => GameSettings.viewDistances[index].Name),
-                static () => Step(Settings.viewDistance, GameSettings.viewDistances.Length)),
+                static () => ChooseNext(Settings.viewDistance, GameSettings.viewDistances.Length)),
             Switch("隐藏伤害数字", Settings.offDamageNumber),
             Switch("为刘海屏留出顶部", Settings.bangs)),
         Row(
@@ -26,15 +26,15 @@ public sealed partial class SettingsDialog
     /// <summary>Creates a slider for a volume. Its icon shows whether the volume is 0.</summary>
     static Node Volume(string name, Watched<float> volume)
     {
-        var sign = Icon("", 44);
+        var icon = Icon("", 44);
         var slider = Slider(value => volume.Value = value);
         volume.Bind(slider, value =>
         {
             slider.SetValueWithoutNotify(value);
-            sign.Sprite = Icons.Get(value > 0 ? "speaker" : "speaker-off");
-            sign.Color = value > 0 ? Theme.Gold : Theme.MutedPaper;
+            icon.Sprite = Icons.Get(value > 0 ? "speaker" : "speaker-off");
+            icon.Color = value > 0 ? Theme.Gold : Theme.MutedPaper;
         });
-        return Row(sign, Text(name).OneLine().Width(150), slider.GrowX(), Text().Right().Shows(volume, static value => $"{value:P0}").Width(90));
+        return Row(icon, Text(name).OneLine().Width(150), slider.GrowX(), Text().Right().Shows(volume, static value => $"{value:P0}").Width(90));
     }
 
     static Node Choice(string name, Label value, Action next)

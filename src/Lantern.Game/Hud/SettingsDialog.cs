@@ -60,7 +60,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
 
     protected override void OnHide() => App.Preferences.Save();
 
-    static void Step(Watched<int> choice, int count) => choice.Value = (choice.Value + 1) % count;
+    static void ChooseNext(Watched<int> choice, int count) => choice.Value = (choice.Value + 1) % count;
 
     static void DeleteAccount()
     {
@@ -82,7 +82,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
             return;
         }
         // Put off all further messages: the server would only report that the player is unknown.
-        ServerMsgManager.GetInstance().Await(toTheEnd: true);
+        ServerMsgManager.GetInstance().Await(noTimeLimit: true);
         Toast("删除成功,游戏即将关闭");
         Later(3, App.Current.Quit);
     }

@@ -17,11 +17,11 @@ public sealed class StageFrame : StageDialog<StageFrame>
     protected override void SetUp()
     {
         keepCurrentDeep = true;
-        Follow(this, (place, fight) => txMapName.Text = (fight ?? place)?.GetName() ?? "");
+        BindLocation(this, (place, fight) => txMapName.Text = (fight ?? place)?.GetName() ?? "");
     }
 
     /// <summary>Runs a callback now and at each change, with the role's place, and the place of another running battle or null.</summary>
-    static T Follow<T>(T block, Action<MapNodeTemplate?, IndexTemplate?> show) where T : Component
+    static T BindLocation<T>(T block, Action<MapNodeTemplate?, IndexTemplate?> show) where T : Component
     {
         var game = GameUtil.GetInstance();
         game.currentMap.BindAlways(block, _ => show(game.currentMap.Value, game.fightPlace.Value));
@@ -29,8 +29,8 @@ public sealed class StageFrame : StageDialog<StageFrame>
         return block;
     }
 
-    static Button ShownWhere(Button button, Func<MapNodeTemplate?, IndexTemplate?, bool> isSo) =>
-        Follow(button, (place, fight) => button.Node.Active = isSo(place, fight));
+    static Button ShownWhere(Button button, Func<MapNodeTemplate?, IndexTemplate?, bool> condition) =>
+        BindLocation(button, (place, fight) => button.Node.Active = condition(place, fight));
 
     /// <summary>
     /// Creates the button that opens the map in places without monsters, such as the first village. Its second line says that the role earns nothing there
@@ -45,26 +45,26 @@ public sealed class StageFrame : StageDialog<StageFrame>
 
     static Button MeterSwitch()
     {
-        var sign = Icon("crossed-slashes", 38);
-        var button = IconButton(sign, DamageMeter.GetInstance().Switch);
-        DamageMeter.GetInstance().isOn.Bind(sign, isOn => sign.Color = isOn ? Theme.Gold : Theme.Paper);
+        var icon = Icon("crossed-slashes", 38);
+        var button = IconButton(icon, DamageMeter.GetInstance().Switch);
+        DamageMeter.GetInstance().isOn.Bind(icon, isOn => icon.Color = isOn ? Theme.Gold : Theme.Paper);
         // While the numbers are on, the button stays visible even in peaceful places, so that they can be switched off after a fight.
         return ShownWhere(button, static (place, fight) => place is { IsPeaceful: false } || fight is not null || DamageMeter.GetInstance().isOn.Value);
     }
 
     /// <summary>Creates the button for the other world. It is visible while some of the bosses there are alive.</summary>
-    static Node AnotherWorldSign()
+    static Node AnotherWorldButton()
     {
         var alive = AnotherWorldManager.GetInstance().alive;
-        return StageSign("magic-portal", Theme.Violet, Text().Shows(alive, static number => $"{number}"), Open<AnotherWorldDialog>)
+        return StageButton("magic-portal", Theme.Violet, Text().Shows(alive, static number => $"{number}"), Open<AnotherWorldDialog>)
             .ShownWhile(alive, static number => number > 0);
     }
 
     /// <summary>Creates the button for the guild dungeon. It is visible while the dungeon is open, for an hour each evening.</summary>
-    static Node GuildDungeonSign()
+    static Node GuildDungeonButton()
     {
         var openUntil = GuildDungeonManager.GetInstance().openUntil;
-        return StageSign("stone-tower", Theme.Azure,
+        return StageButton("stone-tower", Theme.Azure,
             Text().CountsDown(() => openUntil.Value, TimeUtils.GetInstance().GetCountdownTimeStringHourMin), Open<GuildDungeonDialog>)
             .ShownWhile(openUntil, static until => !until.IsOver);
     }
@@ -90,12 +90,12 @@ public sealed class StageFrame : StageDialog<StageFrame>
 
     protected override Node Build()
     {
-        var signs = Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxSigns>(), AnotherWorldSign(), GuildDungeonSign(), Node.Create<ExpTransfer>())
+        var topRow = Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxSigns>(), AnotherWorldButton(), GuildDungeonButton(), Node.Create<ExpTransfer>())
             .Aligned(Align.Start, Align.Start).GrowX();
-        StageEdge.GetInstance().heads.BindAlways(signs, heads => signs.Padding = new Insets(0, heads > 0 ? StageEdge.HeadHeight : 0, 0, 0));
+        StageEdge.GetInstance().heads.BindAlways(topRow, heads => topRow.Padding = new Insets(0, heads > 0 ? StageEdge.HeadHeight : 0, 0, 0));
         return Layer(
             Column(
-                Row(signs, PlaceInfo(txMapName = Text("", 30, Theme.Gold)).Width(PlaceWidth)).Aligned(Align.Start, Align.Start),
+                Row(topRow, PlaceInfo(txMapName = Text("", 30, Theme.Gold)).Width(PlaceWidth)).Aligned(Align.Start, Align.Start),
                 Spacer(),
                 Row(TravelButton(), Spacer(), MeterSwitch())).Spacing(0).Padding(new Insets(Theme.Gap, Theme.SmallGap)).Stretch()).Stretch();
     }

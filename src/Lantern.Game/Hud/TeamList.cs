@@ -12,7 +12,7 @@ sealed class TeamList : Component
         var others = TemporaryTeamManager.GetInstance().members;
         return Column(
             Members(TeamManager.GetInstance().members,
-                static party => party.Concat(Enumerable.Repeat(UiTeamMemberItem.nobody, Math.Max(0, PartyRules.MostMembers - party.Count()))))
+                static party => party.Concat(Enumerable.Repeat(UiTeamMemberItem.nobody, Math.Max(0, PartyRules.MaxMembers - party.Count()))))
                 .ShownWhile(others, static others => others.Count == 0),
             Members(others, null).ShownWhile(others, static others => others.Count > 0)).Padding(12).On(Theme.Panel);
     }
@@ -20,7 +20,7 @@ sealed class TeamList : Component
     static RowList<TeamMemberInfo, UiTeamMemberItem> Members(WatchedList<TeamMemberInfo> members,
         Func<IEnumerable<TeamMemberInfo>, IEnumerable<TeamMemberInfo>>? arrange)
     {
-        var cards = Grid(PartyRules.MostMembers, CardHeight);
+        var cards = Grid(PartyRules.MaxMembers, CardHeight);
         DamageMeter.GetInstance().isOn.BindAlways(cards, isOn => cards.CellSize = new(0, isOn ? CardHeight + DamageHeight : CardHeight));
         return Rows<TeamMemberInfo, UiTeamMemberItem>(cards).Shows(members, arrange);
     }

@@ -11,7 +11,7 @@ public sealed class UiShowPlayerState : SceneSingleton<UiShowPlayerState>
     Label txText = null!;
     string buffString = "";
 
-    protected override Node Home => UiRoot.GetInstance().Notices;
+    protected override Node DefaultParent => UiRoot.GetInstance().Notices;
 
     /// <summary>Shows this fighter from now on.</summary>
     public void BindPlayer(CombatModule combatModule)

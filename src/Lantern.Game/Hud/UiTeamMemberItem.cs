@@ -9,14 +9,14 @@ namespace Lantern.Game.Hud;
 public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
 {
     /// <summary>Seconds between two updates. Numbers that change with every hit can't be read.</summary>
-    const float RefreshEvery = 0.2f;
+    const float RefreshInterval = 0.2f;
 
     /// <summary>Placeholder for a free slot.</summary>
     public static readonly TeamMemberInfo nobody = new(new());
 
     /// <summary>Background that highlights the player's own hero.</summary>
-    static readonly PanelStyle ownGround = new() { Fill = Theme.Gold.WithAlpha(0.12f), Radius = Theme.SmallRadius };
-    static readonly PanelStyle otherGround = ownGround with { Fill = Color.Clear };
+    static readonly PanelStyle ownBackground = new() { Fill = Theme.Gold.WithAlpha(0.12f), Radius = Theme.SmallRadius };
+    static readonly PanelStyle otherBackground = ownBackground with { Fill = Color.Clear };
 
     ItemSlot icon = null!;
     Label txTeamIndex = null!;
@@ -31,7 +31,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
     VitalBar hp = null!;
     VitalBar mp = null!;
     StackLayout card = null!;
-    Button freePlace = null!;
+    Button freeSlot = null!;
     UiTeamMemberDamage damage = null!;
     float counter;
     long secondsToRebirth = -1;
@@ -39,7 +39,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
     public void FixedStep()
     {
         counter += App.Clock.FixedDelta;
-        if (counter < RefreshEvery)
+        if (counter < RefreshInterval)
             return;
         counter = 0;
         Refresh();
@@ -47,7 +47,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
 
     protected override void Show(TeamMemberInfo member)
     {
-        freePlace.Node.Active = member == nobody;
+        freeSlot.Node.Active = member == nobody;
         card.Node.Active = member != nobody;
         if (member == nobody)
             return;
@@ -58,7 +58,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         txTeamIndex.Text = member.combatModule is { } hero ? $"{hero.TeamIndex + 1}" : "";
         teamMark.Node.Active = IsOfParty && member.RoleId == TeamManager.GetInstance().GetTeamData()?.leaderId;
         var isOwn = member.RoleId == SyncUtils.GetInstance().GetRoleId();
-        card.On(isOwn ? ownGround : otherGround);
+        card.On(isOwn ? ownBackground : otherBackground);
         damage.Show(member.RoleId);
         // The server only reports the status of other members of the party.
         ShowStatus(isOwn || !IsOfParty ? MemberStatus.Online : TeamManager.GetInstance().GetTargetTeamMemberStatus(member.RoleId));
@@ -111,19 +111,19 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         (mp = Node.Create<VitalBar>()).Color = Theme.Azure;
         rebornCover = Layer(Row(deadIcon = Icon("death-skull", 40, Theme.Paper), txReborn = Text("", 36).Bold()).Spacing(Theme.SmallGap).Pin(0.5f, 0.5f))
             .On(new PanelStyle { Fill = Theme.Night.WithAlpha(0.72f), Radius = Theme.SmallRadius }).Stretch();
-        var who = Row(
+        var heroRow = Row(
             Column(icon, txLevel = Muted("", 20).Centered()).Spacing(2),
             Column(
                 Row(teamMark = Icon("crown", 22), txRoleName = Text("", 24).Plain().OneLine(16).GrowX(), statusIcon = Icon("hourglass", 20),
                     onlineIcon = Layer().Size(12, 12)).Spacing(4).Height(32),
                 hp, mp).Spacing(3).GrowX()).Spacing(Theme.SmallGap).Aligned(Align.Start, Align.Start).Padding(new Insets(4, 4));
         card = Column(
-            Press(Layer(who.Stretch(), rebornCover), OnClick).GrowY(),
+            Press(Layer(heroRow.Stretch(), rebornCover), OnClick).GrowY(),
             (damage = Node.Create<UiTeamMemberDamage>()).ShownWhile(DamageMeter.GetInstance().isOn, static isOn => isOn)).Spacing(4).Stretch();
-        var sign = Icon("plus", 36, Theme.MutedPaper);
-        TeamManager.GetInstance().recruiting.Bind(sign, isOpen => sign.Sprite = Icons.Get(isOpen ? "flying-flag" : "plus"));
-        freePlace = Press(Layer(sign.Pin(0.5f, 0.5f))
+        var slotIcon = Icon("plus", 36, Theme.MutedPaper);
+        TeamManager.GetInstance().recruiting.Bind(slotIcon, isOpen => slotIcon.Sprite = Icons.Get(isOpen ? "flying-flag" : "plus"));
+        freeSlot = Press(Layer(slotIcon.Pin(0.5f, 0.5f))
             .On(Theme.EmptySlot with { Radius = Theme.SmallRadius }).Stretch(), Open<TeamInviteDialog>);
-        return Layer(card, freePlace);
+        return Layer(card, freeSlot);
     }
 }

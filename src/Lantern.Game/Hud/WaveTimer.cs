@@ -7,16 +7,16 @@ namespace Lantern.Game.Hud;
 sealed class WaveTimer : Component, IFixedStep
 {
     /// <summary>Milliseconds between two updates. Hundredths of a second that change at every step would distract the player.</summary>
-    const long ShowEvery = 100;
+    const long RefreshInterval = 100;
 
     Label txBattleTimes = null!;
     long start;
-    long shown;
+    long shownAt;
     bool isRunning;
 
     public void FixedStep()
     {
-        if (isRunning && TimeUtils.GetInstance().RunTime() - shown >= ShowEvery)
+        if (isRunning && TimeUtils.GetInstance().RunTime() - shownAt >= RefreshInterval)
             ShowTime();
     }
 
@@ -36,8 +36,8 @@ sealed class WaveTimer : Component, IFixedStep
 
     void ShowTime()
     {
-        shown = TimeUtils.GetInstance().RunTime();
-        txBattleTimes.Text = $"{(shown - start) / 1000f:N}s";
+        shownAt = TimeUtils.GetInstance().RunTime();
+        txBattleTimes.Text = $"{(shownAt - start) / 1000f:N}s";
     }
 
     protected override Node Build() => Row(txBattleTimes = Text().Right().Outlined().GrowX())

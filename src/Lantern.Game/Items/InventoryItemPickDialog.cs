@@ -10,7 +10,7 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
     Label txTitle = null!;
     Label txTip = null!;
     RowList<EncryptionItemData, UiInventoryPickItem> showingItemData = null!;
-    Offer storageBoxPanel = null!;
+    CostRow storageBoxPanel = null!;
     ActionButtons ways = null!;
 
     /// <summary>Lets the player choose one of these pieces of equipment.</summary>
@@ -72,7 +72,7 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
     protected override Node Build() => Window("",
         txTip = Text().Centered(),
         Scroll(showingItemData = Rows<EncryptionItemData, UiInventoryPickItem>(124, "背包里没有合适的。")),
-        storageBoxPanel = Offer(Button("提交", () => storageSubmitAction())),
+        storageBoxPanel = CostRow(Button("提交", () => storageSubmitAction())),
         ways = Node.Create<ActionButtons>()).With(out txTitle, out _);
 }
 

@@ -40,7 +40,7 @@ public static partial class Blocks
         Column(icon, name.Centered().OneLine()).Spacing(2).Aligned(Align.Center, Align.Center).Padding(new Insets(Theme.SmallGap, 4)), onClick);
 
     /// <summary>A round button on the edge of the stage for a current event, with a time or a number on its lower edge.</summary>
-    public static Button StageSign(string icon, Color color, Label text, Action open)
+    public static Button StageButton(string icon, Color color, Label text, Action open)
     {
         text.Bold().Centered().OneLine().Outlined();
         text.FontSize = Theme.SmallText;
@@ -95,8 +95,8 @@ public static partial class Blocks
     /// <summary>Repeats the click while the button is held, for buttons that count up or down.</summary>
     public static Button Repeating(this Button button)
     {
-        const float Pace = 0.06f;
-        button.AddListener(Tap);
+        const float Interval = 0.06f;
+        button.AddListener(PlayTapSound);
         return button.WhenHeld(Repeat);
 
         void Repeat()
@@ -106,7 +106,7 @@ public static partial class Blocks
             // Releasing the button must not click once more.
             App.Current.Pointer.SuppressClick();
             button.Click();
-            Later(Pace, Repeat, button);
+            Later(Interval, Repeat, button);
         }
     }
 
@@ -119,21 +119,21 @@ public static partial class Blocks
 
     static Button WhenHeld(this Button button, Action onHeld)
     {
-        const float Patience = 0.4f;
+        const float HoldTime = 0.4f;
         button.StateChanged += () =>
         {
             if (button.IsPressed)
-                Later(Patience, () => { if (button.IsPressed) onHeld(); }, button);
+                Later(HoldTime, () => { if (button.IsPressed) onHeld(); }, button);
         };
         return button;
     }
 
-    static Button Press(Node content, Action? onClick, PanelStyle ground, Color ink)
+    static Button Press(Node content, Action? onClick, PanelStyle background, Color textColor)
     {
-        var frame = Row(content.Rect!.GrowX()).Aligned(Align.Center, Align.Center).On(ground).Named("Button");
+        var frame = Row(content.Rect!.GrowX()).Aligned(Align.Center, Align.Center).On(background).Named("Button");
         if (content.GetComponent<Label>() is { } caption)
         {
-            caption.Bold().Centered().OneLine().Color = ink;
+            caption.Bold().Centered().OneLine().Color = textColor;
             caption.FontSize = Theme.ButtonText;
             frame.Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize);
         }
@@ -144,7 +144,7 @@ public static partial class Blocks
     public static Button Press(Node node, Action? onClick)
     {
         var button = node.AddComponent<Button>();
-        node.AddComponent<PressFace>().Follow(button);
+        node.AddComponent<PressEffect>().Init(button);
         if (onClick is not null)
             button.AddListener(onClick);
         return button;

@@ -37,7 +37,7 @@ public static partial class Blocks
     /// Runs an action after a delay in seconds of real time. A newer call with the same key replaces the one that waits. If the key is a view, nothing
     /// runs after it was destroyed.
     /// </summary>
-    public static void Later(float seconds, Action what, object? key = null) => Agenda.GetInstance().Add(Wait.RealSeconds(seconds), what, key);
+    public static void Later(float seconds, Action action, object? key = null) => Agenda.GetInstance().Add(Wait.RealSeconds(seconds), action, key);
 
     /// <summary>Sends a request to the server. The answer arrives as a message.</summary>
     public static void Request(IRequest message) => SyncUtils.GetInstance().BaseRequest(message);

@@ -8,18 +8,18 @@ public static partial class Blocks
         var image = Icon(icon).Stretch(size * 0.13f);
         var count = Text("", Theme.SmallText).Bold().Outlined(3).Pin(1, 0, -8, 4);
         var slot = Layer(image, count).Size(size, size).On(Theme.EmptySlot).Named("ItemSlot").Node.AddComponent<ItemSlot>();
-        slot.Fill(slot.GetComponent<Panel>()!, image, count);
+        slot.Init(slot.GetComponent<Panel>()!, image, count);
         return slot;
     }
 
     /// <summary>A row with a button, its effect and its cost.</summary>
     /// <param name="front">Blocks at the start of the row, such as the item that is consumed.</param>
-    public static Offer Offer(Button button, params Node[] front)
+    public static CostRow CostRow(Button button, params Node[] front)
     {
-        var (what, cost) = (Text().Bold(), Text("", Theme.SmallText));
-        var offer = Row([.. front, Column(what, cost).Spacing(2).GrowX(), button.Width(250)]).Padding(new Insets(Theme.Margin, 12, 12, 12)).On(Theme.Card)
-            .Named("Offer").Node.AddComponent<Offer>();
-        offer.Fill(what, cost, button);
-        return offer;
+        var (effect, cost) = (Text().Bold(), Text("", Theme.SmallText));
+        var row = Row([.. front, Column(effect, cost).Spacing(2).GrowX(), button.Width(250)]).Padding(new Insets(Theme.Margin, 12, 12, 12)).On(Theme.Card)
+            .Named("Offer").Node.AddComponent<CostRow>();
+        row.Init(effect, cost, button);
+        return row;
     }
 }

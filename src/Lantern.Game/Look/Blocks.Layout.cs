@@ -65,7 +65,7 @@ public static partial class Blocks
         view.Content = content.Rect;
         var mark = Box("ScrollMark");
         mark.SetParent(view);
-        mark.AddComponent<ScrollMark>().Follow(view);
+        mark.AddComponent<ScrollMark>().Init(view);
         return view.GrowY();
     }
 
@@ -77,11 +77,11 @@ public static partial class Blocks
     }
 
     /// <summary>Scrolls everything in this node to its top.</summary>
-    public static void ScrollUp(this Node place)
+    public static void ScrollUp(this Node node)
     {
-        if (place.GetComponent<ScrollView>() is { } view)
+        if (node.GetComponent<ScrollView>() is { } view)
             view.VerticalPosition = 1;
-        foreach (var child in place.Children)
+        foreach (var child in node.Children)
             child.ScrollUp();
     }
 
@@ -92,9 +92,9 @@ public static partial class Blocks
     internal static void ScrollUpBeside(this Component choice)
     {
         var isFound = false;
-        for (var place = choice.Node.Parent; place is not null && !isFound; place = place.Parent)
-            foreach (var part in place.Children)
-                if (part.GetComponent<ScrollView>() is { IsShown: true } list)
+        for (var parent = choice.Node.Parent; parent is not null && !isFound; parent = parent.Parent)
+            foreach (var sibling in parent.Children)
+                if (sibling.GetComponent<ScrollView>() is { IsShown: true } list)
                     (list.VerticalPosition, isFound) = (1, true);
     }
 

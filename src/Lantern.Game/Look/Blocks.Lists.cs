@@ -14,21 +14,21 @@ public static partial class Blocks
     {
         var list = Rows<LongList<T, V>>(rowHeight, columns);
         var (text, lantern) = (Muted(empty).Centered(), SwayingLantern(88).Hidden());
-        var place = Layer(text.Stretch(), lantern.Pin(0.5f, 0.5f)).Height(EmptyListHeight);
-        place.Node.SetParent(list);
-        list.GetComponent<RecyclerView>()!.Empty = place;
+        var placeholder = Layer(text.Stretch(), lantern.Pin(0.5f, 0.5f)).Height(EmptyListHeight);
+        placeholder.Node.SetParent(list);
+        list.GetComponent<RecyclerView>()!.Empty = placeholder;
         list.ShowWaiting = isWaiting => (text.Node.Active, lantern.Node.Active) = (!isWaiting, isWaiting);
         return list;
     }
 
     /// <summary>A list for few rows, which can differ in size, arranged by a row, column or grid.</summary>
-    public static RowList<T, V> Rows<T, V>(LayoutGroup within) where V : ListRow<T>, new() => within.Node.AddComponent<ShortList<T, V>>();
+    public static RowList<T, V> Rows<T, V>(LayoutGroup layout) where V : ListRow<T>, new() => layout.Node.AddComponent<ShortList<T, V>>();
 
     /// <summary>Buttons for the next and previous page of a list that the server sends page by page.</summary>
-    public static Pager Pager(Action<int> turn) => Node.Create<Pager>().Calls(turn);
+    public static Pager Pager(Action<int> request) => Node.Create<Pager>().Init(request);
 
     /// <summary>Like <see cref="Pager"/>, for a list whose number of pages is unknown.</summary>
-    public static PageField PageField(Action<int> turn) => Node.Create<PageField>().Calls(turn);
+    public static PageField PageField(Action<int> request) => Node.Create<PageField>().Init(request);
 
     /// <summary>A list of any length with its own adapter.</summary>
     public static T Rows<T>(float rowHeight, int columns = 1) where T : Component, IBaseListAdapter, new()

@@ -65,7 +65,7 @@ public static partial class Blocks
     static void Translate(Label label, string source)
     {
         var shown = label.Text;
-        label.Node.AddComponent<FixedText>().Set(source, text =>
+        label.Node.AddComponent<TranslatedText>().Set(source, text =>
         {
             if (label.Text == shown)
                 label.Text = shown = text;

@@ -13,10 +13,10 @@ public static partial class Blocks
         var tick = Icon("check-mark", 32).Pin(0.5f, 0.5f);
         var box = Layer(tick).Size(48, 48).On(Theme.Well with { Radius = Theme.SmallRadius });
         var toggle = Row(box, text.GrowX()).Height(Theme.TouchSize).Named("Toggle").Node.AddComponent<Toggle>();
-        toggle.Node.AddComponent<PressFace>().Follow(toggle);
+        toggle.Node.AddComponent<PressEffect>().Init(toggle);
         toggle.StateChanged += ShowTick;
         ShowTick();
-        return Listen(toggle, onChange);
+        return AddListeners(toggle, onChange);
 
         void ShowTick() => tick.Node.Active = toggle.IsOn;
     }
@@ -29,10 +29,10 @@ public static partial class Blocks
         text.Bold().Centered().OneLine();
         var frame = Row(text.GrowX()).Padding(new Insets(Theme.Margin, 0)).Height(56).On(Theme.Tab).Named("Tab");
         var toggle = frame.Node.AddComponent<Toggle>();
-        frame.Node.AddComponent<PressFace>().Follow(toggle);
+        frame.Node.AddComponent<PressEffect>().Init(toggle);
         toggle.StateChanged += ShowChosen;
         ShowChosen();
-        return Listen(toggle, onChange);
+        return AddListeners(toggle, onChange);
 
         void ShowChosen()
         {
@@ -54,13 +54,13 @@ public static partial class Blocks
     }
 
     /// <summary>A field for choosing a number up to a maximum: <c>count.Show(1, most)</c>.</summary>
-    public static CountField CountField(Action<int> onChange, bool offersAll = true) => Node.Create<CountField>().Calls(onChange, offersAll);
+    public static CountField CountField(Action<int> onChange, bool offersAll = true) => Node.Create<CountField>().Init(onChange, offersAll);
 
     /// <summary>A short text on a coloured background, for a special property of a row.</summary>
-    public static Label Tag(out StackLayout ground)
+    public static Label Tag(out StackLayout background)
     {
         var text = Text("", 22, Theme.Jade).Bold().OneLine(16);
-        ground = Row(text).Aligned(Align.Center, Align.Center).Padding(new Insets(12, 0)).Height(34).On(Theme.Tag);
+        background = Row(text).Aligned(Align.Center, Align.Center).Padding(new Insets(12, 0)).Height(34).On(Theme.Tag);
         return text;
     }
 
@@ -73,7 +73,7 @@ public static partial class Blocks
         var slider = Layer(rail).Height(Theme.TouchSize).Named("Slider").Node.AddComponent<Slider>();
         slider.Fill = fill;
         slider.Handle = handle;
-        slider.Node.AddComponent<PressFace>().Follow(slider);
+        slider.Node.AddComponent<PressEffect>().Init(slider);
         if (onChange is not null)
             slider.AddListener(onChange);
         return slider;
@@ -92,7 +92,7 @@ public static partial class Blocks
     public static void Glide(this Slider bar, float value)
     {
         var start = bar.Value;
-        bar.Tween(0.2f, share => bar.Value = start + (value - start) * share, name: nameof(Glide));
+        bar.Tween(0.2f, progress => bar.Value = start + (value - start) * progress, name: nameof(Glide));
     }
 
     /// <summary>A thick bar with a name and a number on it, for a ranking or a progress.</summary>
@@ -111,11 +111,11 @@ public static partial class Blocks
         var lamps = new Image[count];
         for (var i = 0; i < count; i++)
             lamps[i] = Icon("lamp").GrowX();
-        var thread = Layer().Height(3).On(new PanelStyle { Fill = dark });
-        var lit = Column(thread, Row(Array.ConvertAll(lamps, static lamp => lamp.Node)).Spacing(0)).Spacing(0)
+        var line = Layer().Height(3).On(new PanelStyle { Fill = dark });
+        var lampString = Column(line, Row(Array.ConvertAll(lamps, static lamp => lamp.Node)).Spacing(0)).Spacing(0)
             .Named("LampString").Node.AddComponent<LampString>();
-        lit.Hang(lamps, dark);
-        return lit;
+        lampString.Init(lamps, dark);
+        return lampString;
     }
 
     static Rect Rail(Color color, out Rect fill)
@@ -144,14 +144,14 @@ public static partial class Blocks
         return button;
     }
 
-    static Toggle Listen(Toggle toggle, Action<bool>? onChange)
+    static Toggle AddListeners(Toggle toggle, Action<bool>? onChange)
     {
-        toggle.Clicked += Tap;
+        toggle.Clicked += PlayTapSound;
         if (onChange is not null)
             toggle.AddListener(onChange);
         return toggle;
     }
 
     /// <summary>Plays the soft sound of a changed setting.</summary>
-    static void Tap() => AudioManager.GetInstance().PlayOnce(SoundNumber.Tap);
+    static void PlayTapSound() => AudioManager.GetInstance().PlayOnce(SoundNumber.Tap);
 }

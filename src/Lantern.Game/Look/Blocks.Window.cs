@@ -25,13 +25,13 @@ public static partial class Blocks
         return page;
     }
 
-    static WindowFrame Frame(string title, Node[] blocks, PanelStyle ground)
+    static WindowFrame Frame(string title, Node[] blocks, PanelStyle background)
     {
         var titleLabel = Title(title);
-        var head = Layer(titleLabel.Stretch(new Insets(Theme.TouchSize, 0))).Height(64);
+        var header = Layer(titleLabel.Stretch(new Insets(Theme.TouchSize, 0))).Height(64);
         var content = Column(blocks).Spacing(Theme.LargeGap).GrowY();
-        var frame = Column(head, content).Named("Frame");
-        var root = Layer(frame).On(ground).Stretch().Named("Window").Node.AddComponent<WindowFrame>();
+        var frame = Column(header, content).Named("Frame");
+        var root = Layer(frame).On(background).Stretch().Named("Window").Node.AddComponent<WindowFrame>();
         var close = IconButton("cross", () => root.Node.GetComponentInParent<IClosable>()?.Hide()).ClosesView().Pin(1, 1, -12, -12);
         close.Node.SetParent(frame);
         root.Frame = frame.Node.Rect!;

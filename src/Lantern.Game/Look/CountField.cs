@@ -5,7 +5,7 @@ public sealed class CountField : Component
 {
     Action<int> changed = static _ => { };
     bool offersAll;
-    int most = 1;
+    int max = 1;
     Button btSub = null!;
     TextField field = null!;
     Button btAdd = null!;
@@ -17,15 +17,15 @@ public sealed class CountField : Component
     public bool EmptyMeansZero { get; set; }
 
     /// <summary>Sets the number and its maximum without calling the listener. If the maximum is 1, the player can't change the number.</summary>
-    public void Show(int number, int most)
+    public void Show(int number, int max)
     {
-        this.most = most;
-        btAll.Node.Active = offersAll && most > 1;
-        field.Interactable = most > 1;
+        this.max = max;
+        btAll.Node.Active = offersAll && max > 1;
+        field.Interactable = max > 1;
         Set(number);
     }
 
-    internal CountField Calls(Action<int> changed, bool offersAll)
+    internal CountField Init(Action<int> changed, bool offersAll)
     {
         (this.changed, this.offersAll) = (changed, offersAll);
         return this;
@@ -39,24 +39,24 @@ public sealed class CountField : Component
 
     void Set(long number)
     {
-        Number = (int)Math.Clamp(number, Math.Min(1, most), most);
+        Number = (int)Math.Clamp(number, Math.Min(1, max), max);
         if (field.Text != $"{Number}")
             field.SetTextWithoutNotify($"{Number}");
         UpdateButtons();
     }
 
-    void UpdateButtons() => (btSub.Interactable, btAdd.Interactable) = (Number > 1, Number < most);
+    void UpdateButtons() => (btSub.Interactable, btAdd.Interactable) = (Number > 1, Number < max);
 
     protected override Node Build()
     {
         field = TextField();
-        field.TakesOnlyDigits = true;
+        field.AcceptsOnlyDigits = true;
         field.Align = Align.Center;
         // A typed number takes effect at once, so that the view always shows the price of that number.
         field.AddListener(text =>
         {
             if (text != "")
-                Choose(long.TryParse(text, out var number) ? number : most);
+                Choose(long.TryParse(text, out var number) ? number : max);
             else if (EmptyMeansZero)
             {
                 Number = 0;
@@ -69,6 +69,6 @@ public sealed class CountField : Component
             btSub = IconButton("minus", () => Choose(Number - 1L)).Repeating(),
             field.GrowX(),
             btAdd = IconButton("plus", () => Choose(Number + 1L)).Repeating(),
-            btAll = Button("全部", () => Choose(most)).Width(140));
+            btAll = Button("全部", () => Choose(max)).Width(140));
     }
 }

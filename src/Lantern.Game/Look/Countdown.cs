@@ -3,7 +3,7 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.Look;
 
 /// <summary>Shows the time until a deadline on a label. Reads the deadline again at each step, because it may change.</summary>
-sealed class Countdown(Label label, Func<Deadline> end, Func<long, string> words) : Component, IFixedStep, ITranslated
+sealed class Countdown(Label label, Func<Deadline> end, Func<long, string> format) : Component, IFixedStep, ITranslated
 {
     long shown = -1;
 
@@ -13,7 +13,7 @@ sealed class Countdown(Label label, Func<Deadline> end, Func<long, string> words
             Translate();
     }
 
-    public void Translate() => label.Text = words(shown = end().SecondsLeft);
+    public void Translate() => label.Text = format(shown = end().SecondsLeft);
 
     protected override void Start() => Translate();
 

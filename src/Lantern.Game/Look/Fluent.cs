@@ -70,22 +70,22 @@ public static class Fluent
     // ---- Look
 
     /// <summary>Sets the background of the block.</summary>
-    public static T On<T>(this T block, PanelStyle ground) where T : Component
+    public static T On<T>(this T block, PanelStyle background) where T : Component
     {
         var panel = block.GetComponent<Panel>() ?? block.Node.AddComponent<Panel>();
-        panel.Style = ground;
+        panel.Style = background;
         return block;
     }
 
     /// <summary>
-    /// Marks the block as a step towards a goal of the guide for new players. Steps with a higher <paramref name="place"/> are closer to the goal.
+    /// Marks the block as a step towards a goal of the guide for new players. Steps with a higher <paramref name="step"/> are closer to the goal.
     /// </summary>
-    public static T Guides<T>(this T block, int goal, int place = 0) where T : Component => block.Guides(() => goal, place);
+    public static T Guides<T>(this T block, int goal, int step = 0) where T : Component => block.Guides(() => goal, step);
 
     /// <summary>Marks the block as a step towards a goal that can change; 0 means none.</summary>
-    public static T Guides<T>(this T block, Func<int> goal, int place = 0) where T : Component
+    public static T Guides<T>(this T block, Func<int> goal, int step = 0) where T : Component
     {
-        (block.GetComponent<GuideMark>() ?? block.Node.AddComponent<GuideMark>()).Add(goal, place);
+        (block.GetComponent<GuideMark>() ?? block.Node.AddComponent<GuideMark>()).Add(goal, step);
         return block;
     }
 
@@ -109,16 +109,16 @@ public static class Fluent
     }
 
     /// <summary>Shows a value of a manager as text, also after it or the language has changed. Shows "…" until the value is known.</summary>
-    public static Label Shows<T>(this Label label, Watched<T> watched, Func<T, Phrase> words)
+    public static Label Shows<T>(this Label label, Watched<T> watched, Func<T, Phrase> format)
     {
-        watched.Bind(label, value => label.Text = watched.IsKnown ? Word(words(value)) : "…");
+        watched.Bind(label, value => label.Text = watched.IsKnown ? Word(format(value)) : "…");
         return label;
     }
 
     /// <summary>Shows the time until a deadline, by default in minutes and seconds.</summary>
-    public static Label CountsDown(this Label label, Func<Deadline> end, Func<long, string>? words = null)
+    public static Label CountsDown(this Label label, Func<Deadline> end, Func<long, string>? format = null)
     {
-        label.Node.Attach(new Countdown(label, end, words ?? TimeUtils.GetInstance().GetCountdownTimeStringMinSec));
+        label.Node.Attach(new Countdown(label, end, format ?? TimeUtils.GetInstance().GetCountdownTimeStringMinSec));
         return label;
     }
 
@@ -138,9 +138,9 @@ public static class Fluent
     }
 
     /// <summary>Shows the block only while a value of a manager meets a condition.</summary>
-    public static T ShownWhile<T, TValue>(this T block, Watched<TValue> watched, Func<TValue, bool> isSo) where T : Component
+    public static T ShownWhile<T, TValue>(this T block, Watched<TValue> watched, Func<TValue, bool> condition) where T : Component
     {
-        watched.BindAlways(block, value => block.Node.Active = isSo(value));
+        watched.BindAlways(block, value => block.Node.Active = condition(value));
         return block;
     }
 

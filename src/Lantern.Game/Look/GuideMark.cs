@@ -7,23 +7,23 @@ public sealed class GuideMark : Component
 {
     static readonly int slot = App.NewSlot();
 
-    readonly List<(Func<int> Goal, int Place)> ways = [];
+    readonly List<(Func<int> Goal, int Place)> steps = [];
 
     /// <summary>The marks of all visible controls.</summary>
     public static IReadOnlyList<GuideMark> All => Active(App.Current);
 
     /// <param name="goal">Returns the number of the current goal; 0 for none.</param>
-    /// <param name="place">Number of the step; a higher one is closer to the goal.</param>
-    public void Add(Func<int> goal, int place) => ways.Add((goal, place));
+    /// <param name="step">Number of the step; a higher one is closer to the goal.</param>
+    public void Add(Func<int> goal, int step) => steps.Add((goal, step));
 
     /// <summary>Returns the number of the step towards this goal, or -1 if the control isn't one.</summary>
-    public int PlaceOnWayTo(int goal)
+    public int StepTowards(int goal)
     {
-        var farthest = -1;
-        foreach (var (where, place) in ways)
-            if (place > farthest && where() == goal)
-                farthest = place;
-        return farthest;
+        var highest = -1;
+        foreach (var (getGoal, step) in steps)
+            if (step > highest && getGoal() == goal)
+                highest = step;
+        return highest;
     }
 
     protected override void OnEnable() => Active(App).Add(this);

@@ -26,7 +26,7 @@ public static class Icons
 
     /// <summary>Returns the icon of a hero with this skin, or null if the job is unknown.</summary>
     public static Sprite? OfHero(int job, int skin) =>
-        ScriptObjectManager.GetInstance().GetJobTemplate(job) is { } known ? Get(known.GetIcon(skin)) : null;
+        ScriptObjectManager.GetInstance().GetJobTemplate(job) is { } template ? Get(template.GetIcon(skin)) : null;
 
     /// <summary>Returns the outline of an icon, 512 units wide and high, with its origin in the upper left corner.</summary>
     public static SKPath ReadOutline(string name)

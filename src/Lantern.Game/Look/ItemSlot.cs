@@ -5,9 +5,9 @@ namespace Lantern.Game.Look;
 /// <summary>The frame around an item, a skill or a piece of equipment, in the colour of its rarity.</summary>
 public sealed class ItemSlot : Component
 {
-    Panel ground = null!;
+    Panel background = null!;
     Color color = Theme.MutedPaper;
-    Color ownColor;
+    Color iconColor;
     bool glows;
     Image? boundMark;
     Button? button;
@@ -78,17 +78,17 @@ public sealed class ItemSlot : Component
         }
     }
 
-    /// <summary>Sets the icon and the colour of the frame. The icon has the same colour, unless <paramref name="ownColor"/> is given.</summary>
-    public void Show(Sprite? sprite, Color color, Color ownColor = default)
+    /// <summary>Sets the icon and the colour of the frame. The icon has the same colour, unless <paramref name="iconColor"/> is given.</summary>
+    public void Show(Sprite? sprite, Color color, Color iconColor = default)
     {
         Icon.Sprite = sprite;
-        (this.color, this.ownColor) = (color, ownColor);
+        (this.color, this.iconColor) = (color, iconColor);
         Show();
     }
 
-    internal void Fill(Panel ground, Image icon, Label count)
+    internal void Init(Panel background, Image icon, Label count)
     {
-        this.ground = ground;
+        this.background = background;
         Icon = icon;
         Count = count;
         Show();
@@ -97,8 +97,8 @@ public sealed class ItemSlot : Component
     void Show()
     {
         var isEmpty = Icon.Sprite is null;
-        Icon.Color = ownColor.A > 0 ? ownColor : Color.Lerp(color, Color.White, 0.55f);
-        ground.Style = isEmpty ? Theme.EmptySlot : Theme.Slot with
+        Icon.Color = iconColor.A > 0 ? iconColor : Color.Lerp(color, Color.White, 0.55f);
+        background.Style = isEmpty ? Theme.EmptySlot : Theme.Slot with
         {
             Fill = Color.Lerp(Theme.Night, color, 0.24f),
             FillBottom = Color.Lerp(Theme.Night, color, 0.14f),

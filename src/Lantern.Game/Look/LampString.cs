@@ -18,7 +18,7 @@ public sealed class LampString : Component
         }
     }
 
-    internal void Hang(Image[] lamps, Color dark)
+    internal void Init(Image[] lamps, Color dark)
     {
         (this.lamps, this.dark) = (lamps, dark);
         Lit = 0;

@@ -7,12 +7,12 @@ namespace Lantern.Game.Look;
 /// </summary>
 public sealed class PageField : Component
 {
-    const int MostDigits = 6;
+    const int MaxDigits = 6;
 
     /// <summary>Seconds for which the arrows are disabled after each change of the page.</summary>
     const float Pause = 0.2f;
 
-    Action<int> turn = static _ => { };
+    Action<int> request = static _ => { };
 
     /// <summary>The page that was requested last or has arrived since.</summary>
     int page;
@@ -32,41 +32,41 @@ public sealed class PageField : Component
         field.SetTextWithoutNotify($"{page + 1}");
         btBack.Interactable = page > 0;
         btForward.Interactable = !isLast;
-        btForward.Node.Children[0].Pose = !isLast && count < TradeRules.PageSize ? PressFace.Unusable : Pose.Rest;
+        btForward.Node.Children[0].Pose = !isLast && count < TradeRules.PageSize ? PressEffect.Disabled : Pose.Rest;
     }
 
-    internal PageField Calls(Action<int> turn)
+    internal PageField Init(Action<int> request)
     {
-        this.turn = turn;
+        this.request = request;
         return this;
     }
 
-    void Turn(int page)
+    void GoTo(int page)
     {
         this.page = requestedPage = Math.Max(0, page);
         field.SetTextWithoutNotify($"{requestedPage + 1}");
         btBack.WaitForAnswer(Pause);
         btForward.WaitForAnswer(Pause);
         this.ScrollUpBeside();
-        turn(requestedPage);
+        request(requestedPage);
     }
 
     protected override Node Build()
     {
         field = TextField();
-        field.TakesOnlyDigits = true;
-        field.CharacterLimit = MostDigits;
+        field.AcceptsOnlyDigits = true;
+        field.CharacterLimit = MaxDigits;
         field.Align = Align.Center;
         field.EditEnded += text =>
         {
             if (int.TryParse(text, out var number) && number - 1 != page)
-                Turn(number - 1);
+                GoTo(number - 1);
             else
                 field.SetTextWithoutNotify($"{page + 1}");
         };
         return Row(
-            btBack = IconButton("chevron-left", () => Turn(page - 1)),
+            btBack = IconButton("chevron-left", () => GoTo(page - 1)),
             field.Width(160),
-            btForward = IconButton("chevron-right", () => Turn(page + 1))).Aligned(Align.Center, Align.Center);
+            btForward = IconButton("chevron-right", () => GoTo(page + 1))).Aligned(Align.Center, Align.Center);
     }
 }

@@ -3,8 +3,8 @@ namespace Lantern.Game.Look;
 /// <summary>Buttons for the next and previous page of a list that the server sends page by page. The first page is 1.</summary>
 public sealed class Pager : Component
 {
-    Action<int> turn = static _ => { };
-    bool asksAnyway;
+    Action<int> request = static _ => { };
+    bool allowsBeyondEnds;
 
     /// <summary>The page that was requested last or has arrived since.</summary>
     int page;
@@ -17,28 +17,28 @@ public sealed class Pager : Component
     {
         (this.page, this.last) = (page, last);
         txPage.Text = $"{page}/{last}";
-        btBack.Interactable = asksAnyway || page > 1;
-        btForward.Interactable = asksAnyway || page < last;
+        btBack.Interactable = allowsBeyondEnds || page > 1;
+        btForward.Interactable = allowsBeyondEnds || page < last;
     }
 
     /// <summary>Allows requests beyond the first and last page: the list may have grown, and the server answers with a page that exists.</summary>
     public Pager AllowBeyondEnds()
     {
-        asksAnyway = true;
+        allowsBeyondEnds = true;
         return this;
     }
 
     public Pager Shows<T>(PagedList<T> list)
     {
-        list.place.Bind(this, place => Show(place.Page, place.Last));
+        list.paging.Bind(this, paging => Show(paging.Page, paging.Last));
         // If the server answers with the page that is already shown, the page number doesn't change, only the items.
-        list.items.Bind(this, _ => page = list.place.Value.Page);
+        list.items.Bind(this, _ => page = list.paging.Value.Page);
         return this;
     }
 
-    internal Pager Calls(Action<int> turn)
+    internal Pager Init(Action<int> request)
     {
-        this.turn = turn;
+        this.request = request;
         return this;
     }
 
@@ -48,12 +48,12 @@ public sealed class Pager : Component
         btForward = Arrow("chevron-right", 1)).Spacing(0);
 
     Button Arrow(string icon, int step) =>
-        Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(104, Theme.TouchSize), () => Turn(step));
+        Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(104, Theme.TouchSize), () => MoveBy(step));
 
     /// <summary>Requests another page. Each tap goes one page further, even if the previous one hasn't arrived yet.</summary>
-    void Turn(int step)
+    void MoveBy(int step)
     {
         this.ScrollUpBeside();
-        turn(page = Math.Max(1, asksAnyway ? page + step : Math.Min(page + step, last)));
+        request(page = Math.Max(1, allowsBeyondEnds ? page + step : Math.Min(page + step, last)));
     }
 }

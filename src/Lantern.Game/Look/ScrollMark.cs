@@ -14,7 +14,7 @@ sealed class ScrollMark : Component, IFrameStep
 
     public FramePhase FramePhase => FramePhase.Animate;
 
-    public void Follow(ScrollView view)
+    public void Init(ScrollView view)
     {
         this.view = view;
         line = Node.AddComponent<Panel>();

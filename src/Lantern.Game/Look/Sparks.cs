@@ -21,9 +21,9 @@ public sealed class Sparks : Graphic
         this.Tween(Seconds, Advance, Ease.Linear, nameof(Burst));
     }
 
-    void Advance(float share)
+    void Advance(float progress)
     {
-        time = share;
+        time = progress;
         Redraw();
     }
 
@@ -33,21 +33,21 @@ public sealed class Sparks : Graphic
             return;
         var dot = Lamps.Glow(atlas);
         var middle = (rect.Min + rect.Max) / 2;
-        Shine(mesh, dot, middle, rect.Size.X * (1 + 2 * time), Color.Lerp(Color.White, Color, time), MathF.Max(0, 1 - 2.5f * time));
-        var way = 1 - MathF.Pow(1 - time, 3);
+        AddGlow(mesh, dot, middle, rect.Size.X * (1 + 2 * time), Color.Lerp(Color.White, Color, time), MathF.Max(0, 1 - 2.5f * time));
+        var spread = 1 - MathF.Pow(1 - time, 3);
         for (var i = 0; i < Count; i++)
         {
             // These factors spread the angles and speeds evenly and independently of each other.
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var speed = 0.25f + 0.75f * (i * 0.7549f % 1);
-            var place = middle + new Vector2(cos, sin) * (Reach * speed * way) - new Vector2(0, Fall * time * time);
+            var position = middle + new Vector2(cos, sin) * (Reach * speed * spread) - new Vector2(0, Fall * time * time);
             var twinkle = 0.75f + 0.25f * MathF.Sin(40 * time + i);
-            Shine(mesh, dot, place, (18 + 34 * (i * 0.57f % 1)) * (1 - 0.6f * time), Color.Lerp(Color.White, Color, MathF.Min(1, time * 1.6f)),
+            AddGlow(mesh, dot, position, (18 + 34 * (i * 0.57f % 1)) * (1 - 0.6f * time), Color.Lerp(Color.White, Color, MathF.Min(1, time * 1.6f)),
                 MathF.Min(1, 2 * (1 - time)) * twinkle);
         }
     }
 
     /// <summary>Draws a glow. The alpha of the packed colour is cleared, so that the colour is added to the background.</summary>
-    static void Shine(Mesh mesh, in AtlasPiece dot, Vector2 middle, float size, Color color, float light) =>
-        mesh.Add(middle - new Vector2(size / 2), new(size, 0), new(0, size), dot, Mesh.Pack(color.WithAlpha(light)) & 0x00FFFFFF);
+    static void AddGlow(Mesh mesh, in AtlasRegion dot, Vector2 middle, float size, Color color, float opacity) =>
+        mesh.Add(middle - new Vector2(size / 2), new(size, 0), new(0, size), dot, Mesh.Pack(color.WithAlpha(opacity)) & 0x00FFFFFF);
 }

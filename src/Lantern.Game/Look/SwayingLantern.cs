@@ -14,7 +14,7 @@ public sealed class SwayingLantern : Component
         var start = App.Clock.GameSeconds;
         while (true)
         {
-            Node.Pose = Pose.Rest with { Turn = 8 * MathF.Sin((float)(App.Clock.GameSeconds - start) * 2.4f) };
+            Node.Pose = Pose.Rest with { Angle = 8 * MathF.Sin((float)(App.Clock.GameSeconds - start) * 2.4f) };
             yield return Wait.Frame;
         }
     }

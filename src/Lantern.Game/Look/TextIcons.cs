@@ -6,7 +6,7 @@ public static class TextIcons
     public const string SoulStone = "emerald", Gem = "gems", Soul = "spark-spirit";
 
     /// <summary>Returns the icon, colour and name of a currency or of experience; an empty icon for anything else.</summary>
-    public static (string Icon, Color Color, string Name) Of(ObtainType money) => money switch
+    public static (string Icon, Color Color, string Name) Of(ObtainType currency) => currency switch
     {
         ObtainType.Exp => ("upgrade", Color.FromHex("#32A66C"), "经验"),
         ObtainType.SpriteStone => (SoulStone, Theme.Jade, "魂石"),

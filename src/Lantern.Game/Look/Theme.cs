@@ -6,7 +6,7 @@ public static class Theme
     // ---- Colours
 
     public static readonly Color Night = Color.FromHex("#12141D");
-    public static readonly Color PanelGround = Color.FromHex("#1B1F2D");
+    public static readonly Color PanelColor = Color.FromHex("#1B1F2D");
     public static readonly Color PanelShade = Color.FromHex("#171A26");
     public static readonly Color Raised = Color.FromHex("#262C3E");
     public static readonly Color Line = Color.FromHex("#3B4259");
@@ -61,14 +61,14 @@ public static class Theme
     // ---- Backgrounds
 
     /// <summary>A framed part of a screen.</summary>
-    public static readonly PanelStyle Panel = new() { Fill = PanelGround, FillBottom = PanelShade, Border = Line, Radius = Radius };
+    public static readonly PanelStyle Panel = new() { Fill = PanelColor, FillBottom = PanelShade, Border = Line, Radius = Radius };
 
     /// <summary>A card or row, brighter than the panel below it.</summary>
     public static readonly PanelStyle Card = new() { Fill = Raised, Radius = Radius };
 
     public static readonly PanelStyle Window = new()
     {
-        Fill = PanelGround,
+        Fill = PanelColor,
         FillBottom = PanelShade,
         Border = Gold,
         BorderWidth = 3,
@@ -107,17 +107,17 @@ public static class Theme
     public static readonly PanelStyle Slot = EmptySlot with { BorderWidth = 3, GlowSize = 20 };
 
     /// <summary>The box around a figure, with a background like an illuminated stage.</summary>
-    public static readonly PanelStyle SmallStage = new()
+    public static readonly PanelStyle FigureBox = new()
     {
         Fill = Color.FromHex("#EDB269"), FillBottom = Color.FromHex("#5E2F22"), Border = Line, BorderWidth = 3, Radius = Radius, GlowSize = 24
     };
 
-    public static readonly PanelStyle ChosenStage = SmallStage with { Border = Color.FromHex("#FFE3AC"), Glow = Gold.WithAlpha(0.55f) };
+    public static readonly PanelStyle ChosenFigureBox = FigureBox with { Border = Color.FromHex("#FFE3AC"), Glow = Gold.WithAlpha(0.55f) };
 
     /// <summary>Half-transparent, for what lies over the stage.</summary>
     public static readonly PanelStyle Glass = new() { Fill = Night.WithAlpha(0.72f), Border = Gold.WithAlpha(0.3f), Radius = Radius };
 
-    public static readonly PanelStyle Pill = new() { Fill = PanelGround, Border = Line, Radius = 999 };
+    public static readonly PanelStyle Pill = new() { Fill = PanelColor, Border = Line, Radius = 999 };
     public static readonly PanelStyle Tab = new() { Fill = Raised, Radius = 999 };
     public static readonly PanelStyle ChosenTab = PrimaryButton with { Radius = 999 };
     public static readonly PanelStyle RailTab = new() { Fill = Raised, Radius = SmallRadius };

@@ -11,15 +11,15 @@ public sealed class VitalBar : Component
     public Color Color { set => bar.Fill!.On(Theme.Groove with { Fill = value }); }
 
     /// <summary>Shows what is left of the maximum. The shield, <paramref name="protection"/>, lies over it as a second bar.</summary>
-    public void Show(int left, int most, int protection = 0)
+    public void Show(int left, int max, int protection = 0)
     {
-        if (shown == (left, most, protection))
+        if (shown == (left, max, protection))
             return;
-        shown = (left, most, protection);
-        bar.Value = (float)left / most;
-        shield.Value = (float)protection / most;
+        shown = (left, max, protection);
+        bar.Value = (float)left / max;
+        shield.Value = (float)protection / max;
         shield.Node.Active = protection > 0;
-        numbers.Text = protection > 0 ? $"{left}/{most}+{protection}" : $"{left}/{most}";
+        numbers.Text = protection > 0 ? $"{left}/{max}+{protection}" : $"{left}/{max}";
     }
 
     /// <summary>Shows that nothing is left.</summary>

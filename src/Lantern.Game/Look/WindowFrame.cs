@@ -23,13 +23,13 @@ public sealed class WindowFrame : Component
     }
 
     /// <summary>Shows another block instead of the title.</summary>
-    public WindowFrame Headed(Component head)
+    public WindowFrame WithHeader(Component header)
     {
         Title.Node.Active = false;
-        var place = Title.Node.Parent!.Rect!;
-        head.Node.SetParent(place);
-        head.Stretch(new Insets(0, 0, Theme.TouchSize, 0));
-        place.Height = head.Node.Rect!.Height;
+        var titleArea = Title.Node.Parent!.Rect!;
+        header.Node.SetParent(titleArea);
+        header.Stretch(new Insets(0, 0, Theme.TouchSize, 0));
+        titleArea.Height = header.Node.Rect!.Height;
         return this;
     }
 
@@ -48,7 +48,7 @@ public sealed class WindowFrame : Component
 
     protected override void OnEnable()
     {
-        Frame.Settle();
+        Frame.PlayOpening();
         var veil = GetComponent<Panel>()!;
         this.Tween(0.18f, t => veil.Color = Color.White.WithAlpha(t));
     }

@@ -16,11 +16,11 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
     Button btSubBiddingPrice = null!;
     Label txBiddingPrice = null!;
     Button btAddBiddingPrice = null!;
-    Offer bid = null!;
-    Offer purchase = null!;
+    CostRow bid = null!;
+    CostRow purchase = null!;
 
     ExAuctionShelfData Data => lot!.Data;
-    int MostTimes => TradeRules.MostSteps(Data.StartPrice, Data.OnePrice);
+    int MostTimes => TradeRules.MaxSteps(Data.StartPrice, Data.OnePrice);
     long UnitBid => TradeRules.Bid(Data.StartPrice, Data.BiddingPrice, biddingTimes);
 
     /// <summary>Opens the dialog for a lot. Does nothing if its item isn't in the game's data.</summary>
@@ -113,5 +113,5 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
             btSubBiddingPrice = IconButton("minus", () => Raise(-1)).Repeating(),
             Row(txBiddingPrice = Text("", 34, Theme.Gem).Bold().Centered().OneLine().GrowX()).Height(72).On(Theme.Well).GrowX(),
             btAddBiddingPrice = IconButton("plus", () => Raise(1)).Repeating()),
-        Column(bid = Offer(PrimaryButton("出价", Bid)), purchase = Offer(Button("购买", Buy))));
+        Column(bid = CostRow(PrimaryButton("出价", Bid)), purchase = CostRow(Button("购买", Buy))));
 }

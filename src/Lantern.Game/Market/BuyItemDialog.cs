@@ -45,7 +45,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     /// <summary>Resets the numbers. For a limited offer, the number left is 0 until the server has answered.</summary>
     protected override void OnShow()
     {
-        (leftBuyTimes, resetCountDown) = (offer.Stock?.Left ?? (shopItemDetail.IsLimited ? 0 : shopItemDetail.MostAtOnce), 0);
+        (leftBuyTimes, resetCountDown) = (offer.Stock?.Left ?? (shopItemDetail.IsLimited ? 0 : shopItemDetail.MaxAtOnce), 0);
         txLimitInfo.Text = offer.Stock is null ? Unknown : "";
         Choose(1);
         if (shopItemDetail.IsLimited)

@@ -154,9 +154,9 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         if (IsChoosing)
             RequestOfferNumbers(part!.Items);
         else if (thing is null)
-            RDPUtils.GetInstance().Ask(new Int32Array2Data { Values = { pageIndex, (int)searchType } }, Messages.GoodsByKind, Messages.ExchangeSearch);
+            RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { pageIndex, (int)searchType } }, Messages.GoodsByKind, Messages.ExchangeSearch);
         else if (showsOwn)
-            RDPUtils.GetInstance().Ask(new Int32Data { Value = pageIndex }, Messages.OwnGoodsSearch, Messages.ExchangeSearch);
+            RDPUtils.GetInstance().SendQuestion(new Int32Data { Value = pageIndex }, Messages.OwnGoodsSearch, Messages.ExchangeSearch);
         else
             Request(Messages.ExchangeSearch,
                 new Int32Array2Data { Values = { thing.index.Value, (int)thing.itemType, tradeType, showsPublic ? 1 : 0, pageIndex } });

@@ -29,7 +29,7 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
     {
         goods.Refresh();
         purse.Show(Shop.offers.Select(static offer => UnitPrice.Of(offer.Detail.Cost)).DistinctBy(static price => price.Icon));
-        txRefresh.Text = $"{Word("换一批")} {Shop.refreshCount.Value}/{ShopTemplate.MostRenewals}";
+        txRefresh.Text = $"{Word("换一批")} {Shop.refreshCount.Value}/{ShopTemplate.MaxRenewals}";
         btRefresh.Interactable = Shop.refreshCount.Value > 0;
     }
 

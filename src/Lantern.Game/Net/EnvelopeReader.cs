@@ -23,14 +23,14 @@ sealed class EnvelopeReader(App app, FrameBuffer frames)
             }
             catch (InvalidProtocolBufferException error)
             {
-                NoteOnce(error);
+                LogOnce(error);
             }
         }
         envelope = null;
         return false;
     }
 
-    void NoteOnce(Exception error)
+    void LogOnce(Exception error)
     {
         if (!hasBadFrame)
             app.MainThread.Post(() => LogUtil.E($"Deserialize error:{error.Message}"));

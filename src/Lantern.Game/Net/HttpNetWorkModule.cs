@@ -20,10 +20,10 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
-    int waiting;
+    int pendingRequests;
 
     /// <summary>Whether a request is waiting for its answer.</summary>
-    public bool IsWaiting => waiting > 0;
+    public bool IsWaiting => pendingRequests > 0;
 
     /// <summary>Returns the URL of a path on the game server. The path begins with a slash.</summary>
     public static string GetUrl(string path) => $"http://{GameManager.GetInstance().GetHttpHost()}{path}";
@@ -52,23 +52,23 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
 
     internal async Task<HttpReply> Send(HttpRequestMessage request)
     {
-        waiting++;
+        pendingRequests++;
         try
         {
-            var reply = await Ask(request);
+            var reply = await GetReply(request);
             // Continue only after the caller has returned, even if the answer is already there, because the caller may have more to set up.
             await Task.Yield();
             return reply;
         }
         finally
         {
-            waiting--;
+            pendingRequests--;
         }
     }
 
     protected override void Init() => App.Current.Quitting += client.Dispose;
 
-    async Task<HttpReply> Ask(HttpRequestMessage request)
+    async Task<HttpReply> GetReply(HttpRequestMessage request)
     {
         using var cancel = new CancellationTokenSource();
         var timeout = App.Current.Routines.Start(CancelLater(cancel));

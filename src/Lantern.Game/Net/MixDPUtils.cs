@@ -10,16 +10,16 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     /// Sends a request whose reply is handled like any server message. Without a reply it is sent again over TCP, unless <paramref name="roleId"/> is
     /// given.
     /// </summary>
-    public void BaseRequest(IRequest message, long roleId = 0) => Ask(message, null, roleId);
+    public void BaseRequest(IRequest message, long roleId = 0) => Send(message, null, roleId);
 
     /// <summary>Sends a request. The callback gets the reply, or false if there is none. After that, the reply is handled like any server message.</summary>
     public void BaseRequest<T>(Message<T> message, Action<bool, T?> callback, long roleId = 0) where T : class, IMessage<T>, new() =>
-        Ask(message, (_, reply) => callback(reply is not null, SyncUtils.Deserialize<T>(reply?.Data)), roleId);
+        Send(message, (_, reply) => callback(reply is not null, SyncUtils.Deserialize<T>(reply?.Data)), roleId);
 
     /// <summary>Sends a request. The callback gets the status; see <see cref="SyncUtils.IsAnswered"/> for refusals and lost answers.</summary>
     /// <param name="startsFight">Whether the reply starts a fight. Even a late one is then handled, as a repeated request would start another fight.</param>
     public void BaseRequest(IRequest message, Action<int> callback, bool startsFight = false) =>
-        Ask(message, (status, _) => callback(status), 0, startsFight: startsFight);
+        Send(message, (status, _) => callback(status), 0, startsFight: startsFight);
 
     /// <summary>Sends a request whose reply goes only to the callback. The reply may be null even if the server has accepted the request.</summary>
     public void BaseRequest<TRequest, T>(TRequest payload, Message<TRequest, T> message, Action<bool, T?> callback)
@@ -36,12 +36,12 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
         where TRequest : IMessage<TRequest>
     {
         var answer = ServerMsgManager.GetInstance().Await();
-        SyncUtils.GetInstance().Post(message.Code, payload, 0, (status, reply) => answer.Arrive(() =>
+        SyncUtils.GetInstance().Post(message.Code, payload, 0, (status, reply) => answer.Complete(() =>
         {
             if (answer.IsGivenUp)
                 return;
             if (reply is not null && (startsFight || !answer.IsOutdated))
-                answer.Tell(reply);
+                answer.Dispatch(reply);
             callback(status);
         }));
     }
@@ -49,22 +49,22 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     /// <summary>
     /// Sends a request without a payload. Sends it again if newer messages were handled before its reply. Drops the reply if the role has left the game.
     /// </summary>
-    static void Ask(IRequest message, Action<int, CommonData?>? callback, long roleId, bool toTheEnd = false, bool startsFight = false)
+    static void Send(IRequest message, Action<int, CommonData?>? callback, long roleId, bool noTimeLimit = false, bool startsFight = false)
     {
-        var answer = ServerMsgManager.GetInstance().Await(toTheEnd);
-        SyncUtils.GetInstance().Post(message.Code, null, roleId, (status, reply) => answer.Arrive(() =>
+        var answer = ServerMsgManager.GetInstance().Await(noTimeLimit);
+        SyncUtils.GetInstance().Post(message.Code, null, roleId, (status, reply) => answer.Complete(() =>
         {
             if (answer.IsGivenUp)
                 return;
             if (reply is not null && answer.IsOutdated && !startsFight)
             {
-                Ask(message, callback, roleId, toTheEnd: true);
+                Send(message, callback, roleId, noTimeLimit: true);
                 return;
             }
             if (reply is not null)
-                answer.Tell(reply);
+                answer.Dispatch(reply);
             else if (callback is null && roleId == 0)
-                RDPUtils.GetInstance().Ask(null, message.Code, message.Code);
+                RDPUtils.GetInstance().SendQuestion(null, message.Code, message.Code);
             callback?.Invoke(status, reply);
         }));
     }

@@ -8,23 +8,23 @@ namespace Lantern.Game.Net;
 /// </summary>
 static class NetworkFailureDetection
 {
-    const int QuietSeconds = 4, BetweenQuestions = 2, MostQuestions = 2, LongestUnanswered = 7;
+    const int IdleSeconds = 4, ProbeInterval = 2, MaxProbes = 2, UnacknowledgedSeconds = 7;
 
-    public static void Watch(Socket socket)
+    public static void Enable(Socket socket)
     {
         try
         {
             socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, QuietSeconds);
-            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, BetweenQuestions);
-            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, MostQuestions);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, IdleSeconds);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, ProbeInterval);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, MaxProbes);
             // The time limit for unacknowledged data is a different option on each system: TCP_USER_TIMEOUT, TCP_MAXRT or TCP_RXT_CONNDROPTIME.
             if (OperatingSystem.IsLinux() || OperatingSystem.IsAndroid())
-                Set(socket, 18, LongestUnanswered * 1000);
+                Set(socket, 18, UnacknowledgedSeconds * 1000);
             else if (OperatingSystem.IsWindows())
-                Set(socket, 5, LongestUnanswered);
+                Set(socket, 5, UnacknowledgedSeconds);
             else
-                Set(socket, 0x80, LongestUnanswered);
+                Set(socket, 0x80, UnacknowledgedSeconds);
         }
         catch (SocketException error)
         {

@@ -11,15 +11,15 @@ public sealed class ProtoBuffNotifyUtils : Singleton<ProtoBuffNotifyUtils>
 {
     readonly Dictionary<int, Listener[]> listeners = [];
 
-    /// <summary>Adds a listener. Those with a lower <paramref name="turn"/> run first, those with the same one in the order in which they were added.</summary>
-    public void AddListener<T>(IServerMessage<T> message, Action<T> listener, int turn = 0) where T : class, IMessage<T>, new() =>
-        Add(message.Code, turn, envelope =>
+    /// <summary>Adds a listener. Those with a lower <paramref name="order"/> run first, those with the same one in the order in which they were added.</summary>
+    public void AddListener<T>(IServerMessage<T> message, Action<T> listener, int order = 0) where T : class, IMessage<T>, new() =>
+        Add(message.Code, order, envelope =>
         {
             if (SyncUtils.Deserialize<T>(envelope.Data) is { } payload)
                 listener(payload);
         });
 
-    public void AddListener(IServerMessage message, Action listener, int turn = 0) => Add(message.Code, turn, _ => listener());
+    public void AddListener(IServerMessage message, Action listener, int order = 0) => Add(message.Code, order, _ => listener());
 
     /// <summary>Passes a message to its listeners at once, as if the server had sent it.</summary>
     public void Notify<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Notify(CommonData.Of(message, payload));
@@ -35,21 +35,21 @@ public sealed class ProtoBuffNotifyUtils : Singleton<ProtoBuffNotifyUtils>
         }
         // A listener that is added during this loop doesn't get this message.
         foreach (var listener in all)
-            Tell(listener, envelope);
+            Call(listener, envelope);
     }
 
     /// <summary>Adds a listener that needs more than the payload.</summary>
-    internal void Add(int code, int turn, Action<CommonData> hear)
+    internal void Add(int code, int order, Action<CommonData> handle)
     {
-        Listener[] all = [.. listeners.GetValueOrDefault(code, []), new Listener(turn, hear)];
-        listeners[code] = [.. all.OrderBy(static listener => listener.Turn)];
+        Listener[] all = [.. listeners.GetValueOrDefault(code, []), new Listener(order, handle)];
+        listeners[code] = [.. all.OrderBy(static listener => listener.Order)];
     }
 
-    static void Tell(Listener listener, CommonData envelope)
+    static void Call(Listener listener, CommonData envelope)
     {
         try
         {
-            listener.Hear(envelope);
+            listener.Handle(envelope);
         }
         catch (Exception error)
         {
@@ -57,5 +57,5 @@ public sealed class ProtoBuffNotifyUtils : Singleton<ProtoBuffNotifyUtils>
         }
     }
 
-    readonly record struct Listener(int Turn, Action<CommonData> Hear);
+    readonly record struct Listener(int Order, Action<CommonData> Handle);
 }

@@ -16,12 +16,12 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     /// <summary>
     /// If the server sends nothing at all for this time after a question, it counts as hanging, although the connection still exists. Some servers ignore
-    /// certain questions, so only those that were answered <see cref="SureReplies"/> times in a row count. While the server is hanging, every question counts.
+    /// certain questions, so only those that were answered <see cref="MinAnswersInARow"/> times in a row count. While the server is hanging, every question counts.
     /// </summary>
     const long SilenceMilliseconds = 15_000;
 
     /// <summary>Number of answers in a row after which the server is expected to answer a question every time.</summary>
-    const int SureReplies = 2;
+    const int MinAnswersInARow = 2;
 
     /// <summary>Requests that are repeated until they are answered, by the code of the reply.</summary>
     readonly Dictionary<int, RequestData> requestData = [];
@@ -37,7 +37,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>Number of questions in a row that the server has answered on this connection, by the code of the reply.</summary>
     readonly Dictionary<int, int> answersInARow = [];
     float checkCounter;
-    int sent;
+    int sendCount;
 
     /// <summary>Time of the first question that the server should have answered since its last message; null if there is none.</summary>
     long? silentSince;
@@ -62,20 +62,20 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     }
 
     /// <summary>Sends a question: a request that changes nothing. If the connection breaks before the reply arrives, it is sent again.</summary>
-    public void Ask<T>(T data, IRequest<T> question, MessageKind reply) where T : IMessage<T> => Ask(data, question.Code, reply.Code);
+    public void SendQuestion<T>(T data, IRequest<T> question, MessageKind reply) where T : IMessage<T> => SendQuestion(data, question.Code, reply.Code);
 
     /// <summary>Returns whether a question with this reply is still open. If so, a reply that has just arrived may belong to an older question.</summary>
     public bool Awaits(MessageKind reply) => questions.Exists(asked => asked.ReceiveDataType == reply.Code);
 
     /// <summary>Sends the reports again on a new connection, because they may have been lost with the last one.</summary>
-    public void ReportAgain()
+    public void ResendReports()
     {
         foreach (var report in reports)
             Send(report);
     }
 
     /// <summary>Sends the requests and questions of the current role again on a new connection.</summary>
-    public void AskAgain()
+    public void ResendRequests()
     {
         foreach (var request in requestData.Values.Concat(questions))
             Send(request);
@@ -85,7 +85,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     public void OnResponse(int receiveDataType)
     {
         silentSince = null;
-        TcpUtil.GetInstance().OnHeard();
+        TcpUtil.GetInstance().OnReceived();
         if (requestData.Remove(receiveDataType, out var answered))
             while (reports is [var oldest, ..] && oldest.Number < answered.Number)
                 reports.RemoveAt(0);
@@ -117,10 +117,10 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     protected override void Init() => GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
 
-    internal void Ask(IMessage? data, int question, int reply)
+    internal void SendQuestion(IMessage? data, int question, int reply)
     {
         var now = TimeUtils.GetInstance().RunTime();
-        if (answersInARow.GetValueOrDefault(reply) >= SureReplies || TcpUtil.GetInstance().IsSilent)
+        if (answersInARow.GetValueOrDefault(reply) >= MinAnswersInARow || TcpUtil.GetInstance().IsSilent)
             silentSince ??= now;
         var request = questions.Find(asked => asked.SendDataType == question && Equals(asked.Data, data));
         if (request is null)
@@ -142,12 +142,12 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         Send(request);
     }
 
-    void Send(RequestData request) => request.Send(++sent);
+    void Send(RequestData request) => request.Send(++sendCount);
 
     void Cancel(int receiveDataType)
     {
         requestData.Remove(receiveDataType);
-        Tell(receiveFailEvents, receiveDataType, 0);
+        Notify(receiveFailEvents, receiveDataType, 0);
     }
 
     static void Add(Dictionary<int, Action<int>> events, int code, Action<int> listener) =>
@@ -172,13 +172,13 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             silentSince = null;
             answersInARow.Clear();
         }
-        else if (ServerMsgManager.GetInstance().HasNews)
+        else if (ServerMsgManager.GetInstance().HasUnhandled)
             silentSince = null;
         else if (GameManager.GetInstance().syncStatus && now - silentSince > SilenceMilliseconds)
             TcpUtil.GetInstance().ReconnectToSilentServer();
         else
             for (var i = questions.Count - 1; i >= 0; i--)
-                if (questions[i].IsOverdue(now, RefusalMilliseconds) && questions[i].Connection == TcpUtil.GetInstance().Number)
+                if (questions[i].IsOverdue(now, RefusalMilliseconds) && questions[i].Connection == TcpUtil.GetInstance().ConnectionNumber)
                 {
                     answersInARow.Remove(questions[i].ReceiveDataType);
                     questions.RemoveAt(i);
@@ -191,13 +191,13 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         Send(request);
         LogUtil.E($"重连剩余次数({request.SendDataType}):{request.ResendTimes} {request.SendDataType}"); // Not translated.
         if (request.ResendTimes > 0)
-            Tell(receiveRetryEvents, request.ReceiveDataType, request.ResendTimes);
+            Notify(receiveRetryEvents, request.ReceiveDataType, request.ResendTimes);
         else
             // The last try counts as failed at once. If its reply still arrives, it is handled like any message.
             Cancel(request.ReceiveDataType);
     }
 
-    static void Tell(Dictionary<int, Action<int>> events, int code, int left) => App.Current.Notify(events.GetValueOrDefault(code), left);
+    static void Notify(Dictionary<int, Action<int>> events, int code, int left) => App.Current.Notify(events.GetValueOrDefault(code), left);
 
     sealed class RequestData(IMessage? data, int sendDataType, int receiveDataType, int resendTimes, long roleId = 0)
     {
@@ -216,11 +216,11 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
         public void Send(int number)
         {
-            (Number, Connection) = (number, TcpUtil.GetInstance().Number);
+            (Number, Connection) = (number, TcpUtil.GetInstance().ConnectionNumber);
             sendTime = TimeUtils.GetInstance().RunTime();
             SyncUtils.GetInstance().Send(sendDataType, data, roleId);
         }
 
-        public bool IsOverdue(long now, long patience) => now - sendTime > patience;
+        public bool IsOverdue(long now, long limit) => now - sendTime > limit;
     }
 }

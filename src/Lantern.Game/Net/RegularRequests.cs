@@ -5,14 +5,14 @@ public sealed class RegularRequests : Singleton<RegularRequests>, IStartsWithGam
 {
     protected override void Init()
     {
-        GameManager.GetInstance().SetJob(ClockJob.HeartBeat, Beat);
-        GameManager.GetInstance().SetJob(ClockJob.News, AskForNews);
+        GameManager.GetInstance().SetJob(ClockJob.HeartBeat, SendHeartbeat);
+        GameManager.GetInstance().SetJob(ClockJob.News, RequestNews);
     }
 
     /// <summary>Reports to the server that the player is online, and the display language.</summary>
-    public static void Beat() => Request(Messages.HeartBeat, new() { Values = { SyncUtils.Language } });
+    public static void SendHeartbeat() => Request(Messages.HeartBeat, new() { Values = { SyncUtils.Language } });
 
-    static void AskForNews()
+    static void RequestNews()
     {
         foreach (var news in (IRequest[])[Messages.NewMails, Messages.GuildDungeonTime, Messages.NewAuctions, Messages.AnotherWorldChallenges])
             Request(news);

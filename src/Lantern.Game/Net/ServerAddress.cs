@@ -7,7 +7,7 @@ static class ServerAddress
 {
     /// <summary>Returns the IP addresses of the server, or the fallback address if its name can't be resolved.</summary>
     /// <exception cref="SocketException">The name can't be resolved, and there is no fallback address.</exception>
-    public static async Task<IPAddress[]> Find(App app, GameManager server, CancellationToken cancel = default)
+    public static async Task<IPAddress[]> Resolve(App app, GameManager server, CancellationToken cancel = default)
     {
         try
         {

@@ -18,57 +18,57 @@ namespace Lantern.Game.Net;
 public sealed class ServerMsgManager : Singleton<ServerMsgManager>
 {
     /// <summary>Maximum time that messages wait for an answer over HTTP, in seconds.</summary>
-    const double Patience = 5;
+    const double MaxWaitSeconds = 5;
 
-    readonly List<AwaitedAnswer> awaited = [];
-    readonly Queue<(AwaitedAnswer Answer, Action Handle)> arrived = [];
-    readonly ConcurrentQueue<Posted> mainRunning = new();
+    readonly List<AwaitedAnswer> awaitedAnswers = [];
+    readonly Queue<(AwaitedAnswer Answer, Action Handle)> arrivedAnswers = [];
+    readonly ConcurrentQueue<QueueEntry> received = new();
 
     /// <summary>Messages that were sent in several parts. They are handled in place of the last part, before anything that arrived after it.</summary>
     readonly Queue<CommonData> unpacked = [];
     App app = null!;
     RDPUtils resends = null!;
-    ProtoBuffNotifyUtils hub = null!;
+    ProtoBuffNotifyUtils listeners = null!;
     int handledCount;
 
     /// <summary>Whether messages have arrived that aren't handled yet. They may be waiting for an answer over HTTP.</summary>
-    internal bool HasNews => !mainRunning.IsEmpty;
+    internal bool HasUnhandled => !received.IsEmpty;
 
     /// <summary>Adds a handler for a message. If the order of several handlers matters, each gets a number, the lowest first.</summary>
-    public void On<T>(IServerMessage<T> message, Action<T> handler, int turn = 0) where T : class, IMessage<T>, new() =>
-        hub.AddListener(message, handler, turn);
+    public void On<T>(IServerMessage<T> message, Action<T> handler, int order = 0) where T : class, IMessage<T>, new() =>
+        listeners.AddListener(message, handler, order);
 
     /// <summary>Adds a handler for a message without a payload.</summary>
-    public void On(IServerMessage message, Action handler, int turn = 0) => hub.AddListener(message, handler, turn);
+    public void On(IServerMessage message, Action handler, int order = 0) => listeners.AddListener(message, handler, order);
 
     /// <summary>Has a message handled on the main thread. Can be called on any thread.</summary>
     public void OnServerMsg(CommonData? commonData)
     {
         if (commonData is not null)
-            mainRunning.Enqueue(new Posted(commonData, null));
+            received.Enqueue(new QueueEntry(commonData, null));
     }
 
     /// <summary>Runs the callback on the main thread, after everything that was handed over before it.</summary>
-    public void RunInMainThread(Action callback) => mainRunning.Enqueue(new Posted(null, callback));
+    public void RunInMainThread(Action callback) => received.Enqueue(new QueueEntry(null, callback));
 
     /// <summary>Has a message handled next, because it was contained in the current one.</summary>
     internal void HandleNext(CommonData part) => unpacked.Enqueue(part);
 
     /// <summary>
-    /// Makes messages wait until the answer to a request over HTTP arrives. For a repeated request, <paramref name="toTheEnd"/> removes the time limit;
+    /// Makes messages wait until the answer to a request over HTTP arrives. For a repeated request, <paramref name="noTimeLimit"/> removes the time limit;
     /// every request over HTTP ends at some point.
     /// </summary>
-    internal AwaitedAnswer Await(bool toTheEnd = false)
+    internal AwaitedAnswer Await(bool noTimeLimit = false)
     {
-        var answer = new AwaitedAnswer(this, toTheEnd ? double.PositiveInfinity : app.Clock.RealSeconds + Patience);
-        awaited.Add(answer);
+        var answer = new AwaitedAnswer(this, noTimeLimit ? double.PositiveInfinity : app.Clock.RealSeconds + MaxWaitSeconds);
+        awaitedAnswers.Add(answer);
         return answer;
     }
 
     /// <summary>Gives up all pending answers, because the role that requested them has left the game.</summary>
     internal void GiveUpAwaited()
     {
-        foreach (var answer in awaited)
+        foreach (var answer in awaitedAnswers)
             answer.IsGivenUp = true;
     }
 
@@ -76,7 +76,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     {
         app = App.Current;
         resends = RDPUtils.GetInstance();
-        hub = ProtoBuffNotifyUtils.GetInstance();
+        listeners = ProtoBuffNotifyUtils.GetInstance();
         TcpUtil.GetInstance().AddServerMsgListener(OnServerMsg);
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
     }
@@ -84,10 +84,10 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     /// <summary>Handles everything that has arrived, including what is added meanwhile.</summary>
     void OnFixedStep()
     {
-        while (arrived.TryDequeue(out var next))
+        while (arrivedAnswers.TryDequeue(out var next))
         {
-            awaited.Remove(next.Answer);
-            Run(new Posted(null, next.Handle));
+            awaitedAnswers.Remove(next.Answer);
+            Run(new QueueEntry(null, next.Handle));
         }
         while (!IsWaiting() && TryTake(out var next))
         {
@@ -96,23 +96,23 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
         }
     }
 
-    bool TryTake(out Posted next)
+    bool TryTake(out QueueEntry next)
     {
         if (!unpacked.TryDequeue(out var part))
-            return mainRunning.TryDequeue(out next);
-        next = new Posted(part, null);
+            return received.TryDequeue(out next);
+        next = new QueueEntry(part, null);
         return true;
     }
 
     bool IsWaiting()
     {
-        foreach (var answer in awaited)
+        foreach (var answer in awaitedAnswers)
             if (!answer.IsGivenUp && answer.Deadline > app.Clock.RealSeconds)
                 return true;
         return false;
     }
 
-    void Run(Posted next)
+    void Run(QueueEntry next)
     {
         try
         {
@@ -130,27 +130,27 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     void Dispatch(CommonData envelope)
     {
         resends.OnResponse(envelope.DataType);
-        hub.Notify(envelope);
+        listeners.Notify(envelope);
     }
 
     /// <summary>An answer over HTTP that hasn't arrived yet.</summary>
     internal sealed class AwaitedAnswer(ServerMsgManager messages, double deadline)
     {
-        readonly int toldBefore = messages.handledCount;
+        readonly int handledBefore = messages.handledCount;
 
         public double Deadline => deadline;
         public bool IsGivenUp { get; set; }
 
         /// <summary>Whether other messages were handled since the request, so that the answer may be outdated.</summary>
-        public bool IsOutdated => messages.handledCount != toldBefore;
+        public bool IsOutdated => messages.handledCount != handledBefore;
 
         /// <summary>Has the answer handled on the next fixed step, before all messages that wait for it.</summary>
-        public void Arrive(Action handle) => messages.arrived.Enqueue((this, handle));
+        public void Complete(Action handle) => messages.arrivedAnswers.Enqueue((this, handle));
 
         /// <summary>Has the reply handled like a server message, after the current callback.</summary>
-        public void Tell(CommonData reply) => Arrive(() => messages.Dispatch(reply));
+        public void Dispatch(CommonData reply) => Complete(() => messages.Dispatch(reply));
     }
 
     /// <summary>Either a message or a callback.</summary>
-    readonly record struct Posted(CommonData? Envelope, Action? Callback);
+    readonly record struct QueueEntry(CommonData? Envelope, Action? Callback);
 }

@@ -4,7 +4,7 @@ namespace Lantern.Game.Net;
 public sealed class ServerNotices : Singleton<ServerNotices>, IStartsWithGame
 {
     /// <summary>Shows a text of the server. Ignores an empty one, so that it doesn't replace the text on the screen.</summary>
-    public static void Say(string text)
+    public static void Show(string text)
     {
         if (text != "")
             Toast(text, 3);
@@ -13,8 +13,8 @@ public sealed class ServerNotices : Singleton<ServerNotices>, IStartsWithGame
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.ServerText, static notice => Say(notice.MsgString));
+        messages.On(Messages.ServerText, static notice => Show(notice.MsgString));
         messages.On(Messages.FixedText, static number => View<RequestTextDialog>().ShowFixedMsg(number.Value));
-        messages.On(Messages.Disconnected, static () => SyncUtils.AskToQuit(goOn: static () => { }));
+        messages.On(Messages.Disconnected, static () => SyncUtils.ShowDisconnected(onContinue: static () => { }));
     }
 }

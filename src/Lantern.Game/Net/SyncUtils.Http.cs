@@ -20,7 +20,7 @@ public sealed partial class SyncUtils
     public void RequestRoleGetList(Action<RoleList?>? callback) => Get("/OnRequestRoleList", callback);
 
     /// <summary>Deletes the account. All messages wait for the answer, so that it is never outdated and the request not repeated.</summary>
-    public void RequestDeleteAccount(Action<Int32Data?>? callback) => Get("/ApiAccountDelete", callback, toTheEnd: true);
+    public void RequestDeleteAccount(Action<Int32Data?>? callback) => Get("/ApiAccountDelete", callback, noTimeLimit: true);
 
     /// <summary>Asks the player whether to try again, because the network is bad.</summary>
     public void BadNetWork(Action okAction, Action? cancelAction = null) => AskOnce(static () => "网络不佳,是否重新尝试?", okAction, cancelAction);
@@ -79,7 +79,7 @@ public sealed partial class SyncUtils
                 callback(ResultNumber(reply.Body), null);
                 break;
             case SignedOut:
-                AskToQuit();
+                ShowDisconnected();
                 callback(SignedOut, null);
                 break;
             default:
@@ -88,19 +88,19 @@ public sealed partial class SyncUtils
         }
     }
 
-    void Get<T>(string urlPath, Action<T?>? callback, bool toTheEnd = false) where T : class, IMessage<T>, new()
+    void Get<T>(string urlPath, Action<T?>? callback, bool noTimeLimit = false) where T : class, IMessage<T>, new()
     {
-        var answer = ServerMsgManager.GetInstance().Await(toTheEnd);
-        HttpBaseGet(urlPath, (code, body) => answer.Arrive(() =>
+        var answer = ServerMsgManager.GetInstance().Await(noTimeLimit);
+        HttpBaseGet(urlPath, (code, body) => answer.Complete(() =>
         {
             if (code == Ok && answer.IsOutdated)
-                Get(urlPath, callback, toTheEnd: true);
+                Get(urlPath, callback, noTimeLimit: true);
             else if (code == Ok)
                 callback?.Invoke(Deserialize<T>(body));
             else if (code == SignedOut)
-                AskToQuit();
+                ShowDisconnected();
             else
-                BadNetWork(() => Get(urlPath, callback, toTheEnd), App.Quit);
+                BadNetWork(() => Get(urlPath, callback, noTimeLimit), App.Quit);
         }));
     }
 
@@ -117,11 +117,11 @@ public sealed partial class SyncUtils
     static int ResultNumber(byte[]? body) =>
         body is not null && int.TryParse(Encoding.UTF8.GetString(body), CultureInfo.InvariantCulture, out var number) && number != Ok ? number : 400;
 
-    /// <summary>Shows that the server has ended the connection, then quits the game. With <paramref name="goOn"/>, the player can also continue.</summary>
-    internal static void AskToQuit(Action? goOn = null) => View<ConfirmDialog>().Create()
+    /// <summary>Shows that the server has ended the connection, then quits the game. With <paramref name="onContinue"/>, the player can also continue.</summary>
+    internal static void ShowDisconnected(Action? onContinue = null) => View<ConfirmDialog>().Create()
         .SetTitle("提示")
         .SetContent("已断开连接")
         .AddOkButton(App.Quit)
-        .AddCancelButton(goOn)
+        .AddCancelButton(onContinue)
         .ShowLast();
 }

@@ -45,7 +45,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
     public void BaseRequest<T>(T payload, IRequest<T> message) where T : IMessage<T>
     {
         if (message is IQuestion)
-            RDPUtils.GetInstance().Ask(payload, message.Code, message.Code);
+            RDPUtils.GetInstance().SendQuestion(payload, message.Code, message.Code);
         else
             Send(message.Code, payload);
     }
@@ -54,7 +54,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
     public void BaseRequest(IRequest message, long roleId = 0)
     {
         if (message is IQuestion && roleId == 0)
-            RDPUtils.GetInstance().Ask(null, message.Code, message.Code);
+            RDPUtils.GetInstance().SendQuestion(null, message.Code, message.Code);
         else
             Send(message.Code, null, roleId);
     }

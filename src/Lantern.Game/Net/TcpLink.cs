@@ -11,14 +11,14 @@ namespace Lantern.Game.Net;
 sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
 {
     /// <summary>Maximum number of bytes that wait to be sent while the server doesn't read.</summary>
-    const int MostUnsent = 1 << 22;
+    const int MaxUnsent = 1 << 22;
 
     /// <summary>
     /// Maximum number of bytes received ahead of the main thread. After that nothing is read until it has caught up, so the server has to wait.
     /// </summary>
-    const int MostUnhandled = 1 << 20;
+    const int MaxUnhandled = 1 << 20;
 
-    static readonly TimeSpan longestTry = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan tryTimeout = TimeSpan.FromSeconds(3);
 
     readonly App app = App.Current;
     readonly CancellationTokenSource closing = new();
@@ -31,7 +31,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
     public async Task Connect(GameManager server)
     {
         await server.serverStart.WaitAsync(closing.Token);
-        var addresses = await ServerAddress.Find(app, server, closing.Token);
+        var addresses = await ServerAddress.Resolve(app, server, closing.Token);
         while (!await TryConnect(addresses[^1], server.tcp_port))
         {
             // The system waits longer and longer between its own tries. A new attempt every few seconds connects soon after the network is back.
@@ -56,7 +56,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
     /// <summary>Sends a frame. Returns false if too many bytes are waiting because the server doesn't read.</summary>
     public bool TrySend(byte[] frame)
     {
-        if (Volatile.Read(ref unsent) > MostUnsent)
+        if (Volatile.Read(ref unsent) > MaxUnsent)
             return false;
         _ = Send(frame);
         return true;
@@ -64,20 +64,20 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
 
     async Task<bool> TryConnect(IPAddress address, int port)
     {
-        var dialled = socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        var newSocket = socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         // Close the socket directly, so that closing also works when the main thread runs no further frame.
-        closing.Token.Register(dialled.Dispose);
-        NetworkFailureDetection.Watch(dialled);
-        using var patience = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
-        patience.CancelAfter(longestTry);
+        closing.Token.Register(newSocket.Dispose);
+        NetworkFailureDetection.Enable(newSocket);
+        using var timeout = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
+        timeout.CancelAfter(tryTimeout);
         try
         {
-            await dialled.ConnectAsync(address, port, patience.Token);
+            await newSocket.ConnectAsync(address, port, timeout.Token);
             return true;
         }
         catch (OperationCanceledException) when (!closing.IsCancellationRequested)
         {
-            dialled.Dispose();
+            newSocket.Dispose();
             return false;
         }
     }
@@ -110,7 +110,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
             while (envelopes.TryRead(out var envelope))
                 publish(envelope);
             unhandled += count;
-            if (unhandled < MostUnhandled)
+            if (unhandled < MaxUnhandled)
                 continue;
             messages.RunInMainThread(() => handled.Release());
             await handled.WaitAsync(closing.Token).ConfigureAwait(false);

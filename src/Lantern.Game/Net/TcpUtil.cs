@@ -23,10 +23,10 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     Action? _OnInitListener;
 
     /// <summary>Number of the current connection. Increases with each attempt to connect.</summary>
-    public int Number { get; private set; }
+    public int ConnectionNumber { get; private set; }
 
     /// <summary>Number of messages passed to all connections so far, including those that got lost.</summary>
-    public int Sent { get; private set; }
+    public int SentCount { get; private set; }
 
     /// <summary>Whether the connection is up or being made.</summary>
     public bool isConnected => link is not null;
@@ -55,7 +55,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
             return;
         }
         bigPackages = new SplitPayloads();
-        Number++;
+        ConnectionNumber++;
         var opened = link = new TcpLink(ServerMsgManager.GetInstance(), Publish);
         App.Current.MainThread.Run(() => Run(opened));
     }
@@ -63,7 +63,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     /// <summary>Sends a serialised envelope.</summary>
     public void SocketSend(byte[] bytes)
     {
-        Sent++;
+        SentCount++;
         if (link is null)
             InitSocket();
         else if (link.IsUp && !link.TrySend(Frames.Of(bytes)))
@@ -86,7 +86,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         Later(RetrySeconds, InitSocket, this);
     }
 
-    public void OnHeard()
+    public void OnReceived()
     {
         if (!IsSilent)
             return;

@@ -11,7 +11,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
     const int LongestDatagram = 8192;
 
     /// <summary>Maximum number of datagrams that wait for the main thread. Further ones are left to the system, which drops those that it can't hold.</summary>
-    const int MostUnhandled = 256;
+    const int MaxUnhandled = 256;
 
     Socket? socket;
     IPEndPoint? ipEnd;
@@ -38,7 +38,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
         var server = GameManager.GetInstance();
         try
         {
-            ipEnd = new IPEndPoint(ServerAddress.Find(App.Current, server).GetAwaiter().GetResult()[0], server.port);
+            ipEnd = new IPEndPoint(ServerAddress.Resolve(App.Current, server).GetAwaiter().GetResult()[0], server.port);
         }
         catch (SocketException)
         {
@@ -115,7 +115,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
 
     async Task Receive(Socket opened, ServerMsgManager messages)
     {
-        var unhandled = new SemaphoreSlim(MostUnhandled);
+        var unhandled = new SemaphoreSlim(MaxUnhandled);
         var buffer = new byte[LongestDatagram];
         while (true)
         {

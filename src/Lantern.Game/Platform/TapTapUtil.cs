@@ -6,31 +6,31 @@ public sealed class TapTapUtil : Singleton<TapTapUtil>
     public ITapTap Service { get; set; } = new LocalTapTap();
 
     /// <summary>Passes the token of an earlier sign-in to the callback, if it is still valid.</summary>
-    public void CheckLogin(Action<AccessToken?> callback) => Ask(Service.GetToken, callback);
+    public void CheckLogin(Action<AccessToken?> callback) => Call(Service.GetToken, callback);
 
-    public void LoginWithTapTap(Action<AccessToken?> callback) => Ask(Service.LogIn, callback);
+    public void LoginWithTapTap(Action<AccessToken?> callback) => Call(Service.LogIn, callback);
 
     public void AccountLogin(AccessToken token) => SyncUtils.GetInstance().TapTapLogin(token);
 
-    public void GetCurrentProfile(Action<string?> callback) => Ask(Service.GetName, callback);
+    public void GetCurrentProfile(Action<string?> callback) => Call(Service.GetName, callback);
 
-    public void Logout(Action? callback = null) => Ask(async () =>
+    public void Logout(Action? callback = null) => Call(async () =>
     {
         await Service.LogOut();
         return true;
     }, _ => callback?.Invoke());
 
-    static void Ask<T>(Func<Task<T?>> question, Action<T?> callback) => App.Current.MainThread.Run(async () =>
+    static void Call<T>(Func<Task<T?>> request, Action<T?> callback) => App.Current.MainThread.Run(async () =>
     {
-        T? answer = default;
+        T? result = default;
         try
         {
-            answer = await question();
+            result = await request();
         }
         catch (Exception error)
         {
             LogUtil.E($"TapTap: {error.Message}");
         }
-        callback(answer);
+        callback(result);
     });
 }

@@ -22,7 +22,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
 
     protected override void SetUp()
     {
-        (inputName.CharacterLimit, inputName.TypingFilter) = (RoleName.Longest, RoleName.Tidy);
+        (inputName.CharacterLimit, inputName.TypingFilter) = (RoleName.MaxLength, RoleName.Tidy);
         inputName.Submitted += _ => Rename();
         ServerMsgManager.GetInstance().On(Messages.RenameWait, OnWait);
         RoleManager.GetInstance().AddRoleListChangedListener(_ => OnRoleList());
@@ -59,9 +59,9 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
         var name = RoleName.Tidy(inputName.Text);
         if (!btOk.Interactable)
             return;
-        if (name.Length is 0 or > RoleName.Longest)
+        if (name.Length is 0 or > RoleName.MaxLength)
         {
-            inputName.Jolt();
+            inputName.Shake();
             inputName.Focus();
             return;
         }
@@ -99,7 +99,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
             AccountFault.TooFewGems => "宝石不足",
             AccountFault.RenamedTooSoon => "刚改过名字,暂时不能再改",
             RoleFault.TooShort => "昵称太短",
-            RoleFault.Refused or 400 => "不能使用该昵称",
+            RoleFault.Forbidden or 400 => "不能使用该昵称",
             _ => "失败",
         });
         inputName.Focus();

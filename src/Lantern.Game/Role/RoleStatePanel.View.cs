@@ -16,7 +16,7 @@ public sealed partial class RoleStatePanel
     Label txSpecial = null!;
     RowList<AttributeLine, AttributeRow> states = null!;
     StackLayout decision = null!;
-    Offer btUnlockLevel = null!;
+    CostRow btUnlockLevel = null!;
     RowList<SharedSkill, SharedSkillRow> shareSkills = null!;
 
     void ShowIdentity(LocalRoleState role, JobTemplate job)
@@ -58,7 +58,7 @@ public sealed partial class RoleStatePanel
     protected override Node Build() => Page("状态", Scroll(Column(
             Row(
                 Press(Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16)), Icon("kimono", 40, Theme.Paper).Pin(1, 0, -12, 12)).Size(300, 350)
-                    .On(Theme.SmallStage).Named("Skin"), static () => View<ChangeSkinDialog>().ShowOwn()),
+                    .On(Theme.FigureBox).Named("Skin"), static () => View<ChangeSkinDialog>().ShowOwn()),
                 Column(
                     Row((txRoleName = Text("", 40)).Plain().Bold().OneLine().GrowX(), IconButton("scroll-quill", Open<ChangeNameDialog>).Named("Rename")),
                     txRoleId = Muted("", Theme.SmallText),
@@ -72,7 +72,7 @@ public sealed partial class RoleStatePanel
                 txSpecial = Muted("", Theme.SmallText),
                 states = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),
                 decision = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk).Guides(GuideEvent.SpendPoints, 2))),
-            Column(btUnlockLevel = Offer(Button("提升", RaiseSoul).Refusing(RaiseSoul).Guides(GuideEvent.RaiseSoul, 1)).Once(),
+            Column(btUnlockLevel = CostRow(Button("提升", RaiseSoul).WhenDisabled(RaiseSoul).Guides(GuideEvent.RaiseSoul, 1)).Once(),
                 Muted("魂力决定技能能练多高,也决定你能走多远。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
             shareSkills = Rows<SharedSkill, SharedSkillRow>(Column().Spacing(12))).Spacing(Theme.Margin)));
 }

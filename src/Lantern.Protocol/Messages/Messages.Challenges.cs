@@ -49,7 +49,7 @@ public static partial class Messages
     public static readonly Message<Int32Data> SummonedBossSpawn = new(51007);
     public static readonly Message<Int32Data> SummonedBossDeath = new(51008);
 
-    /// <summary>Contains the boss and the sum of the <see cref="BossGuests"/> who may fight it.</summary>
+    /// <summary>Contains the boss and the sum of the <see cref="BossAccess"/> who may fight it.</summary>
     public static readonly Request<Int32Array2Data> BossSummoning = new(51009);
     public static readonly Question<BossAutoInfo> BossAuto = new(520016);
     public static readonly Message<WorldBossValue> WorldBossStart = new(520017);

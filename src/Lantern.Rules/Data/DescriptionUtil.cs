@@ -20,11 +20,11 @@ public sealed partial class DescriptionUtil : Rules<DescriptionUtil>
         var text = parts[0].TrimEnd('\n');
         foreach (var line in parts[1].Split('\n'))
         {
-            var pieces = line.Split(':');
-            if (pieces.Length < 2)
+            var segments = line.Split(':');
+            if (segments.Length < 2)
                 continue;
-            var values = pieces[1].Split(',');
-            text = text.Replace($"{{{pieces[0]}}}", values[Math.Min(values.Length, Math.Max(level, 1)) - 1]);
+            var values = segments[1].Split(',');
+            text = text.Replace($"{{{segments[0]}}}", values[Math.Min(values.Length, Math.Max(level, 1)) - 1]);
         }
         return ClearEnd(text);
     }

@@ -24,10 +24,10 @@ public static class LevelTable
 
     public const int ExpForOneSoul = 5;
 
-    const int LeastLevelForSouls = 65, LeastExpForSouls = 10_000_000;
+    const int MinLevelForSouls = 65, MinExpForSouls = 10_000_000;
 
     /// <summary>Returns whether the role may convert its experience into souls.</summary>
-    public static bool CanBecomeSouls(int level, long exp) => level >= LeastLevelForSouls && exp > LeastExpForSouls;
+    public static bool CanConvertToSouls(int level, long exp) => level >= MinLevelForSouls && exp > MinExpForSouls;
 
     /// <summary>Returns the reason why the soul level can't be raised, or null if it can.</summary>
     public static string? SoulLevelRefusal(int soulLevel, int level) =>

@@ -15,7 +15,7 @@ public sealed class ForgeStarManager : Rules<ForgeStarManager>
     /// Adds the stars of a piece to the sums of its own rarity and all lower ones. The default forge level of its kind only counts if the
     /// piece itself has no stars.
     /// </summary>
-    public static void Count(EquipmentTemplate template, EncryptionItemData item, Span<int> stars)
+    public static void AddStars(EquipmentTemplate template, EncryptionItemData item, Span<int> stars)
     {
         var safe = ItemUtil.safeForgeLevels[(int)template.equipmentType];
         var number = item.ItemExtraValue2 > safe ? item.ItemExtraValue2 - safe : Math.Max(0, template.defaultForgeLevel.Value - safe);

@@ -8,7 +8,7 @@ public sealed partial class ItemUtil
     const int EnchantSlotSize = 1_000_000;
 
     /// <summary>Maximum enchantment experience that a piece takes over from another one.</summary>
-    public const int MostInheritedExp = 8000;
+    public const int MaxInheritedExp = 8000;
 
     /// <summary>Unpacks the enchanted skills of a piece. Each value is ten times the skill's number plus its level; 0 = no skill.</summary>
     public int[] LongValue2SkillValue(long origin) =>
@@ -51,7 +51,7 @@ public sealed partial class ItemUtil
         isBinding || equipmentTemplate.cantTrade ? enchantTemplate.enchantExpModify.Value * GetEnchantSlots(equipmentTemplate.rarity).Slots : 0;
 
     /// <summary>Returns the price in gems for taking over the enchantment of another piece.</summary>
-    public long GetInheritCost(long enchantExp, long enchantValue) => Math.Min(enchantExp, MostInheritedExp)
+    public long GetInheritCost(long enchantExp, long enchantValue) => Math.Min(enchantExp, MaxInheritedExp)
         + LongValue2SkillValue(enchantValue).TakeWhile(static value => value > 0).Sum(static value => (long)Math.Pow(10, value % 10 - 1));
 
     /// <summary>Returns whether the first piece can take over the enchantment of the second one, which is used up.</summary>
@@ -67,7 +67,7 @@ public sealed partial class ItemUtil
     public static List<(int Level, int Weight)> GetEnchantLevels(EnchantTemplate enchantTemplate, Rarity rarity) =>
         [.. enchantTemplate.levelWeights.Take(GetEnchantSlots(rarity).HighestLevel).Select(static (weight, index) => (index + 1, weight.Value))];
 
-    public static bool IsFor(EnchantTemplate enchantTemplate, EquipmentType slot) =>
+    public static bool SuitsSlot(EnchantTemplate enchantTemplate, EquipmentType slot) =>
         enchantTemplate.exclusiveEquipmentTypes.Count == 0 || enchantTemplate.exclusiveEquipmentTypes.Contains(slot);
 
     /// <summary>Returns the enchanted skills, followed by an entry without a skill for each empty slot.</summary>

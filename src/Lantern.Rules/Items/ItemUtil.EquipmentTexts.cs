@@ -80,11 +80,11 @@ public sealed partial class ItemUtil
             yield return "- " + (sub.extraValue.Value == 0 ? GetStateString(sub.stateType, sub.fixedValue.Value)
                 : sub.fixedValue.Value > 0 ? GetStateMinString(sub.stateType, sub.fixedValue.Value)
                 : GetStateString(sub.stateType));
-        for (var i = 0; i < MostRandomStates(piece); i++)
+        for (var i = 0; i < MaxRandomStates(piece); i++)
             yield return "- ???";
     }
 
-    public static int MostRandomStates(EquipmentTemplate piece) =>
+    public static int MaxRandomStates(EquipmentTemplate piece) =>
         piece.randomStateTemplate?.stateNums.Select(static number => number.key.Value).DefaultIfEmpty().Max() ?? 0;
 
     IEnumerable<string> SubStateLines(EquipmentTemplate piece, int param, bool isBroken) =>

@@ -24,9 +24,9 @@ public sealed partial class ItemUtil
     static readonly float[] riskyRates = [0.4f, 0.3f, 0.2f, 0.1f, 0.05f];
 
     /// <summary>Added to every chance while the server event for forging runs.</summary>
-    const float HotForge = 0.05f;
+    const float ForgeEventBonus = 0.05f;
 
-    const int RepairStoneIndex = 792, FirstForgeStone = 5, ForgeStones = 7, LevelsAStone = 10;
+    const int RepairStoneIndex = 792, FirstForgeStone = 5, ForgeStones = 7, LevelsPerStone = 10;
 
     static readonly float[] repairCostsOfWeapons = [225, 450, 900, 1800, 3600, 10800];
     static readonly float[] repairCostsOfArmor = [112, 225, 450, 900, 1800, 5400];
@@ -44,26 +44,26 @@ public sealed partial class ItemUtil
     /// Returns the chance to reach the next forge level, as players see it and as the server uses it. It is higher while the server event
     /// for forging runs.
     /// </summary>
-    public static double GetForgeChance(EquipmentType slot, int forgeLevel, bool hasLuckScroll, bool isHot = false)
+    public static double GetForgeChance(EquipmentType slot, int forgeLevel, bool hasLuckScroll, bool hasForgeEvent = false)
     {
         var rate = GetForgeRate(slot, forgeLevel);
-        return Math.Round(Math.Min(1, (hasLuckScroll ? 0.1f + 1.5f * rate : rate) + (isHot ? HotForge : 0)), 2);
+        return Math.Round(Math.Min(1, (hasLuckScroll ? 0.1f + 1.5f * rate : rate) + (hasForgeEvent ? ForgeEventBonus : 0)), 2);
     }
 
     /// <summary>Returns whether the piece can be forged. Broken pieces must be repaired first, and earrings can never be forged.</summary>
     public static bool CanForge(EquipmentTemplate piece, ItemData item) =>
-        !item.IsBroken && piece.equipmentType != EquipmentType.Earring && piece.defaultForgeLevel.Value <= 0 && GetForgeMaterial(piece) is not null
+        !item.IsBroken && piece.equipmentType != EquipmentType.Earring && piece.defaultForgeLevel.Value <= 0 && FindForgeStone(piece) is not null
         && item.ItemExtraValue >= 0 && item.ItemExtraValue < safeForgeLevels[(int)piece.equipmentType] + MaxLevelsAboveSafe;
 
     /// <summary>Returns the stone for forging pieces of this level, or null if there is none.</summary>
-    public static ItemTemplate? GetForgeMaterial(EquipmentTemplate piece) =>
-        piece.level.Value is > 0 and < ForgeStones * LevelsAStone and var level
-            ? ScriptObjectManager.GetInstance().GetItemTemplate(FirstForgeStone + level / LevelsAStone)
+    public static ItemTemplate? FindForgeStone(EquipmentTemplate piece) =>
+        piece.level.Value is > 0 and < ForgeStones * LevelsPerStone and var level
+            ? ScriptObjectManager.GetInstance().GetItemTemplate(FirstForgeStone + level / LevelsPerStone)
             : null;
 
     /// <summary>Returns the luck scroll for pieces of this level, or null if there is none.</summary>
-    public static ItemTemplate? GetLuckScroll(EquipmentTemplate piece) => ScriptObjectManager.GetInstance().GetItemTemplates()
-        .Where(static item => item.craftSortType == CraftSortType.EnchantScrollForge).ElementAtOrDefault(piece.level.Value / LevelsAStone);
+    public static ItemTemplate? FindLuckScroll(EquipmentTemplate piece) => ScriptObjectManager.GetInstance().GetItemTemplates()
+        .Where(static item => item.craftSortType == CraftSortType.EnchantScrollForge).ElementAtOrDefault(piece.level.Value / LevelsPerStone);
 
     /// <summary>Returns the number of forge levels above the safe level. Negative if the piece is below it.</summary>
     public int GetForgeStarNum(EquipmentTemplate equipmentTemplate, int forgeLevel) =>
@@ -87,7 +87,7 @@ public sealed partial class ItemUtil
             scrolls = tries + scrolls * tries;
         }
         var piece = GetPieceCost(equipmentTemplate);
-        var scroll = scrollCosts[Math.Clamp(equipmentTemplate.level.Value / LevelsAStone, 0, scrollCosts.Length - 1)];
+        var scroll = scrollCosts[Math.Clamp(equipmentTemplate.level.Value / LevelsPerStone, 0, scrollCosts.Length - 1)];
         return (long)MathF.Ceiling(scrolls * scroll + pieces * piece * 0.9f + piece * 0.9f);
     }
 
@@ -116,7 +116,7 @@ public sealed partial class ItemUtil
         safeForgeLevels[(int)equipmentTemplate.equipmentType] + repairLevel, isBinding ? GetRepairForgeLevel(equipmentTemplate, forgeExp) : 0);
 
     /// <summary>Replaces the forge experience of a piece. Its highest level then follows from the experience, and its current level is 0.</summary>
-    public void TakeForgeExp(EquipmentTemplate equipmentTemplate, ItemData item, long forgeExp) =>
+    public void SetForgeExp(EquipmentTemplate equipmentTemplate, ItemData item, long forgeExp) =>
         (item.ItemExtraValue, item.ItemExtraValue2, item.ForgeExp) = (0, GetRepairForgeLevel(equipmentTemplate, forgeExp), forgeExp);
 
     /// <summary>Returns the price in gems for exchanging the forge experience of two pieces.</summary>

@@ -8,7 +8,7 @@ public sealed partial class ItemUtil
     const int ReforgeStoneIndex = 793;
 
     /// <summary>Price in gems of each reforge stone that the player lacks.</summary>
-    public const int GemsAReforgeStone = 10;
+    public const int GemsPerReforgeStone = 10;
 
     public static ItemTemplate ReforgeStone => ScriptObjectManager.GetInstance().GetItemTemplate(ReforgeStoneIndex)!;
 

@@ -16,7 +16,7 @@ public sealed partial class ItemUtil
     public static int CountRolls(EquipmentTemplate piece) => checked((int)piece.subState.Aggregate(1L, static (all, state) => all * CountRollsOf(state)));
 
     /// <summary>Packs random stats into one number. Without any stats, returns a value that still marks the piece as identified.</summary>
-    public static int PackRandomStats(IEnumerable<(StateType Kind, int Tier)> stats) => Math.Max(EquipmentTemplate.Plain,
+    public static int PackRandomStats(IEnumerable<(StateType Kind, int Tier)> stats) => Math.Max(EquipmentTemplate.NoRolledStats,
         stats.Select(static (stat, slot) => (int)stat.Kind << KindBit(slot) | stat.Tier << TierBit(slot)).Aggregate(0, static (all, stat) => all | stat));
 
     /// <summary>Unpacks the rolled stats of a piece: those that every piece of the kind has, in order, then up to three random ones.</summary>

@@ -19,7 +19,7 @@ public sealed partial class ItemUtil
         };
         // Sealing never costs more than reforging the piece once.
         if (equipmentTemplate.bindingReforgeCost.Value is > 0 and var stones)
-            gems = Math.Min(gems, stones * GemsAReforgeStone);
+            gems = Math.Min(gems, stones * GemsPerReforgeStone);
         return gems > 0 ? (ObtainType.Gem, gems) : (ObtainType.SpriteStone, equipmentTemplate.rarity == Rarity.Rare ? 10_000 : 1000);
     }
 }

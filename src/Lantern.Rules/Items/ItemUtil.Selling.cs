@@ -6,7 +6,7 @@ public readonly record struct SellReward(ItemTemplate Item, long Number, bool Is
 public sealed partial class ItemUtil
 {
     /// <summary>Books that teach this level of a skill also give this number of empty skill books when they are sold.</summary>
-    const int TopSkillLevel = 4, PagesOfTopBook = 20;
+    const int TopSkillLevel = 4, EmptyBooksOfTopBook = 20;
 
     /// <summary>Returns whether the piece is too valuable for the dismantle buttons in its own dialog. The list in the bag still allows it.</summary>
     public static bool IsValuable(long enchantExp, long forgeExp) => enchantExp >= 500 || forgeExp >= 5000;
@@ -27,7 +27,7 @@ public sealed partial class ItemUtil
         if (item.price.Value > 0)
             yield return new(items.GetItemTemplate((int)Money.SoulStones)!, (long)item.price.Value * number, false);
         if (item.suppliesDetail.skillUnlockDetails is [{ skillLevel: TopSkillLevel }, ..])
-            yield return new(items.GetItemTemplate(SkillTemplate.EmptyBook)!, (long)PagesOfTopBook * number, false);
+            yield return new(items.GetItemTemplate(SkillTemplate.EmptyBook)!, (long)EmptyBooksOfTopBook * number, false);
         foreach (var reward in item.sellRewards)
             yield return new(reward.itemTemplate, (long)reward.number.Value * number, reward.isBand || isBound);
     }

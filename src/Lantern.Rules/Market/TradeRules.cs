@@ -4,7 +4,7 @@ namespace Lantern.Rules.Market;
 public static class TradeRules
 {
     /// <summary>Value of a gem in soul stones. All prices agree with it, so that items cost the same in both currencies.</summary>
-    public const int StonesAGem = 50;
+    public const int StonesPerGem = 50;
 
     /// <summary>Percentage by which one step changes a price.</summary>
     public const int StepPercent = 5;
@@ -18,12 +18,12 @@ public static class TradeRules
     /// <summary>Used in place of a price: the item wasn't sold, and the seller can take it back.</summary>
     public const int Unsold = -1;
 
-    const long MostListingFee = 10_000;
+    const long MaxListingFee = 10_000;
 
     public static long UnitPrice(long basePrice, int step) => basePrice + basePrice * step * StepPercent / 100;
 
     /// <summary>Returns the fee for putting items on sale. It is paid in soul stones, whatever the currency of the sale.</summary>
-    public static long ListingFee(long stonePrice, int number) => Math.Min(MostListingFee, number * stonePrice / 100);
+    public static long ListingFee(long stonePrice, int number) => Math.Min(MaxListingFee, number * stonePrice / 100);
 
     public static long Proceeds(long total) => total - total * SaleFee / 100;
 
@@ -35,7 +35,7 @@ public static class TradeRules
     public static bool CanSell(ItemTemplate item, bool isBound, bool isBroken, bool isLocked) => IsTraded(item) && !isBound && !isBroken && !isLocked;
 
     /// <summary>Returns the maximum number of steps by which a bid can be raised.</summary>
-    public static int MostSteps(long startPrice, long buyNowPrice) =>
+    public static int MaxSteps(long startPrice, long buyNowPrice) =>
         (int)Math.Clamp((buyNowPrice - startPrice) / Math.Max(1, startPrice / 20), 0, int.MaxValue);
 
     /// <summary>Returns the bid for one item of a lot after raising it by a number of steps.</summary>

@@ -6,7 +6,7 @@ namespace Lantern.Rules.Role;
 /// <summary>Rules for the names of heroes. The client removes invalid characters; the server rejects names that contain any.</summary>
 public static class RoleName
 {
-    public const int Shortest = 2, Longest = 8;
+    public const int MinLength = 2, MaxLength = 8;
 
     /// <summary>Price of a new name in gems.</summary>
     public const int RenamingPrice = 6000;

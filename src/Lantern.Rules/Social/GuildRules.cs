@@ -21,7 +21,7 @@ public static class GuildRules
 {
     public const long FoundingCost = 3_000_000;
     public const int ShortestName = 2, LongestName = 16, LongestNotice = 60;
-    public const int MostManagers = 4;
+    public const int MaxManagers = 4;
 
     /// <summary>Guild level required to open a dungeon, and soul level required to enter it.</summary>
     public const int DungeonGuildLevel = 2, DungeonSoulLevel = 55;
@@ -48,7 +48,7 @@ public static class GuildRules
     public static bool CanHandOver(GuildPosition own, GuildPosition other) => own == GuildPosition.Leader && other != GuildPosition.Leader;
 
     public static bool CanAppoint(GuildPosition own, GuildPosition other, int managers) =>
-        own == GuildPosition.Leader && other == GuildPosition.Member && managers < MostManagers;
+        own == GuildPosition.Leader && other == GuildPosition.Member && managers < MaxManagers;
 
     public static bool CanDismiss(GuildPosition own, GuildPosition other) => own == GuildPosition.Leader && other == GuildPosition.Manager;
 }

@@ -2,8 +2,8 @@ namespace Lantern.Rules.Social;
 
 public static class PartyRules
 {
-    public const int MostMembers = 4;
+    public const int MaxMembers = 4;
 
     /// <summary>Range of the soul levels that a recruitment post can ask for.</summary>
-    public const int LeastSoulLevel = 1, MostSoulLevel = 99;
+    public const int MinSoulLevel = 1, MaxSoulLevel = 99;
 }

@@ -15,37 +15,37 @@ public abstract partial class AccountTest
     const double Step = 0.02;
 
     readonly AutoResetEvent hasAnswered = new(false);
-    int asked, answered;
+    int echoesRequested, echoesReceived;
 
     /// <summary>Numbers of messages that client and server have sent and that have all arrived.</summary>
-    (int Game, int Server) heard;
+    (int Game, int Server) delivered;
 
     protected ManualTime Time { get; } = new();
 
-    static TcpUtil Line => TcpUtil.GetInstance();
+    static TcpUtil Connection => TcpUtil.GetInstance();
 
-    static bool IsWaiting => HttpNetWorkModule.GetInstance().IsWaiting || Line is { isConnected: true, IsUp: false };
+    static bool IsWaiting => HttpNetWorkModule.GetInstance().IsWaiting || Connection is { isConnected: true, IsUp: false };
 
-    (int Game, int Server) Said => (Line.Sent, server?.World.SentMessages ?? 0);
+    (int Game, int Server) Sent => (Connection.SentCount, server?.World.SentMessages ?? 0);
 
     /// <summary>Runs the client and the server for some seconds of their shared time.</summary>
-    protected void Live(double seconds)
+    protected void RunBoth(double seconds)
     {
         for (var steps = Math.Round(seconds / Step); steps > 0; steps--)
         {
-            Listen();
+            DeliverAll();
             Game.Frame(Step);
         }
-        Listen();
+        DeliverAll();
     }
 
     /// <summary>Advances the time by minutes. The client only runs for the last second of each, but the server for the whole time.</summary>
-    protected void Doze(int minutes)
+    protected void SkipMinutes(int minutes)
     {
         for (; minutes > 0; minutes--)
         {
             Time.Advance(TimeSpan.FromSeconds(59));
-            Live(1);
+            RunBoth(1);
         }
     }
 
@@ -53,43 +53,43 @@ public abstract partial class AccountTest
     /// Runs until the condition holds and the views are up to date. Returns the seconds that this took. The longer it takes, the rarer the
     /// checks.
     /// </summary>
-    protected double WaitFor(Func<bool> isSo, string what = "It never happened.", double minutes = 1)
+    protected double WaitFor(Func<bool> condition, string failure = "It never happened.", double minutes = 1)
     {
         var seconds = 0.0;
-        while (!isSo())
+        while (!condition())
         {
-            Assert.True(seconds < 60 * minutes, $"{what}\nOn the screen: {string.Join(" | ", Texts)}\nIn the log: {string.Join(" | ", Game.Log)}");
+            Assert.True(seconds < 60 * minutes, $"{failure}\nOn the screen: {string.Join(" | ", Texts)}\nIn the log: {string.Join(" | ", Game.Log)}");
             var pause = Math.Clamp(Math.Round(seconds), 1, 25) * Step;
-            Live(pause);
+            RunBoth(pause);
             seconds += pause;
         }
         if (seconds > 0)
-            Live(Step);
+            RunBoth(Step);
         return seconds;
     }
 
     /// <summary>Waits until everything that both sides have sent has arrived. Normally no game time passes meanwhile.</summary>
-    protected virtual void Listen()
+    protected virtual void DeliverAll()
     {
-        if (!IsWaiting && heard == Said)
+        if (!IsWaiting && delivered == Sent)
             return;
         // HTTP requests come first, because the server may send further messages over TCP while it handles them.
         Await(static () => !IsWaiting);
-        if (Line.IsUp)
+        if (Connection.IsUp)
         {
-            var connection = Line.Number;
-            Request(Echo.Call, new Int32Data { Value = ++asked });
-            Await(() => Volatile.Read(ref answered) == asked || !Line.IsUp || Line.Number != connection);
+            var connection = Connection.ConnectionNumber;
+            Request(Echo.Call, new Int32Data { Value = ++echoesRequested });
+            Await(() => Volatile.Read(ref echoesReceived) == echoesRequested || !Connection.IsUp || Connection.ConnectionNumber != connection);
         }
-        heard = Said;
+        delivered = Sent;
     }
 
     /// <summary>Runs frames of zero length, which handle the results of other threads, until the condition holds.</summary>
-    protected void Await(Func<bool> isSo)
+    protected void Await(Func<bool> condition)
     {
-        for (var watch = Stopwatch.StartNew(); !isSo();)
+        for (var watch = Stopwatch.StartNew(); !condition();)
         {
-            Assert.True(watch.Elapsed.TotalSeconds < TestServer.Patience, $"The server has fallen silent. On the screen: {string.Join(" | ", Texts)}");
+            Assert.True(watch.Elapsed.TotalSeconds < TestServer.TimeoutSeconds, $"The server has fallen silent. On the screen: {string.Join(" | ", Texts)}");
             if (IsWaiting)
             {
                 Thread.Sleep(1);
@@ -102,14 +102,14 @@ public abstract partial class AccountTest
     }
 
     /// <summary>Subscribes to the echoes of the server. Must be called before the client first connects.</summary>
-    void HearEcho()
+    void ReceiveEchoes()
     {
         ServerMsgManager.GetInstance().On(Echo.Call, static _ => { });
-        Line.AddServerMsgListener(envelope =>
+        Connection.AddServerMsgListener(envelope =>
         {
             if (envelope.DataType != Echo.Call.Code)
                 return;
-            Volatile.Write(ref answered, Int32Data.Parser.ParseFrom(envelope.Data).Value);
+            Volatile.Write(ref echoesReceived, Int32Data.Parser.ParseFrom(envelope.Data).Value);
             hasAnswered.Set();
         });
     }

@@ -20,7 +20,7 @@ public abstract partial class AccountTest : IDisposable
     {
         server = Echo.Open(Path.Combine(folder, "world"), serverErrors.Add, Time).Result;
         if (game is not null)
-            ShowTheWay();
+            SetPorts();
     }
 
     protected void CloseServer()
@@ -29,8 +29,8 @@ public abstract partial class AccountTest : IDisposable
         server = null;
         if (game is null)
             return;
-        ShowTheWay();
-        Await(static () => !Line.isConnected);
+        SetPorts();
+        Await(static () => !Connection.isConnected);
     }
 
     /// <summary>Replaces the server with a new one that has no accounts.</summary>
@@ -47,15 +47,15 @@ public abstract partial class AccountTest : IDisposable
     protected (int Tcp, int Http) Ports => server is null ? (0, 0) : (server.TcpPort, server.HttpPort);
 
     /// <summary>Sets the ports of the server in the client.</summary>
-    protected virtual void ShowTheWay() => (GameManager.GetInstance().tcp_port, GameManager.GetInstance().http_port) = Ports;
+    protected virtual void SetPorts() => (GameManager.GetInstance().tcp_port, GameManager.GetInstance().http_port) = Ports;
 
     /// <summary>Starts the client and opens the title screen. <paramref name="prepare"/> can set up the device first.</summary>
     protected void OpenGame(Action? prepare = null, string device = "preferences")
     {
         game?.Dispose();
         game = new HeadlessApp(preferences: Path.Combine(folder, device), time: Time) { Device = { Language = "zh" } };
-        HearEcho();
-        ShowTheWay();
+        ReceiveEchoes();
+        SetPorts();
         prepare?.Invoke();
         GameStart.StartGame();
         Open<MainPenal>();
@@ -66,14 +66,14 @@ public abstract partial class AccountTest : IDisposable
     internal Player Join(string name) => Task.Run(() => Player.Come(Server, name)).Result;
 
     /// <summary>Runs an action inside the server as a request of the current role, to change or read its state.</summary>
-    internal void Act(Action<Session> act)
+    internal void RunOnServer(Action<Session> action)
     {
-        Listen();
+        DeliverAll();
         var player = SyncUtils.GetInstance();
         server!.World.Serve(new Caller(player.GetAccountId(), player.GetPass(), player.GetRoleId(),
             LanguageManager.GetInstance().GetCurrentLanguageType()), session =>
         {
-            act(session);
+            action(session);
             return null;
         });
     }
@@ -82,7 +82,7 @@ public abstract partial class AccountTest : IDisposable
     protected int Count(string item)
     {
         var number = 0;
-        Act(session => number = session.Count(session.Data.itemTemplates.Single(template => template.name == item)));
+        RunOnServer(session => number = session.Count(session.Data.itemTemplates.Single(template => template.name == item)));
         return number;
     }
 
@@ -91,24 +91,24 @@ public abstract partial class AccountTest : IDisposable
     /// <summary>Waits until a visible text contains <paramref name="text"/>.</summary>
     protected void See(string text) => WaitFor(() => Texts.Any(shown => shown.Contains(text)), $"'{text}' was never to be seen.");
 
-    protected void Agree() => Game.Scene.GetComponentInChildren<Toggle>(includeInactive: false)!.IsOn = true;
+    protected void AcceptAgreement() => Game.Scene.GetComponentInChildren<Toggle>(includeInactive: false)!.IsOn = true;
 
     /// <summary>Fills the frontmost text field.</summary>
-    protected void Write(string text) => Field().Text = text;
+    protected void EnterText(string text) => Field().Text = text;
 
     protected TextField Field() => Game.Scene.Shown<TextField>().Last();
 
     /// <summary>Signs a new player in on the title screen and waits for the creation of the first hero.</summary>
     protected void SignIn()
     {
-        Agree();
+        AcceptAgreement();
         Click("开始游戏");
         See("给他起个名字");
     }
 
     protected void Create(string name)
     {
-        Write(name);
+        EnterText(name);
         Click("创建");
     }
 
@@ -131,7 +131,7 @@ public abstract partial class AccountTest : IDisposable
     }
 
     /// <summary>Restarts the client and enters the world with the existing hero.</summary>
-    protected void ComeBack()
+    protected void RestartAndEnter()
     {
         OpenGame();
         Click("继续游戏");

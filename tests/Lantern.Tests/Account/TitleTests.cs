@@ -19,7 +19,7 @@ public sealed class TitleTests : AccountTest
     [InlineData("it", LanguageType.IT)]
     [InlineData("pt", LanguageType.EN)]
     [InlineData("", LanguageType.EN)]
-    public void First_launch_takes_the_device_language_and_later_launches_keep_it(string device, LanguageType expected)
+    public void First_launch_uses_the_device_language_and_later_launches_keep_it(string device, LanguageType expected)
     {
         OpenGame(() => Game.Device.Language = device);
         Assert.Equal(expected, LanguageManager.GetInstance().GetCurrentLanguageType());
@@ -47,7 +47,7 @@ public sealed class TitleTests : AccountTest
     {
         using var server = new TestWeb();
         OpenGame(() => GameManager.GetInstance().http_port = server.Port);
-        Agree();
+        AcceptAgreement();
         Click("开始游戏");
         Await(() => !server.Requests.IsEmpty);
         Assert.True(WaitingDialog.GetInstance().IsShown);
@@ -62,7 +62,7 @@ public sealed class TitleTests : AccountTest
         OpenServer();
         OpenGame(static () => GameManager.GetInstance().haiwai = true);
         Assert.Equal(["TapTap", "Google"], Texts.Take(2));
-        Agree();
+        AcceptAgreement();
         Click("Google");
         See("此设备不支持该登录方式");
 
@@ -87,23 +87,23 @@ public sealed class TitleTests : AccountTest
     public void QooApp_player_name_is_shown_on_the_title_screen()
     {
         OpenServer();
-        OpenGame(OnQooApp);
-        Agree();
+        OpenGame(UseQooApp);
+        AcceptAgreement();
         QooAppUtils.GetInstance().Service = new QooApp("[]");
         Click("QooApp");
         See("登录失败");
         QooAppUtils.GetInstance().Service = new QooApp("""{"data":{"user_id":"7"},"signature":"secret"}""");
         Click("QooApp");
         See("给他起个名字");
-        OpenGame(OnQooApp);
+        OpenGame(UseQooApp);
         QooAppUtils.GetInstance().Service = new QooApp("""{"data":{"user_id":"7","name":"阿九"},"signature":"secret"}""");
         Click("继续游戏");
         See("给他起个名字");
-        OpenGame(OnQooApp);
+        OpenGame(UseQooApp);
         Assert.Contains("阿九", Texts);
     }
 
-    void OnQooApp()
+    void UseQooApp()
     {
         Game.Device.Platform = Platform.Android;
         GameManager.GetInstance().haiwai = GameManager.GetInstance().qooApp = true;

@@ -32,7 +32,7 @@ public sealed class WrongAnswerTests : AccountTest
         GameManager.GetInstance().http_port = web.Port;
         Create("阿月");
         See("网络不佳,是否重新尝试?");
-        Act(static session => NewRole.Create(session, "阿月", session.Data.jobTemplates.First()));
+        RunOnServer(static session => NewRole.Create(session, "阿月", session.Data.jobTemplates.First()));
         GameManager.GetInstance().http_port = Ports.Http;
         Click("确定");
         See("阿月\n");
@@ -44,7 +44,7 @@ public sealed class WrongAnswerTests : AccountTest
     public void Closing_all_views_leaves_the_role_list_open()
     {
         MakeHero();
-        PanelManager.GetInstance().CloseAllViews(andQuestions: false);
+        PanelManager.GetInstance().CloseAllViews(includeQuestions: false);
         See("小灯\n");
     }
 
@@ -53,10 +53,10 @@ public sealed class WrongAnswerTests : AccountTest
     {
         MakeHero();
         CloseServer();
-        for (var push = 0; push < 50; push++)
-            Hear(Messages.RoleDeletion);
+        for (var change = 0; change < 50; change++)
+            Receive(Messages.RoleDeletion);
         See("网络不佳,是否重新尝试?");
-        Hear(Messages.RoleDeletion);
+        Receive(Messages.RoleDeletion);
         OpenServer();
         Click("确定");
         Assert.DoesNotContain("网络不佳,是否重新尝试?", Texts);
@@ -74,7 +74,7 @@ public sealed class WrongAnswerTests : AccountTest
         {
             MapData = new RoleMapData { MapIndex = 56 }, TeamData = new TeamData { TeamMemberValues = { new TeamMemberValue(), bare } }
         };
-        Hear(Messages.JoinGame, world);
+        Receive(Messages.JoinGame, world);
         See("希初村");
     }
 }

@@ -20,7 +20,7 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
             Id = Own, Name = "青松", JobId = 14, Level = 50, UnlockLevel = 50
         }));
         SyncUtils.GetInstance().SetRoleId(Own);
-        Hear(Messages.AnotherWorldChallenges, new AnotherWorldChallengeList
+        Receive(Messages.AnotherWorldChallenges, new AnotherWorldChallengeList
         {
             AnotherWorldChallengeValues = { Gate(3, 4, 0), Gate(1, 4, 2), Gate(2, 4, 1), Gate(4, 4, 0), Gate(5, 7, 2) },
         });
@@ -31,7 +31,7 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
     [Fact]
     public void Free_gates_are_listed_first_and_beaten_ones_arent_counted()
     {
-        Hear(Messages.AnotherWorld, Info());
+        Receive(Messages.AnotherWorld, Info());
         Run(0.1);
         Assert.Equal(3, AnotherWorldManager.GetInstance().alive.Value);
         Scene.Click("<color=#FFAA00>★★★★</color>");
@@ -46,12 +46,12 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
     [Fact]
     public void The_lobby_closes_when_another_member_begins_the_fight()
     {
-        Hear(Messages.AnotherWorld, Info());
+        Receive(Messages.AnotherWorld, Info());
         Run(0.1);
         View<TextChooseDialog>().Create().AddItems(["★"]).Show();
         Assert.True(View<TextChooseDialog>().IsShown);
-        Hear(Messages.JoinGame, new RoleJoinGameData { MapData = new() });
-        Hear(Messages.AnotherWorldBattle, new MPBInfo
+        Receive(Messages.JoinGame, new RoleJoinGameData { MapData = new() });
+        Receive(Messages.AnotherWorldBattle, new MPBInfo
         {
             BattleId = 8, FilterType = 1, FilterParams = { DataTemplate.Shipped.anotherWorldMonsterTemplates.First().index.Value },
             TeamMemberValues = { new TeamMemberValue { StateData = new() { Id = Own, JobId = 14, Level = 50 }, SkillData = new(), RoleEquipmentData = new() } }
@@ -63,10 +63,10 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
     [Fact]
     public void The_option_to_bring_party_members_appears_when_a_player_joins_the_party()
     {
-        Hear(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() });
+        Receive(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() });
         Run(0.1);
         Assert.DoesNotContain("带上队友", Scene.Texts());
-        Hear(Messages.Team, new TeamData { TeamMemberValues = { Member(Own), Member(2) } });
+        Receive(Messages.Team, new TeamData { TeamMemberValues = { Member(Own), Member(2) } });
         Run(0.1);
         Assert.Contains("带上队友", Scene.Texts());
     }
@@ -85,7 +85,7 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
             RoleId = 5 + place, MinChallengeLevel = place == 1 ? least : 1, UnlockLevel = place == 1 ? most : 9, ChallengeTimes = place == 1 ? challenges : 5,
             RoleBaseInfo = place == 1 ? new() { RoleName = "小满", RoleJobIndex = 3 } : null,
         }));
-        Hear(Messages.AnotherWorld, info);
+        Receive(Messages.AnotherWorld, info);
         Run(0.1);
         if (companions == 3)
         {

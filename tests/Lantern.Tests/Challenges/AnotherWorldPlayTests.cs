@@ -38,7 +38,7 @@ public sealed class AnotherWorldPlayTests : AccountTest
     public void A_party_that_is_too_weak_loses_and_returns_without_a_reward()
     {
         GatherAtLevel(50);
-        Act(static session => session.Get<AnotherWorldTraveller>().Beaten = 9);
+        RunOnServer(static session => session.Get<AnotherWorldTraveller>().Beaten = 9);
         Click("<color=#FF0000>★★★★★</color>");
         Click("开始挑战");
         Assert.Contains("未选中挑战对象", Texts);
@@ -57,7 +57,7 @@ public sealed class AnotherWorldPlayTests : AccountTest
     void GatherAtLevel(int level)
     {
         EnterWorld();
-        Act(session =>
+        RunOnServer(session =>
         {
             session.Role.StateData.Level = level;
             ComputerPlayers.Grow(session);

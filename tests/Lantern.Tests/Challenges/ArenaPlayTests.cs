@@ -43,7 +43,7 @@ public sealed class ArenaPlayTests : AccountTest
         WaitFor(() => Texts.Contains("剩余次数:5 /5"));
         Click("挑战");
         WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
-        ComeBack();
+        RestartAndEnter();
         See("希初村");
         WaitFor(() => Texts.Contains("有未完成的战斗,是否继续?"));
         Click("确定");
@@ -142,7 +142,7 @@ public sealed class ArenaPlayTests : AccountTest
         Enter(19, isStrong: true);
         Click("竞技");
         Assert.Contains("魂力要求:20", Texts);
-        Act(static session => session.Role.StateData.UnlockLevel = 20);
+        RunOnServer(static session => session.Role.StateData.UnlockLevel = 20);
         WaitFor(static () => RoleManager.GetInstance().SoulLevel == 20);
         Click("竞技");
         Click("组队竞技");
@@ -166,7 +166,7 @@ public sealed class ArenaPlayTests : AccountTest
     {
         Enter(30, isStrong: true);
         long somebody = 0;
-        Act(session => somebody = ComputerPlayers.All(session).First(person => session.For(person).IsOnline));
+        RunOnServer(session => somebody = ComputerPlayers.All(session).First(person => session.For(person).IsOnline));
         RoleFriendsManager.GetInstance().AddFriend(somebody);
         Click("社交");
         Click("好友");
@@ -189,19 +189,19 @@ public sealed class ArenaPlayTests : AccountTest
     {
         Enter(30, isStrong: true);
         var duel = new FriendPkData();
-        Act(session =>
+        RunOnServer(session =>
         {
             Fights.Begin(session, Fight.Duel);
             duel.OwnTeam.Add(session.RoleId);
             duel.FriendTeam.Add(ComputerPlayers.All(session)[0]);
         });
-        Hear(Messages.FriendPk, duel);
+        Receive(Messages.FriendPk, duel);
         Assert.NotNull(FriendPkManager.GetInstance().Loaded);
         FriendPkManager.GetInstance().GiveUp();
         WaitFor(() =>
         {
             var isFree = false;
-            Act(session => isFree = !Fights.IsInAny(session));
+            RunOnServer(session => isFree = !Fights.IsInAny(session));
             return isFree;
         });
     }
@@ -210,7 +210,7 @@ public sealed class ArenaPlayTests : AccountTest
     void Enter(int level, bool isStrong)
     {
         EnterWorld();
-        Act(session =>
+        RunOnServer(session =>
         {
             session.Role.StateData.UnlockLevel = level;
             if (!isStrong)

@@ -23,7 +23,7 @@ public sealed class DuelTimeTests : AccountTest
         foreach (var job in jobs)
         {
             var fighters = Fighters(50, job.name, job.name);
-            Hear(Messages.JobArenaBattle, new ArenaSameJobBattleInfo
+            Receive(Messages.JobArenaBattle, new ArenaSameJobBattleInfo
             {
                 Version = 1, BattleLeftDuring = 600, OwnTeamMemberValues = { fighters[0] }, TargetTeamMemberValues = { fighters[1] }
             });
@@ -40,7 +40,7 @@ public sealed class DuelTimeTests : AccountTest
     public void Duels_without_a_time_limit_end_within_eight_minutes(int level, string own, string foe)
     {
         var fighters = Fighters(level, own, foe);
-        Hear(Messages.Pk, new PkData { PkId = 1, OwnTeamMemberValues = { fighters[0] }, EnemyTeamMemberValues = { fighters[1] } });
+        Receive(Messages.Pk, new PkData { PkId = 1, OwnTeamMemberValues = { fighters[0] }, EnemyTeamMemberValues = { fighters[1] } });
         Assert.InRange(Fight(PkManager.GetInstance()), 10, 480);
     }
 
@@ -51,7 +51,7 @@ public sealed class DuelTimeTests : AccountTest
         foreach (var party in parties)
         {
             var fighters = Fighters(50, [.. party, .. party]);
-            Hear(Messages.TeamArenaBattle, new TeamArenaBattleInfo
+            Receive(Messages.TeamArenaBattle, new TeamArenaBattleInfo
             {
                 Version = 1, LeftDuring = 600, MinTeamMemberValues = { fighters.Take(party.Length) }, EnemyTeamMemberValues = { fighters.Skip(party.Length) }
             });
@@ -65,16 +65,16 @@ public sealed class DuelTimeTests : AccountTest
         Assert.True(fight.IsRunning);
         var seconds = 0;
         for (; fight.IsWon is null && seconds < 600; seconds++)
-            Live(1);
+            RunBoth(1);
         fight.Exit(false);
-        Live(1);
+        RunBoth(1);
         return seconds;
     }
 
     List<TeamMemberValue> Fighters(int level, params string[] jobs)
     {
         List<TeamMemberValue> fighters = null!;
-        Act(session => fighters = Rivals.Competitors(session, jobs.Select(name => (session.Data.jobTemplates.Single(job => job.name == name), level)))
+        RunOnServer(session => fighters = Rivals.Competitors(session, jobs.Select(name => (session.Data.jobTemplates.Single(job => job.name == name), level)))
             .ConvertAll(role => Parties.Snapshot(session, role).Clone()));
         return fighters;
     }

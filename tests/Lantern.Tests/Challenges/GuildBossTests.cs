@@ -18,7 +18,7 @@ public sealed class GuildBossTests : AccountTest
     public void A_guild_member_can_hunt_and_earn_the_shared_rewards()
     {
         EnterWorld();
-        Act(static session =>
+        RunOnServer(static session =>
         {
             GuildEntries.Join(session, Guilds.All(session)[2]);
             GuildWeeks.Of(session, Guilds.Of(session)).Of(session.Data.GuildShareBossTemplates.First(static boss => boss.name == "相柳"))
@@ -36,7 +36,7 @@ public sealed class GuildBossTests : AccountTest
         Request(Messages.GuildHunterBoss, new Int64Array2Data { Values = { hunt.Version, hunt.MaxHp } });
         See("胜利");
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
-        Act(static session => Assert.Equal(5, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
+        RunOnServer(static session => Assert.Equal(5, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
 
         OpenHall();
         Click("共讨凶兽");
@@ -49,7 +49,7 @@ public sealed class GuildBossTests : AccountTest
         See("x3");
         Request(Messages.GuildShareBossV2, new Int64Array2Data { Values = { GuildShareBossManagerV2.GetInstance().state.Value!.Version, 2_000 } });
         See("x2");
-        Act(static session => GuildStrikes.Finish(session, session.Get<GuildStrike>()));
+        RunOnServer(static session => GuildStrikes.Finish(session, session.Get<GuildStrike>()));
         See("时间到");
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
 
@@ -58,7 +58,7 @@ public sealed class GuildBossTests : AccountTest
         See("已挑战");
         Click("1/3");
         WaitFor(static () => GuildBossManager.GetInstance().shared.Any(static boss => boss.CurrentObtainRewardTimes == 1));
-        Act(static session => Assert.Equal(15, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
+        RunOnServer(static session => Assert.Equal(15, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
         View<GuildShareBossInfoDialog>().Node.Shown<Button>().First(static button => button.Node.Texts().Contains("排行")).Click();
         See("2.00K");
     }
@@ -67,7 +67,7 @@ public sealed class GuildBossTests : AccountTest
     public void A_guild_leader_can_play_the_guild_dungeon_and_distribute_its_loot()
     {
         EnterWorld();
-        Act(static session =>
+        RunOnServer(static session =>
         {
             var guild = Guilds.Make(session, "灯火");
             (guild.LeaderId, guild.Level) = (session.RoleId, 2);
@@ -90,7 +90,7 @@ public sealed class GuildBossTests : AccountTest
         See("Lv.32 灯笼怪");
         for (var times = 0; times < 3; times++, Game.Run(2.2))
             Strike();
-        Act(session => Assert.InRange(dealt(), 1,
+        RunOnServer(session => Assert.InRange(dealt(), 1,
             GuildDungeons.Find(session, Guilds.Of(session))!.GuildDungeonRoomInfos[0].BossDamages.Max(static boss => boss.BossMaxHP - boss.BossHP)));
         Click("山贼");
         See("Lv.15 山贼");
@@ -109,13 +109,13 @@ public sealed class GuildBossTests : AccountTest
         Click("确定");
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
 
-        Act(static session => GuildDungeons.End(session, Guilds.Of(session), GuildDungeons.Find(session, Guilds.Of(session))!));
+        RunOnServer(static session => GuildDungeons.End(session, Guilds.Of(session), GuildDungeons.Find(session, Guilds.Of(session))!));
         OpenHall();
         Click("公会地牢");
         See("已结束");
         Click("结束地牢");
         See("结算完毕");
-        Act(static session => Assert.NotEmpty(Assert.Single(session.Get<RoleMail>().RoleMailValues).RoleMailItemValue));
+        RunOnServer(static session => Assert.NotEmpty(Assert.Single(session.Get<RoleMail>().RoleMailValues).RoleMailItemValue));
 
         Func<long> Strike()
         {
@@ -153,8 +153,8 @@ public sealed class GuildBossTests : AccountTest
     {
         using var game = new HeadlessApp();
         var bosses = GuildBossManager.GetInstance().killableBosses;
-        Hear(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { Worn(1, 50), Worn(2, 60) } });
-        Hear(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { Worn(2, 10) } });
+        Receive(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { Worn(1, 50), Worn(2, 60) } });
+        Receive(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { Worn(2, 10) } });
         Assert.Equal([Worn(2, 10), Worn(1, 50)], bosses);
 
         static GuildBossValue Worn(int index, long life) => new() { Index = index, CurrentHp = life };

@@ -25,7 +25,7 @@ public sealed class RaidPlayTests : AccountTest
         Click("开始匹配");
         WaitFor(static () => RaidBossManager.GetInstance().IsRunning);
         // Some servers send an update before the curtain opens, and only their first message names the raid.
-        Hear(Messages.RaidBossUpdate, new(RaidBossManager.GetInstance().state.Value!.BattleValue) { Version = 0 });
+        Receive(Messages.RaidBossUpdate, new(RaidBossManager.GetInstance().state.Value!.BattleValue) { Version = 0 });
         Assert.InRange(WaitFor(() => Texts.Contains("胜利"), minutes: 6), 290, 310);
         Assert.Contains(Texts, static text => text is "x1" or "x2" or "x3" or "x4");
         WaitFor(() => Count(raid == "牛魔大营" ? "魂石小袋" : "魂石锦囊") > 0);
@@ -87,7 +87,7 @@ public sealed class RaidPlayTests : AccountTest
     void Enter(int level, int soulLevel = 0)
     {
         EnterWorld();
-        Act(session =>
+        RunOnServer(session =>
         {
             session.Role.StateData.Level = level;
             ComputerPlayers.Grow(session);

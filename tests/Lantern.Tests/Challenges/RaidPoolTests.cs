@@ -17,7 +17,7 @@ public sealed class RaidPoolTests
     public void Damage_beyond_a_raid_tier_counts_for_the_next_one(long most, long left, int increase, long damage, int tier, long nextMost, long nextLeft)
     {
         var pool = new RaidBossBattleValue { MaxHp = most, CurrentHp = left };
-        new RaidBossTemplate { everyTieryHPIncrease = increase }.Strike(pool, damage);
+        new RaidBossTemplate { everyTieryHPIncrease = increase }.ApplyDamage(pool, damage);
         Assert.Equal((tier, nextMost, nextLeft), (pool.CurrentTier, pool.MaxHp, pool.CurrentHp));
     }
 }

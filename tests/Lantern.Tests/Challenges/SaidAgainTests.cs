@@ -19,7 +19,7 @@ public sealed class SaidAgainTests : HeroOnStage
         Open<ArenaSingleDialog>();
         for (var times = 0; times < 2; times++, Run(32))
         {
-            Hear(Messages.JobArena, new ArenaSameJobRoleInfo { RefreshWaitDuring = 30 });
+            Receive(Messages.JobArena, new ArenaSameJobRoleInfo { RefreshWaitDuring = 30 });
             Run(0.1);
             Assert.Contains("00:00:30", Scene.Texts());
         }
@@ -39,7 +39,7 @@ public sealed class SaidAgainTests : HeroOnStage
         {
             var seconds = (int)Math.Ceiling(left);
             if (seen.Count % 23 == 0 && isInAnotherWorld)
-                Hear(Messages.AnotherWorld, new AnotherWorldInfo
+                Receive(Messages.AnotherWorld, new AnotherWorldInfo
                 {
                     TeamInfo = new()
                     {
@@ -47,7 +47,7 @@ public sealed class SaidAgainTests : HeroOnStage
                     }
                 });
             else if (seen.Count % 23 == 0)
-                Hear(Messages.TeamArena, new TeamArenaInfo { TeamArenaPartyInfo = new(), ChallengeStaus = TeamArenaStatus.Truce, TruceLeftDuring = seconds });
+                Receive(Messages.TeamArena, new TeamArenaInfo { TeamArenaPartyInfo = new(), ChallengeStaus = TeamArenaStatus.Truce, TruceLeftDuring = seconds });
             seen.Add(Scene.Texts().Last(static text => text.Contains("00:")));
         }
         Assert.All(seen.GroupBy(static text => text).Skip(1).SkipLast(1), static second => Assert.InRange(second.Count(), 9, 11));
@@ -57,11 +57,11 @@ public sealed class SaidAgainTests : HeroOnStage
     public void The_toggle_for_automatic_boss_fights_only_changes_with_the_servers_answer()
     {
         var boss = DataTemplate.Shipped.worldBossTemplates.First(static boss => !boss.hideInList && boss.mapType == MapType.OriginLand).index.Value;
-        Hear(Messages.WorldBosses, new WorldBossData());
+        Receive(Messages.WorldBosses, new WorldBossData());
         Open<WorldBossCheckDialog>();
         foreach (var isOn in (bool[])[false, false, true])
         {
-            Hear(Messages.BossAuto, new BossAutoInfo { BossAutoValues = { new BossAutoValue { BossIndex = boss, AutoTimes = 1, IsOpenAuto = isOn } } });
+            Receive(Messages.BossAuto, new BossAutoInfo { BossAutoValues = { new BossAutoValue { BossIndex = boss, AutoTimes = 1, IsOpenAuto = isOn } } });
             Run(0.1);
             var hunt = Scene.Shown<Toggle>().Last();
             Assert.Equal(isOn, hunt.IsOn);
@@ -73,7 +73,7 @@ public sealed class SaidAgainTests : HeroOnStage
     public void Reopening_the_raid_page_shows_no_search_for_companions()
     {
         View<RaidBossActionDialog>().Show(new() { RaidBossIndex = 1 });
-        Hear(Messages.RaidBossMatch, new RaidBossMatchingData());
+        Receive(Messages.RaidBossMatch, new RaidBossMatchingData());
         View<RaidBossActionDialog>().Hide();
         View<RaidBossActionDialog>().Show(new() { RaidBossIndex = 1 });
         Assert.Contains("开始匹配", Scene.Texts());
@@ -83,7 +83,7 @@ public sealed class SaidAgainTests : HeroOnStage
     public void The_list_of_other_players_boxes_reopens_on_its_first_page()
     {
         Open<OtherMapTreasureDialog>();
-        Hear(Messages.OtherMapBoxes, new MapRoleCompleteBoxList
+        Receive(Messages.OtherMapBoxes, new MapRoleCompleteBoxList
         {
             PageIndex = 1, MaxPageIndex = 2, MapCompleteBoxLists = { new MapCompleteBoxList { RoleId = Other, RoleName = "白露", JobIndex = 14 } }
         });
@@ -115,7 +115,7 @@ public sealed class SaidAgainTests : HeroOnStage
     public void A_server_text_without_content_doesnt_replace_the_current_toast()
     {
         Toast("已分享");
-        Hear(Messages.ServerText, new CommonResponse { IsOk = true });
+        Receive(Messages.ServerText, new CommonResponse { IsOk = true });
         Run(0.1);
         Assert.Contains("已分享", Scene.Texts());
     }
@@ -125,8 +125,8 @@ public sealed class SaidAgainTests : HeroOnStage
     {
         var list = new ExGoodsListData { ExGoodsValues = { new ExGoodsValue(), new ExGoodsValue { ItemData = new() } } };
         Open<ExchangeDialog>();
-        Hear(Messages.ExchangeSearch, list);
-        Hear(Messages.OldGoods, list);
+        Receive(Messages.ExchangeSearch, list);
+        Receive(Messages.OldGoods, list);
         Assert.Equal((1, 1), (ExchangeManager.GetInstance().searched.goods.Count, ExchangeManager.GetInstance().endedCount.Value));
     }
 
@@ -136,9 +136,9 @@ public sealed class SaidAgainTests : HeroOnStage
     {
         var sword = DataTemplate.Shipped.equipmentTemplates.First().index.Value;
         Open<AuctionPanel>();
-        Hear(Messages.Auctions, Page(1, 7));
+        Receive(Messages.Auctions, Page(1, 7));
         View<AuctionBiddingDialog>().Show(View<AuctionPanel>().lots[0]);
-        Hear(Messages.Auctions, Page(1, 8));
+        Receive(Messages.Auctions, Page(1, 8));
         Assert.True(View<AuctionBiddingDialog>().IsShown);
 
         ExAuctionGoodsData Page(int index, long id) => new()
@@ -154,7 +154,7 @@ public sealed class SaidAgainTests : HeroOnStage
         var potion = DataTemplate.Shipped.itemTemplates.First(static item => item.itemType == ItemType.Supplies);
         Open<AuctionPanel>();
         Scene.Shown<Toggle>().Single(static tab => tab.Node.Texts().Contains("补给")).IsOn = true;
-        Hear(Messages.Auctions, new ExAuctionGoodsData
+        Receive(Messages.Auctions, new ExAuctionGoodsData
         {
             ExAuctionShelfDatas = { new ExAuctionShelfData { Id = 7, ItemIndex = potion.index.Value, ItemType = (int)ItemType.Item, ItemNum = 3 } }
         });
@@ -165,10 +165,10 @@ public sealed class SaidAgainTests : HeroOnStage
     public void An_empty_page_after_the_last_one_doesnt_say_that_nothing_is_on_sale()
     {
         Open<ExchangeOwnerDialog>();
-        Hear(Messages.OwnGoods, new ExGoodsListData { PageIndex = 1 });
+        Receive(Messages.OwnGoods, new ExGoodsListData { PageIndex = 1 });
         Run(0.1);
         Assert.DoesNotContain(Scene.Texts(), static text => text.StartsWith("你还没有东西在卖"));
-        Hear(Messages.OwnGoods, new ExGoodsListData());
+        Receive(Messages.OwnGoods, new ExGoodsListData());
         Run(0.1);
         Assert.Contains(Scene.Texts(), static text => text.StartsWith("你还没有东西在卖"));
     }
@@ -181,7 +181,7 @@ public sealed class SaidAgainTests : HeroOnStage
             [(View<ExchangeOwnerDialog>(), Messages.OwnGoods), (View<ExchangePublicDialog>(), Messages.PublicGoods)])
         {
             view.Show();
-            Hear(message, page);
+            Receive(message, page);
             Assert.Contains("7", view.Node.Texts());
             view.Hide();
             view.Show();
@@ -193,7 +193,7 @@ public sealed class SaidAgainTests : HeroOnStage
     public void An_open_gacha_offer_becomes_available_when_the_number_of_crystals_arrives()
     {
         View<GachaShopBuyDialog>().Show(DataTemplate.Shipped.gachaTemplates[GachaManager.ActiveGacha]!.gachaExchangeItems[0]);
-        Hear(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 100 } });
+        Receive(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 100 } });
         Assert.True(View<GachaShopBuyDialog>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("兑换")).Interactable);
     }
 
@@ -211,7 +211,7 @@ public sealed class SaidAgainTests : HeroOnStage
     public void A_level_up_doesnt_interrupt_typing_a_page_number_in_the_market()
     {
         Open<ExchangeDialog>();
-        Hear(Messages.ExchangeSearch, new ExGoodsListData { ExGoodsValues = { new ExGoodsValue { ItemData = new() } } });
+        Receive(Messages.ExchangeSearch, new ExGoodsListData { ExGoodsValues = { new ExGoodsValue { ItemData = new() } } });
         var page = View<ExchangeDialog>().Node.Shown<TextField>().Single();
         page.Focus();
         page.Type("2");
@@ -223,6 +223,6 @@ public sealed class SaidAgainTests : HeroOnStage
     {
         var hero = new RoleStateData { Id = Own, MapIndex = 2, Level = 1 };
         RoleManager.GetInstance().RefreshRoleList(new RoleList { Roles = { new RoleData { StateData = hero } } });
-        Hear(Messages.LevelUp, new IntArrayData { Int64Values = { Own }, Int32Values = { 2 } });
+        Receive(Messages.LevelUp, new IntArrayData { Int64Values = { Own }, Int32Values = { 2 } });
     }
 }

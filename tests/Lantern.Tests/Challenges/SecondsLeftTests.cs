@@ -15,29 +15,29 @@ public sealed class SecondsLeftTests : HeroOnStage
     static readonly Dictionary<string, (Action Hear, Action Open, string Later)> views = new()
     {
         ["swarms"] = (
-            static () => Hear(Messages.MobsRaid, new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 1, StateOverSecond = 100 } }),
+            static () => Receive(Messages.MobsRaid, new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 1, StateOverSecond = 100 } }),
             Open<ActiveMobsRaidDialog>, "剩余时间:01:10"),
-        ["raids"] = (static () => Hear(Messages.RaidBosses, new RaidBossData { RaidBossValues = { Raid } }), Open<RaidBossListDialog>, "01:01:35"),
-        ["raid"] = (static () => Hear(Messages.RaidBosses, new RaidBossData { RaidBossValues = { Raid } }),
+        ["raids"] = (static () => Receive(Messages.RaidBosses, new RaidBossData { RaidBossValues = { Raid } }), Open<RaidBossListDialog>, "01:01:35"),
+        ["raid"] = (static () => Receive(Messages.RaidBosses, new RaidBossData { RaidBossValues = { Raid } }),
             static () => View<RaidBossActionDialog>().Show(Raid), "01:01:35"),
         ["returning boss"] = (
             static () =>
             {
-                Hear(Messages.WorldBosses, new WorldBossData());
-                Hear(Messages.BossReborn, new BossRebornInfo { RebornBossValues = { new BossRebornValue { BossIndex = Boss, RebornLeftDuring = 3725 } } });
+                Receive(Messages.WorldBosses, new WorldBossData());
+                Receive(Messages.BossReborn, new BossRebornInfo { RebornBossValues = { new BossRebornValue { BossIndex = Boss, RebornLeftDuring = 3725 } } });
             }, Open<WorldBossCheckDialog>, "01:01:35"),
-        ["called boss"] = (static () => Hear(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { Called } }),
+        ["called boss"] = (static () => Receive(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { Called } }),
             static () => SummonWorldBossManager.GetInstance().OpenDialog(Called.Id), "剩余时间:01:01:35"),
-        ["called boss that is fought"] = (static () => Hear(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { Called } }),
+        ["called boss that is fought"] = (static () => Receive(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { Called } }),
             static () => SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(Called), "01:01:30"),
         ["guild dungeon"] = (
             static () =>
             {
                 Open<GuildDungeonDialog>();
-                Hear(Messages.GuildDungeon, new GuildDungeonData { Index = -1, ApplyCountdownTimeSec = 3725 });
+                Receive(Messages.GuildDungeon, new GuildDungeonData { Index = -1, ApplyCountdownTimeSec = 3725 });
             }, static () => View<GuildDungeonDialog>().Node.Shown<Toggle>().ElementAt(1).Click(), "01:01:35"),
         ["another world"] = (
-            static () => Hear(Messages.AnotherWorld, new AnotherWorldInfo
+            static () => Receive(Messages.AnotherWorld, new AnotherWorldInfo
             {
                 MineInfo = new(), TeamInfo = new() { StartBattleWaitSecond = 3725, RoleInfos = { Traveller, Traveller, Traveller, Traveller } }
             }), Open<AnotherWorldDialog>, "01:01:35"),
@@ -61,7 +61,7 @@ public sealed class SecondsLeftTests : HeroOnStage
         Run(30);
         open();
         Run(name.EndsWith("fought") ? 5 : 0.1);
-        Hear(Messages.Inventory, new RoleInventoryData { Id = 1, Gem = 5 });
+        Receive(Messages.Inventory, new RoleInventoryData { Id = 1, Gem = 5 });
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
         LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);
         Run(0.1);

@@ -44,7 +44,7 @@ public sealed class WorldBossPlayTests : AccountTest
         WaitFor(() => Texts.Contains("9") && Texts.Contains("退出") && Texts.Any(static text => text.Contains("(9")));
         Click("退出");
         Click("确定");
-        Live(4);
+        RunBoth(4);
         Assert.Contains("出发冒险", Texts);
         Click("世界地图");
         Click("Lv.20 年兽");
@@ -56,7 +56,7 @@ public sealed class WorldBossPlayTests : AccountTest
         Assert.True(Fight.IsRunning);
         WaitFor(() => Texts.Contains("确定") && Texts.Any(static text => text.Contains("魂石 x3,000")));
         Assert.False(GameUtil.GetInstance().SpecialAction());
-        Act(static session => Assert.True(session.Count(session.Data.itemTemplates.Single(static item => item.name == "猎魂宝箱")) > 0));
+        RunOnServer(static session => Assert.True(session.Count(session.Data.itemTemplates.Single(static item => item.name == "猎魂宝箱")) > 0));
         Click("确定");
         Click("世界地图");
         Click("首领");
@@ -74,7 +74,7 @@ public sealed class WorldBossPlayTests : AccountTest
     public void A_boss_summoned_with_an_item_leaves_without_a_reward_when_its_time_is_over()
     {
         EnterAtLevel(boss.level.Value);
-        Act(static session => session.Give(boss.summonItemTemplate!));
+        RunOnServer(static session => session.Give(boss.summonItemTemplate!));
         Click("背包");
         Game.Scene.Shown<Toggle>().First(static tab => tab.Node.Texts().Any(static text => text.StartsWith("补给"))).Click();
         WaitFor(() => Things.Any());
@@ -88,7 +88,7 @@ public sealed class WorldBossPlayTests : AccountTest
         while (PanelManager.GetInstance().FindTop() is { } open && open != View<InGamePanel>())
             open.Hide();
 
-        Act(static session => session.Give(Money.SoulStones, 5000));
+        RunOnServer(static session => session.Give(Money.SoulStones, 5000));
         Click("世界地图");
         Click("首领");
         WaitFor(() => View<WorldBossCheckDialog>().Node.Shown<FightRow>().Any());
@@ -101,9 +101,9 @@ public sealed class WorldBossPlayTests : AccountTest
         Click("确定");
         WaitFor(() => Texts.Any(static text => text.StartsWith("30:")));
         WaitFor(() => Texts.Any(static text => text.StartsWith("29:5")));
-        Doze(minutes: 32);
+        SkipMinutes(minutes: 32);
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
-        Live(3);
+        RunBoth(3);
         Assert.DoesNotContain("胜利", Texts);
         Assert.Empty(SummonWorldBossManager.GetInstance().bosses);
     }
@@ -114,7 +114,7 @@ public sealed class WorldBossPlayTests : AccountTest
     void EnterAtLevel(int level)
     {
         EnterWorld();
-        Act(session =>
+        RunOnServer(session =>
         {
             session.Role.StateData.Level = level;
             ComputerPlayers.Grow(session);
@@ -124,7 +124,7 @@ public sealed class WorldBossPlayTests : AccountTest
 
     void Arrive(MapNodeTemplate place)
     {
-        Act(session => Maps.Arrive(session, place));
+        RunOnServer(session => Maps.Arrive(session, place));
         WaitFor(() => GameUtil.GetInstance().currentMap.Value == place);
     }
 }

@@ -83,14 +83,14 @@ public sealed class DataLoaderTests : IDisposable
         var data = DataLoader.Load(folder);
 
         Assert.Equal([(101, "青铜剑"), (102, "流沙剑"), (121, "青铜铠甲"), (122, "流沙铠甲")], data.equipmentTemplates.Select(piece => (piece.index.Value, piece.name)));
-        var (sword, mail) = (data.equipmentTemplates[101]!, data.equipmentTemplates[122]!);
+        var (sword, armor) = (data.equipmentTemplates[101]!, data.equipmentTemplates[122]!);
         Assert.Equal([(StateType.MinAttack, 8), (StateType.MaxAttack, 13)], sword.mainState.Select(state => (state.stateType, state.fixedValue.Value)));
         Assert.Equal([(StateType.Defence, 50), (StateType.MaxHp, 172), (StateType.Dodge, 2)],
-            mail.mainState.Select(state => (state.stateType, state.fixedValue.Value)));
+            armor.mainState.Select(state => (state.stateType, state.fixedValue.Value)));
         Assert.Equal([(10, "铁锭"), (5, "原石")],
             data.combineTargetDetails[101]!.materialItems.Select(material => (material.requireNum.Value, material.itemTemplate.name)));
         Assert.Same(data.equipmentTemplates[102], Assert.Single(sword.equipmentTransferCostList).targetEquipmentTemplate);
-        Assert.Same(data.equipmentSetTemplates.Single(), Assert.Single(mail.equipmentSetTemplates));
+        Assert.Same(data.equipmentSetTemplates.Single(), Assert.Single(armor.equipmentSetTemplates));
         Assert.Equal(2, data.equipmentSetTemplates.Single().equipmentTemplateLists.Count);
         Assert.Equal([7, 3 * sword.price.Value, 3 * sword.price.Value], data.shopTemplates.Single().shopItemDetails.Select(offer => offer.price.Value));
     }

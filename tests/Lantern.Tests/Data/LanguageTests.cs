@@ -7,13 +7,13 @@ namespace Lantern.Tests.Data;
 public class LanguageTests
 {
     [Fact]
-    public void Texts_follow_the_display_language()
+    public void Texts_change_with_the_display_language()
     {
         using var game = new HeadlessApp();
         var languages = LanguageManager.GetInstance();
         var seen = new List<string>();
         var label = "";
-        game.Scene.Add<FixedText>().Set("取消", text => label = text);
+        game.Scene.Add<TranslatedText>().Set("取消", text => label = text);
         languages.AddChangeLanguageTypeListener(language => seen.Add($"{language} {label}"));
 
         Assert.Equal("确定", languages.GetWord("确定"));

@@ -94,8 +94,8 @@ public class ShippedDataTests
     [InlineData(nameof(DataTemplate.effectTemplates), 0, 1, 2)]
     public void Entries_that_the_code_refers_to_by_number_exist(string list, params int[] numbers)
     {
-        var there = ((IEnumerable)typeof(DataTemplate).GetField(list)!.GetValue(data)!).Cast<DataAsset>().Select(entry => entry.index.Value).ToHashSet();
-        Assert.Subset(there, numbers.ToHashSet());
+        var existing = ((IEnumerable)typeof(DataTemplate).GetField(list)!.GetValue(data)!).Cast<DataAsset>().Select(entry => entry.index.Value).ToHashSet();
+        Assert.Subset(existing, numbers.ToHashSet());
     }
 
     /// <summary>For these kinds, the number 0 stands for "none".</summary>
@@ -135,9 +135,9 @@ public class ShippedDataTests
     public void Items_cannot_be_resold_at_a_profit()
     {
         var traded = data.itemTemplates.Concat(data.equipmentTemplates).Where(static item => !item.cantTrade).ToList();
-        Check(traded.Where(static item => item.worthGEM.Value > 0 && item.worthGEM.Value * TradeRules.StonesAGem != item.basePrice.Value)
+        Check(traded.Where(static item => item.worthGEM.Value > 0 && item.worthGEM.Value * TradeRules.StonesPerGem != item.basePrice.Value)
             .Select(static item => (item.name, "gems and soul stones disagree")));
-        Check(traded.Where(static item => Sold(item) > item.basePrice.Value).Select(static item => (item.name, "sells for more than it is worth")));
+        Check(traded.Where(static item => SellPrice(item) > item.basePrice.Value).Select(static item => (item.name, "sells for more than it is worth")));
         Check(traded.Where(static item => item.isAuctioned && item.auctionStartPrice.Value < item.worthGEM.Value)
             .Select(static item => (item.name, "auctions have it for less than it is worth")));
         Check(from piece in traded.OfType<EquipmentTemplate>()
@@ -146,16 +146,16 @@ public class ShippedDataTests
               select (piece.name, "a new one is cheaper than a repair"));
         Check(from shop in data.shopTemplates
               from offer in shop.shopItemDetails
-              let asked = offer.price.Value + (long)offer.gem.Value * TradeRules.StonesAGem
-              where asked > 0 && asked < Math.Max(1, offer.num.Value) * (offer.isBinding ? Sold(offer.itemTemplate) : offer.itemTemplate.basePrice.Value)
+              let asked = offer.price.Value + (long)offer.gem.Value * TradeRules.StonesPerGem
+              where asked > 0 && asked < Math.Max(1, offer.num.Value) * (offer.isBinding ? SellPrice(offer.itemTemplate) : offer.itemTemplate.basePrice.Value)
               select (shop.name, $"{offer.itemTemplate.name}: less than it is worth"));
         Check(from shop in data.shopTemplates
               from offer in shop.shopRandomItemDetails
-              where offer.costItem is null && offer.unitPrice.Value < (offer.isBinding ? Sold(offer.itemTemplate) : offer.itemTemplate.basePrice.Value)
+              where offer.costItem is null && offer.unitPrice.Value < (offer.isBinding ? SellPrice(offer.itemTemplate) : offer.itemTemplate.basePrice.Value)
               select (shop.name, $"{offer.itemTemplate.name}: less than it is worth"));
 
         // Soul stones for selling the item, including the price of the materials that it yields.
-        static long Sold(ItemTemplate item) => ItemUtil.GetInstance().GetSellRewards(item, 1, isBound: false)
+        static long SellPrice(ItemTemplate item) => ItemUtil.GetInstance().GetSellRewards(item, 1, isBound: false)
             .Sum(static reward => reward.Item.index.Value == (int)Money.SoulStones ? reward.Number : reward.Number * reward.Item.price.Value);
     }
 
@@ -163,22 +163,22 @@ public class ShippedDataTests
     [Fact]
     public void Every_item_can_be_obtained_and_has_a_use()
     {
-        string[] ruled = ["魂石", "魂", "宝石", "晶石", "空白秘籍"];
-        string[] giving = ["dropInfo", "dropItemValues", "shopItemDetails.itemTemplate", "shopRandomItemDetails.itemTemplate", "targetItemTemplate",
+        string[] usedByCode = ["魂石", "魂", "宝石", "晶石", "空白秘籍"];
+        string[] sourceFields = ["dropInfo", "dropItemValues", "shopItemDetails.itemTemplate", "shopRandomItemDetails.itemTemplate", "targetItemTemplate",
             "initialProps", "gachaRewardItems", "days", "gifts", "obtainItemValues"];
-        string[] taking = ["requireItems", "requireCostItems", "costItem", "materialItems", "transferCost", "moneyItemTemplate",
+        string[] useFields = ["requireItems", "requireCostItems", "costItem", "materialItems", "transferCost", "moneyItemTemplate",
             "giveUpItemTemplate", "forgeStone"];
-        var named = Assets<DataAsset>().SelectMany(static entry => Named(entry)).ToLookup(static found => found.Item, static found => found.Path);
+        var pathsOf = Assets<DataAsset>().SelectMany(static entry => ItemsIn(entry)).ToLookup(static found => found.Item, static found => found.Path);
         var found = data.mapNodeTemplates.Where(static place => place.challengeValueModify.Value > 0)
             .SelectMany(static place => place.GetChallengeItems()).ToHashSet();
-        var things = Assets<ItemTemplate>().Where(item => !ruled.Contains(item.name)).ToList();
-        Check(from item in things
+        var items = Assets<ItemTemplate>().Where(item => !usedByCode.Contains(item.name)).ToList();
+        Check(from item in items
               where item.auctionONePrice.Value == 0 && !(item is not EquipmentTemplate && found.Contains(item.index.Value))
-                  && !named[item].Any(path => giving.Any(path.Contains))
+                  && !pathsOf[item].Any(path => sourceFields.Any(path.Contains))
               select (item.name, "nobody can get it"));
-        Check(from item in things
+        Check(from item in items
               where item is not EquipmentTemplate && item.craftSortType != CraftSortType.EnchantScrollForge && item.bagState.Count == 0
-                  && item.storageBoxTemplates.Count == 0 && !HasEffect(item.suppliesDetail) && !named[item].Any(path => taking.Any(path.Contains))
+                  && item.storageBoxTemplates.Count == 0 && !HasEffect(item.suppliesDetail) && !pathsOf[item].Any(path => useFields.Any(path.Contains))
               select (item.name, "good for nothing"));
 
         static bool HasEffect(SuppliesDetail use) =>
@@ -198,10 +198,10 @@ public class ShippedDataTests
     [Fact]
     public void Skills_granted_by_equipment_have_an_effect()
     {
-        var taught = data.equipmentTemplates.SelectMany(piece => piece.mobSkillDetails, (piece, skill) => (piece.name, skill.skillTemplate))
+        var granted = data.equipmentTemplates.SelectMany(piece => piece.mobSkillDetails, (piece, skill) => (piece.name, skill.skillTemplate))
             .Concat(data.equipmentSetTemplates.SelectMany(set => set.equipmentSetValues.SelectMany(worn => worn.skillLevelDetails),
                 (set, skill) => (set.name, skill.key)));
-        Check(from skill in taught
+        Check(from skill in granted
               where skill.Item2.chargeDetails.Count == 0 && skill.Item2.skillStrengthenDetails.Count == 0
               select (skill.name, $"skill {skill.Item2.name}: give it a charge"));
         Check(from skill in data.skillTemplates
@@ -240,10 +240,10 @@ public class ShippedDataTests
         Check(from job in data.jobTemplates
               from skill in job.skillTemplates
               from level in Enumerable.Range(2, SkillLevels - 1)
-              where Told(skill.value, level) == Told(skill.value, level - 1)
+              where TextOf(skill.value, level) == TextOf(skill.value, level - 1)
               select (skill.value.name, $"its text tells nothing of what level {level} brings"));
 
-        static string Told(SkillTemplate skill, int level)
+        static string TextOf(SkillTemplate skill, int level)
         {
             var buffs = skill.ownerSkillBuffDetails.Concat(skill.targetSkillBuffDetails).Select(static buff => (buff.buffTemplate, buff.buffLevel))
                 .Concat(skill.chargeDetails.SelectMany(static charge => charge.buffInfos).Select(static buff => (buff.buffTemplate, buffLevel: buff.level)));
@@ -259,7 +259,7 @@ public class ShippedDataTests
     [InlineData("收魂", false)]
     public void Advance_steps_raise_only_the_attack_of_skills_that_deal_damage(string name, bool dealsDamage)
     {
-        var step = data.skillTemplates.First(skill => skill.name == name).GetAdvanceStep(1)!;
+        var step = data.skillTemplates.First(skill => skill.name == name).FindAdvanceStep(1)!;
         Assert.Equal((dealsDamage, !dealsDamage), (step.GetValue(ReleaseSkillIncreaseType.AttackScale) > 0, step.stateAdditions.Count > 0));
     }
 
@@ -302,12 +302,12 @@ public class ShippedDataTests
         typeof(DataTemplate).GetFields().SelectMany(list => (IEnumerable<object>)list.GetValue(data)!).OfType<T>();
 
     static IEnumerable<(string Owner, T Record)> Records<T>() =>
-        Assets<DataAsset>().SelectMany(entry => Below(entry).OfType<T>().Select(record => (entry.name, record)));
+        Assets<DataAsset>().SelectMany(entry => RecordsIn(entry).OfType<T>().Select(record => (entry.name, record)));
 
     /// <summary>Returns the texts of all fields with the attribute, each with the name of the entry that contains it.</summary>
     static IEnumerable<(string Owner, string Text)> Marked<T>() where T : Attribute =>
         from entry in Assets<DataAsset>()
-        from record in Below(entry)
+        from record in RecordsIn(entry)
         from field in record.GetType().GetFields()
         where field.GetCustomAttribute<T>() is not null
         let value = field.GetValue(record)
@@ -316,21 +316,21 @@ public class ShippedDataTests
         select (entry.name, text);
 
     /// <summary>Returns the items that a record refers to, each with the path of the fields that lead to it.</summary>
-    static IEnumerable<(ItemTemplate Item, string Path)> Named(object record, string path = "") =>
+    static IEnumerable<(ItemTemplate Item, string Path)> ItemsIn(object record, string path = "") =>
         from field in record.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
         let value = field.GetValue(record)
         where value is not (null or string)
         from part in value is IEnumerable list ? list.Cast<object>() : [value]
         from found in part is ItemTemplate item ? [(item, $"{path}.{field.Name}")]
-            : part is string or DataAsset || part.GetType() is { IsPrimitive: true } or { IsEnum: true } ? [] : Named(part, $"{path}.{field.Name}")
+            : part is string or DataAsset || part.GetType() is { IsPrimitive: true } or { IsEnum: true } ? [] : ItemsIn(part, $"{path}.{field.Name}")
         select found;
 
     /// <summary>Returns the record and its nested records, but not the entries that it refers to.</summary>
-    static IEnumerable<object> Below(object record) => record.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
+    static IEnumerable<object> RecordsIn(object record) => record.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
         .Select(field => field.GetValue(record))
         .OfType<object>()
         .SelectMany(value => value is IEnumerable list and not string ? list.Cast<object>() : [value])
         .Where(value => value is not (string or DataAsset) && value.GetType() is { IsPrimitive: false, IsEnum: false })
-        .SelectMany(Below)
+        .SelectMany(RecordsIn)
         .Prepend(record);
 }

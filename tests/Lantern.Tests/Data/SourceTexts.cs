@@ -9,51 +9,51 @@ namespace Lantern.Tests.Data;
 sealed class SourceTexts(string line)
 {
     readonly List<(string Before, string Text)> found = [];
-    int at;
+    int position;
 
     public static IReadOnlyList<(string Before, string Text)> Of(string line)
     {
         var texts = new SourceTexts(line);
-        texts.ReadCode(isHole: false);
+        texts.ReadCode(isValue: false);
         return texts.found;
     }
 
-    void ReadCode(bool isHole)
+    void ReadCode(bool isValue)
     {
-        for (var depth = 0; at < line.Length; at++)
+        for (var depth = 0; position < line.Length; position++)
         {
-            if (line[at] == '/' && line.AsSpan(at).StartsWith("//"))
-                at = line.Length;
-            else if (line[at] == '\'' && line.IndexOf('\'', at + (line.AsSpan(at).StartsWith("'\\") ? 3 : 2)) is > 0 and var end)
-                at = end;
-            else if (line[at] == '"')
-                ReadText(isInterpolated: at > 0 && line[at - 1] == '$');
-            else if (line[at] is '(' or '{')
+            if (line[position] == '/' && line.AsSpan(position).StartsWith("//"))
+                position = line.Length;
+            else if (line[position] == '\'' && line.IndexOf('\'', position + (line.AsSpan(position).StartsWith("'\\") ? 3 : 2)) is > 0 and var end)
+                position = end;
+            else if (line[position] == '"')
+                ReadText(isInterpolated: position > 0 && line[position - 1] == '$');
+            else if (line[position] is '(' or '{')
                 depth++;
-            else if (line[at] is ')' or '}' && --depth < 0 && isHole)
+            else if (line[position] is ')' or '}' && --depth < 0 && isValue)
                 return;
         }
     }
 
     void ReadText(bool isInterpolated)
     {
-        var before = line[..at];
+        var before = line[..position];
         var text = new StringBuilder();
-        var holes = 0;
-        for (at++; at < line.Length && line[at] != '"'; at++)
+        var valueCount = 0;
+        for (position++; position < line.Length && line[position] != '"'; position++)
         {
-            if (line[at] == '\\')
-                text.Append(line[++at] == 'n' ? '\n' : line[at]);
-            else if (isInterpolated && line[at] is '{' or '}' && at + 1 < line.Length && line[at + 1] == line[at])
-                text.Append(line[at++]);
-            else if (isInterpolated && line[at] == '{')
+            if (line[position] == '\\')
+                text.Append(line[++position] == 'n' ? '\n' : line[position]);
+            else if (isInterpolated && line[position] is '{' or '}' && position + 1 < line.Length && line[position + 1] == line[position])
+                text.Append(line[position++]);
+            else if (isInterpolated && line[position] == '{')
             {
-                at++;
-                ReadCode(isHole: true);
-                text.Append($"{{{holes++}}}");
+                position++;
+                ReadCode(isValue: true);
+                text.Append($"{{{valueCount++}}}");
             }
             else
-                text.Append(line[at]);
+                text.Append(line[position]);
         }
         found.Add((before, text.ToString()));
     }

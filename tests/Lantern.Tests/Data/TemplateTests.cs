@@ -70,8 +70,8 @@ public class TemplateTests
         var table = new StateCoefficientTemplate();
         table.FillDefault();
         table.FillDefault();
-        int[] carried = [0, 1, 3, 4, .. Enumerable.Range(6, 24), 31, 32, 33, 34, .. Enumerable.Range(37, 8), 48, 49, 50, 54, 64, 65, 66, 73, 74, 75, 76];
-        Assert.Equal(carried, table.stateCoefficientValues.Select(value => (int)value.stateType));
+        int[] equipmentStats = [0, 1, 3, 4, .. Enumerable.Range(6, 24), 31, 32, 33, 34, .. Enumerable.Range(37, 8), 48, 49, 50, 54, 64, 65, 66, 73, 74, 75, 76];
+        Assert.Equal(equipmentStats, table.stateCoefficientValues.Select(value => (int)value.stateType));
     }
 
     [Fact]
@@ -121,7 +121,7 @@ public class TemplateTests
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
         Assert.Equal("Shield Lv.3", book.GetName());
         Assert.Equal("Unlocks on use [Shield Lv.3]", book.GetDescString());
-        Hear(Messages.RoleSkills, new RoleSkillData());
+        Receive(Messages.RoleSkills, new RoleSkillData());
         Assert.Equal("Unlocks on use [Shield Lv.3]\n<color=#f33>[Wrong class]</color>", book.GetDescString());
         var learned = RoleSkillManager.GetInstance().GetLocalRoleSkillValue()[0] = LocalRoleSkillValue.Of(new RoleSkillValue { SkillUnlockLevel = 2 });
         Assert.EndsWith("\n<color=#59C134>[Not learned]</color>", book.GetDescString());
@@ -134,11 +134,11 @@ public class TemplateTests
     [InlineData("火墙", LanguageType.CN, "火墙!")]
     [InlineData("火墙", LanguageType.CN_F, "火牆！")]
     [InlineData("爪击M", LanguageType.CN, "爪击!")]
-    public void Skill_shout_is_the_translated_skill_name_without_the_monster_suffix(string name, LanguageType language, string call)
+    public void Skill_shout_is_the_translated_skill_name_without_the_monster_suffix(string name, LanguageType language, string shout)
     {
         using var game = new HeadlessApp();
         LanguageManager.GetInstance().SetLanguageType(language);
-        Assert.Equal(call, new SkillTemplate { name = name }.GetRandomDialog(new RandomSource(1)));
+        Assert.Equal(shout, new SkillTemplate { name = name }.GetRandomDialog(new RandomSource(1)));
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public partial class WordTests
         var languages = Enum.GetValues<LanguageType>().Where(language => language != LanguageType.CN).ToList();
         var mistakes = LangTemplate.Shipped.GlobalWords.Values.SelectMany(word => languages.Select(language =>
             word.values.In(language) is not { Length: > 0 } text ? $"{word.keyString} has no {language}"
-            : !Marks(text).SequenceEqual(Marks(word.keyString)) ? $"{word.keyString} has other tags or numbers in {language}: {text}"
+            : !PlaceholdersIn(text).SequenceEqual(PlaceholdersIn(word.keyString)) ? $"{word.keyString} has other tags or numbers in {language}: {text}"
             : null));
         Assert.True(!mistakes.Any(mistake => mistake is not null), string.Join('\n', mistakes.OfType<string>()));
     }
@@ -41,10 +41,10 @@ public partial class WordTests
     [Fact]
     public void Every_entry_of_the_word_files_is_used()
     {
-        var said = Repository.SourceFiles("src").SelectMany(File.ReadLines).SelectMany(SourceTexts.Of).Select(static found => found.Text).ToHashSet();
+        var used = Repository.SourceFiles("src").SelectMany(File.ReadLines).SelectMany(SourceTexts.Of).Select(static found => found.Text).ToHashSet();
         var data = string.Concat(Directory.EnumerateFiles(Path.Combine(Repository.Root, "assets/data"), "*.txt").Select(File.ReadAllText)).Replace("\\n", "\n");
-        var unsaid = LangTemplate.Shipped.GlobalWords.Keys.Where(text => !said.Contains(text) && !data.Contains(text.Replace("{0}", "")));
-        Assert.True(!unsaid.Any(), string.Join('\n', unsaid));
+        var unused = LangTemplate.Shipped.GlobalWords.Keys.Where(text => !used.Contains(text) && !data.Contains(text.Replace("{0}", "")));
+        Assert.True(!unused.Any(), string.Join('\n', unused));
     }
 
     /// <summary>Enforces terms and punctuation of assets/words/README.md, except in tags and placeholders. After % a half-width ! is allowed.</summary>
@@ -56,9 +56,9 @@ public partial class WordTests
     [InlineData(LanguageType.JP, @"\.\.\.|[?,]|(?<!%)!|ショップ|バッグ|地牢|属性ポイント|(?<!易)難度|竜(?!巻)", "full width, 商店, かばん, ダンジョン, 能力ポイント, 難易度, 龍")]
     [InlineData(LanguageType.KR, @"\.\.\.|['""？！，]|\}\]?(을|를|은|는|이|가|과|와|으로|로)(?![가-힣(])|기술|속성 포인트|(?<!영)혼력", "half width, no particle behind a name, 스킬, 능력치 포인트, 영혼력")]
     [InlineData(LanguageType.CN_F, @"\.\.\.|[?,;:]|(?<!%)!|副本|服務器|登錄|幾率", "full width, 地牢, 伺服器, 登入, 機率")]
-    public void Translations_use_the_agreed_terms_and_punctuation(LanguageType language, string taboo, string instead) => Assert.Empty(
+    public void Translations_use_the_agreed_terms_and_punctuation(LanguageType language, string banned, string instead) => Assert.Empty(
         LangTemplate.Shipped.GlobalWords.Values.Select(word => word.values.In(language)!)
-            .Where(text => Regex.IsMatch(Mark().Replace(text, static mark => mark.Value[0] == '{' ? "}" : ""), taboo)).Select(text => $"{text} ({instead})"));
+            .Where(text => Regex.IsMatch(Placeholder().Replace(text, static placeholder => placeholder.Value[0] == '{' ? "}" : ""), banned)).Select(text => $"{text} ({instead})"));
 
     static void AssertNone(Func<string, string, bool> isMistake)
     {
@@ -70,7 +70,7 @@ public partial class WordTests
     }
 
     /// <summary>Returns the sorted tags and placeholders of a text. Its translations must contain the same ones, in any order.</summary>
-    static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal);
+    static IEnumerable<string> PlaceholdersIn(string text) => Placeholder().Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal);
 
     [GeneratedRegex(@"\.Text \+?= ")]
     private static partial Regex Labelled();
@@ -79,5 +79,5 @@ public partial class WordTests
     private static partial Regex Chinese();
 
     [GeneratedRegex(@"<[^>]+>|\{[^}]+\}")]
-    private static partial Regex Mark();
+    private static partial Regex Placeholder();
 }

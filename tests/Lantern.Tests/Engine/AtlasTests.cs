@@ -8,24 +8,24 @@ namespace Lantern.Tests.Engine;
 public class AtlasTests
 {
     [Fact]
-    public void Atlas_pieces_never_overlap_and_a_full_atlas_reuses_its_pages()
+    public void Atlas_regions_never_overlap_and_a_full_atlas_reuses_its_pages()
     {
-        var taken = new HashSet<(int, int, int)>();
+        var used = new HashSet<(int, int, int)>();
         var atlas = new Atlas(256, maxPages: 2);
         var random = new Random(1);
         for (var i = 0; i < 400; i++)
         {
             var generation = atlas.Generation;
             var (width, height) = (random.Next(1, 60), random.Next(1, 60));
-            var piece = atlas.Get(i, width, height, static (canvas, _) => canvas.Clear(SKColors.White));
+            var region = atlas.Get(i, width, height, static (canvas, _) => canvas.Clear(SKColors.White));
             if (atlas.Generation != generation)
-                taken.Clear();
-            var corner = piece.UvMin * 256;
-            Assert.Equal(new Vector2(width, height), piece.UvMax * 256 - corner);
+                used.Clear();
+            var corner = region.UvMin * 256;
+            Assert.Equal(new Vector2(width, height), region.UvMax * 256 - corner);
             for (var x = -1; x <= width; x++)
                 for (var y = -1; y <= height; y++)
-                    Assert.True(taken.Add((piece.Page, (int)corner.X + x, (int)corner.Y + y)));
-            Assert.Equal(piece, atlas.Get(i, width, height, static (_, _) => Assert.Fail("painted twice")));
+                    Assert.True(used.Add((region.Page, (int)corner.X + x, (int)corner.Y + y)));
+            Assert.Equal(region, atlas.Get(i, width, height, static (_, _) => Assert.Fail("painted twice")));
         }
         Assert.True(atlas.Generation > 1);
         Assert.Equal(2, atlas.PageCount);
@@ -37,30 +37,30 @@ public class AtlasTests
         var painted = new List<string>();
         var pages = new Pages();
         var atlas = new Atlas(64, maxPages: 2);
-        Show("hero", "wolf", "tree");
-        Show("hero", "wolf", "boar");
-        Show("hero", "boar");
+        Draw("hero", "wolf", "tree");
+        Draw("hero", "wolf", "boar");
+        Draw("hero", "boar");
         Assert.Equal(["hero", "wolf", "tree", "boar"], painted);
-        Show("hero", "boar", "crow");
-        Show("hero", "boar", "bear");
-        Show("hero", "wolf");
+        Draw("hero", "boar", "crow");
+        Draw("hero", "boar", "bear");
+        Draw("hero", "wolf");
         Assert.Equal(["hero", "wolf", "tree", "boar", "crow", "bear", "wolf"], painted);
 
         // A page holds three pictures. If a new page was started, regions have to be requested again and then lie on one page.
-        void Show(params string[] names)
+        void Draw(params string[] names)
         {
             atlas.BeginPicture();
             var generation = atlas.Generation;
-            var pieces = names.Select(Get).ToArray();
+            var regions = names.Select(Get).ToArray();
             if (atlas.Generation != generation)
-                pieces = [.. names.Select(Get)];
-            Assert.Single(pieces.Select(piece => piece.Page).Distinct());
+                regions = [.. names.Select(Get)];
+            Assert.Single(regions.Select(region => region.Page).Distinct());
             Assert.Empty(atlas.EndPicture());
             atlas.Upload(pages);
-            Assert.Equal(names.Select(ColorFor), pieces.Select(piece => pages[piece.Page, piece.UvMin * 64]));
+            Assert.Equal(names.Select(ColorFor), regions.Select(region => pages[region.Page, region.UvMin * 64]));
         }
 
-        AtlasPiece Get(string name) => atlas.Get(name, 60, 18, (canvas, key) =>
+        AtlasRegion Get(string name) => atlas.Get(name, 60, 18, (canvas, key) =>
         {
             painted.Add(key);
             canvas.Clear(ColorFor(key));
@@ -70,18 +70,18 @@ public class AtlasTests
     }
 
     [Fact]
-    public void Atlas_takes_over_pictures_that_another_atlas_has_painted()
+    public void Atlas_copies_pictures_that_another_atlas_has_painted()
     {
         var (rehearsed, atlas, pages) = (new Atlas(64), new Atlas(64), new Pages());
         rehearsed.Get("first", 9, 9, static (canvas, _) => canvas.Clear(SKColors.Blue));
         rehearsed.Get("red", 5, 5, static (canvas, _) => canvas.Clear(SKColors.Red));
         Assert.Empty(rehearsed.EndPicture());
-        atlas.CopyPiecesFrom(rehearsed);
+        atlas.CopyRegionsFrom(rehearsed);
         var known = atlas.Get("red", 5, 5, static (_, _) => Assert.Fail("painted twice"));
         var fresh = atlas.Get("green", 5, 5, static (canvas, _) => canvas.Clear(SKColors.Lime));
         Assert.Empty(atlas.EndPicture());
         atlas.Upload(pages);
-        Assert.Equal([SKColors.Red, SKColors.Lime], new[] { known, fresh }.Select(piece => pages[piece.Page, piece.UvMin * 64]));
+        Assert.Equal([SKColors.Red, SKColors.Lime], new[] { known, fresh }.Select(region => pages[region.Page, region.UvMin * 64]));
     }
 
     [Fact]
@@ -108,9 +108,9 @@ public class AtlasTests
     {
         var atlas = new Atlas(64);
         var seen = SKRect.Empty;
-        var piece = atlas.Get("large", 620, 310, (canvas, _) => seen = canvas.LocalClipBounds);
+        var region = atlas.Get("large", 620, 310, (canvas, _) => seen = canvas.LocalClipBounds);
         Assert.Empty(atlas.EndPicture());
-        Assert.Equal(new Vector2(62, 31), (piece.UvMax - piece.UvMin) * 64);
+        Assert.Equal(new Vector2(62, 31), (region.UvMax - region.UvMin) * 64);
         Assert.True(seen.Width >= 620 && seen.Height >= 310);
     }
 
@@ -119,7 +119,7 @@ public class AtlasTests
     {
         var atlas = new Atlas(64);
         var pages = new Pages();
-        var pieces = Enumerable.Range(0, 40).Select(number => atlas.Get(number, 4, 4, static (canvas, number) =>
+        var regions = Enumerable.Range(0, 40).Select(number => atlas.Get(number, 4, 4, static (canvas, number) =>
         {
             if (number == 7)
                 throw new InvalidDataException("damaged");
@@ -128,7 +128,7 @@ public class AtlasTests
         Assert.IsType<InvalidDataException>(Assert.Single(atlas.EndPicture()));
         Assert.Empty(atlas.EndPicture());
         atlas.Upload(pages);
-        Assert.All(pieces.Index(), piece => Assert.Equal(piece.Index == 7 ? 0 : piece.Index + 1, pages[piece.Item.Page, piece.Item.UvMin * 64].Red));
+        Assert.All(regions.Index(), region => Assert.Equal(region.Index == 7 ? 0 : region.Index + 1, pages[region.Item.Page, region.Item.UvMin * 64].Red));
     }
 
     sealed class Pages : IAtlasPages
@@ -137,7 +137,7 @@ public class AtlasTests
 
         public List<byte[]> Parts { get; } = [];
 
-        public SKColor this[int page, Vector2 place] => colors[(page, (int)place.X, (int)place.Y)];
+        public SKColor this[int page, Vector2 point] => colors[(page, (int)point.X, (int)point.Y)];
 
         public void Upload(int page, int size, int firstRow, int rowCount, byte[] pixels)
         {

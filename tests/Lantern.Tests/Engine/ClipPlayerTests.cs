@@ -7,11 +7,11 @@ public sealed class ClipPlayerTests : IDisposable
 {
     static readonly AnimationClip attack = new AnimationClip(0.4f)
         .Move("Body", new PoseKey(0.2f, Ease.Linear) { Shift = new Vector2(1, 0) }, new PoseKey(0.4f))
-        .At<Listener>(0.4f, listener => listener.Hear("over"))
-        .At<Listener>(0.2f, listener => listener.Hear("hit"));
+        .At<Listener>(0.4f, listener => listener.Receive("over"))
+        .At<Listener>(0.2f, listener => listener.Receive("hit"));
 
     static readonly AnimationClip die = new AnimationClip(0.1f).At<Listener>(0.1f, listener => listener.Node.Active = false)
-        .At<Listener>(0.1f, listener => listener.Hear("after the end"));
+        .At<Listener>(0.1f, listener => listener.Receive("after the end"));
 
     readonly HeadlessApp game = new();
     readonly Listener figure;
@@ -32,13 +32,13 @@ public sealed class ClipPlayerTests : IDisposable
     {
         player.Play(attack);
         game.Run(0.1);
-        Assert.Equal("", figure.Heard);
+        Assert.Equal("", figure.Received);
         Assert.Equal(0.5f, body.Pose.Shift.X, 0.01f);
         game.Frame(0.25);
         game.Frame(0.25);
-        Assert.Equal("hit over", figure.Heard);
+        Assert.Equal("hit over", figure.Received);
         game.Run(1);
-        Assert.Equal(("hit over", Pose.Rest), (figure.Heard, body.Pose));
+        Assert.Equal(("hit over", Pose.Rest), (figure.Received, body.Pose));
     }
 
     [Fact]
@@ -47,9 +47,9 @@ public sealed class ClipPlayerTests : IDisposable
         game.ExpectsErrors = true;
         player.Play(new AnimationClip(0.1f)
             .At<Listener>(0.1f, _ => throw new InvalidOperationException())
-            .At<Listener>(0.1f, listener => listener.Hear("over")));
+            .At<Listener>(0.1f, listener => listener.Receive("over")));
         game.Run(0.2);
-        Assert.Equal(("over", 1), (figure.Heard, game.Errors.Count));
+        Assert.Equal(("over", 1), (figure.Received, game.Errors.Count));
     }
 
     [Fact]
@@ -61,15 +61,15 @@ public sealed class ClipPlayerTests : IDisposable
         game.Run(0.2);
         figure.Node.Active = true;
         game.Run(1);
-        Assert.Equal(("", Pose.Rest), (figure.Heard, body.Pose));
+        Assert.Equal(("", Pose.Rest), (figure.Received, body.Pose));
     }
 
     sealed class Listener : Component
     {
-        readonly List<string> heard = [];
+        readonly List<string> received = [];
 
-        public string Heard => string.Join(' ', heard);
+        public string Received => string.Join(' ', received);
 
-        public void Hear(string what) => heard.Add(what);
+        public void Receive(string what) => received.Add(what);
     }
 }

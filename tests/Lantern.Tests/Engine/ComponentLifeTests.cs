@@ -8,16 +8,16 @@ public class ComponentLifeTests
 
         public Action<string>? On;
 
-        public void FixedStep() => Say("step");
-        public void FrameStep() => Say("frame");
+        public void FixedStep() => Record("step");
+        public void FrameStep() => Record("frame");
 
-        protected override void Wake() => Say("wake");
-        protected override void Start() => Say("start");
-        protected override void OnEnable() => Say("enable");
-        protected override void OnDisable() => Say("disable");
-        protected override void OnDestroy() => Say("destroy");
+        protected override void Wake() => Record("wake");
+        protected override void Start() => Record("start");
+        protected override void OnEnable() => Record("enable");
+        protected override void OnDisable() => Record("disable");
+        protected override void OnDestroy() => Record("destroy");
 
-        void Say(string what)
+        void Record(string what)
         {
             Log.Value!.Add($"{Node.Name} {what}");
             On?.Invoke(what);
@@ -31,7 +31,7 @@ public class ComponentLifeTests
         return text;
     }
 
-    static Probe Probed(string name, Node? parent = null)
+    static Probe CreateProbe(string name, Node? parent = null)
     {
         var node = new Node(name);
         var probe = node.AddComponent<Probe>();
@@ -45,8 +45,8 @@ public class ComponentLifeTests
     {
         using var game = new HeadlessApp();
         Probe.Log.Value = [];
-        var parent = Probed("a");
-        Probed("b", parent);
+        var parent = CreateProbe("a");
+        CreateProbe("b", parent);
         Assert.Empty(Probe.Log.Value);
 
         parent.Node.SetParent(game.Scene);
@@ -67,7 +67,7 @@ public class ComponentLifeTests
     {
         using var game = new HeadlessApp();
         Probe.Log.Value = [];
-        var probe = Probed("a");
+        var probe = CreateProbe("a");
         probe.On = what => { if (what == "wake") probe.Enabled = false; };
         probe.Node.SetParent(game.Scene);
         game.Frame(0.02);
@@ -82,9 +82,9 @@ public class ComponentLifeTests
     {
         using var game = new HeadlessApp { ExpectsErrors = true };
         Probe.Log.Value = [];
-        var first = Probed("a", game.Scene);
-        var second = Probed("b", game.Scene);
-        Probed("c", game.Scene);
+        var first = CreateProbe("a", game.Scene);
+        var second = CreateProbe("b", game.Scene);
+        CreateProbe("c", game.Scene);
         game.Frame(0.001);
         TakeLog();
         first.On = what =>
@@ -104,10 +104,10 @@ public class ComponentLifeTests
     {
         using var game = new HeadlessApp { ExpectsErrors = true };
         Probe.Log.Value = [];
-        var parent = Probed("p");
-        var first = Probed("a", parent);
-        var second = Probed("b", parent);
-        var third = Probed("c", parent);
+        var parent = CreateProbe("p");
+        var first = CreateProbe("a", parent);
+        var second = CreateProbe("b", parent);
+        var third = CreateProbe("c", parent);
         second.On = what => { if (what == "wake") first.Node.Destroy(); };
         parent.Node.SetParent(game.Scene);
         Assert.Equal("p wake, p enable, a wake, a enable, b wake, a disable, a destroy, b enable, c wake, c enable", TakeLog());
@@ -131,7 +131,7 @@ public class ComponentLifeTests
     {
         using var game = new HeadlessApp();
         Probe.Log.Value = [];
-        Probed("a", game.Scene);
+        CreateProbe("a", game.Scene);
         game.Frame(0.1);
         Assert.Equal(5, Probe.Log.Value.Count(line => line == "a step"));
         Probe.Log.Value.Clear();

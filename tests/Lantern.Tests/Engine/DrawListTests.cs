@@ -24,10 +24,10 @@ public sealed class DrawListTests : IDisposable
         Show(game.Scene, 5).Order = 70000;
         Show(game.Scene, 6).Order = int.MinValue;
         Show(game.Scene, 7).Order = 70000;
-        Assert.Equal([6, 5, 7, 4, 1, 2, 3], Drawn());
+        Assert.Equal([6, 5, 7, 4, 1, 2, 3], Draw());
 
         covered.Node.MoveToFront();
-        Assert.Equal([6, 5, 7, 4, 1, 3, 2], Drawn());
+        Assert.Equal([6, 5, 7, 4, 1, 3, 2], Draw());
     }
 
     [Fact]
@@ -39,34 +39,34 @@ public sealed class DrawListTests : IDisposable
         game.Scene.Add(map);
         Show(map, 2);
         Show(canvas, 3);
-        Assert.Equal([3], Drawn());
+        Assert.Equal([3], Draw());
 
         AddCamera();
-        Assert.Equal([1, 3], Drawn());
+        Assert.Equal([1, 3], Draw());
 
         var window = Node.WithRect("Window");
         canvas.Add(window);
         window.AddComponent<WorldView>().Camera = AddCamera(layer: 1);
         Show(canvas, 4);
-        Assert.Equal([1, 3, 2, 4], Drawn());
+        Assert.Equal([1, 3, 2, 4], Draw());
     }
 
     [Fact]
     public void Graphics_outside_their_clip_are_not_drawn()
     {
-        var frame = Place(canvas, new Vector2(0, 0), new Vector2(200, 100));
+        var frame = AddRect(canvas, new Vector2(0, 0), new Vector2(200, 100));
         frame.AddComponent<Clip>();
-        var inner = Place(frame, new Vector2(90, 0), new Vector2(100, 100));
+        var inner = AddRect(frame, new Vector2(90, 0), new Vector2(100, 100));
         inner.AddComponent<Clip>();
-        Show(Place(inner, new Vector2(0, 0), new Vector2(50, 50)), 1);
-        var outside = Place(inner, new Vector2(0, 500), new Vector2(50, 50));
+        Show(AddRect(inner, new Vector2(0, 0), new Vector2(50, 50)), 1);
+        var outside = AddRect(inner, new Vector2(0, 500), new Vector2(50, 50));
         Show(outside, 2);
         Show(canvas, 3);
-        Assert.Equal([1, 3], Drawn());
+        Assert.Equal([1, 3], Draw());
         Assert.Equal([new PixelRect(580, 910, 640, 1010), new PixelRect(0, 0, 1080, 1920)], list.Batches.Select(batch => batch.Clip));
 
         outside.Rect!.Position = Vector2.Zero;
-        Assert.Equal([1, 2, 3], Drawn());
+        Assert.Equal([1, 2, 3], Draw());
     }
 
     [Fact]
@@ -74,7 +74,7 @@ public sealed class DrawListTests : IDisposable
     {
         var plate = Show(canvas, 1);
         Show(canvas, 2);
-        Drawn();
+        Draw();
 
         plate.Node.LocalPosition = new Vector3(100.4f, 0, 0);
         list.Update(game.App);
@@ -82,34 +82,34 @@ public sealed class DrawListTests : IDisposable
         Assert.Equal(1, plate.FillCount);
 
         plate.Node.Rect!.SizeDelta = new Vector2(20, 20);
-        Drawn();
+        Draw();
         Assert.Equal(2, plate.FillCount);
 
         plate.Color = plate.Color.WithAlpha(0);
-        Assert.Equal([2], Drawn());
+        Assert.Equal([2], Draw());
         plate.Enabled = false;
         plate.Color = Color.White;
-        Assert.Equal([2], Drawn());
+        Assert.Equal([2], Draw());
     }
 
     [Fact]
     public void Version_changes_exactly_when_something_visible_changes()
     {
         var camera = AddCamera();
-        var frame = Place(canvas, new Vector2(0, 0), new Vector2(200, 100));
+        var frame = AddRect(canvas, new Vector2(0, 0), new Vector2(200, 100));
         frame.AddComponent<Clip>();
-        var plate = Show(Place(frame, Vector2.Zero, new Vector2(50, 50)), 1);
+        var plate = Show(AddRect(frame, Vector2.Zero, new Vector2(50, 50)), 1);
         var actor = Show(game.Scene, 2);
-        Assert.True(IsNew(() => { }));
-        Assert.False(IsNew(() => { }));
+        Assert.True(ChangesVersion(() => { }));
+        Assert.False(ChangesVersion(() => { }));
 
-        Assert.True(IsNew(() => actor.Node.LocalPosition += Vector3.UnitX));
-        Assert.True(IsNew(() => camera.Node.LocalPosition += Vector3.UnitX));
-        Assert.True(IsNew(() => frame.Rect!.SizeDelta = new Vector2(100, 100)));
-        Assert.True(IsNew(() => plate.Color = Color.Black));
-        Assert.True(IsNew(() => actor.Order = 1));
-        Assert.True(IsNew(() => plate.Node.Active = false));
-        Assert.False(IsNew(() => plate.Node.LocalPosition += Vector3.UnitX));
+        Assert.True(ChangesVersion(() => actor.Node.LocalPosition += Vector3.UnitX));
+        Assert.True(ChangesVersion(() => camera.Node.LocalPosition += Vector3.UnitX));
+        Assert.True(ChangesVersion(() => frame.Rect!.SizeDelta = new Vector2(100, 100)));
+        Assert.True(ChangesVersion(() => plate.Color = Color.Black));
+        Assert.True(ChangesVersion(() => actor.Order = 1));
+        Assert.True(ChangesVersion(() => plate.Node.Active = false));
+        Assert.False(ChangesVersion(() => plate.Node.LocalPosition += Vector3.UnitX));
     }
 
     [Fact]
@@ -118,17 +118,17 @@ public sealed class DrawListTests : IDisposable
         var first = Show(canvas, 1);
         var others = new[] { Show(canvas, 2), Show(canvas, 3) };
         others[0].Node.Rect!.Position = new Vector2(100, 0);
-        Drawn();
+        Draw();
         var before = Corners(1);
 
         first.Node.Active = false;
-        Assert.Equal([2, 3], Drawn());
+        Assert.Equal([2, 3], Draw());
         Assert.Equal(before, Corners(0));
         others[0].Node.Active = false;
-        Drawn();
+        Draw();
         first.Node.Active = others[0].Node.Active = true;
         others[0].Node.Rect!.Position = new Vector2(200, 0);
-        Assert.Equal([1, 2, 3], Drawn());
+        Assert.Equal([1, 2, 3], Draw());
         Assert.Equal(before[0].Position.X + 100, Corners(1)[0].Position.X);
 
         Vertex[] Corners(int quad) => list.Vertices[(quad * 4)..(quad * 4 + 4)];
@@ -158,11 +158,11 @@ public sealed class DrawListTests : IDisposable
         var body = new Node("Body");
         actor.Add(body);
         body.AddComponent<SpriteView>().Sprite = new Sprite("dot", 10, 10, static _ => { });
-        Drawn();
+        Draw();
         Assert.Equal(0xFF0080FFu, list.Vertices[0].Color);
 
         actor.Pose = Pose.Rest with { Tint = new Color(1, 1, 1, 0.5f) };
-        Drawn();
+        Draw();
         Assert.Equal(0x80004080u, list.Vertices[0].Color);
     }
 
@@ -175,7 +175,7 @@ public sealed class DrawListTests : IDisposable
         return camera;
     }
 
-    static Node Place(Node parent, Vector2 position, Vector2 size)
+    static Node AddRect(Node parent, Vector2 position, Vector2 size)
     {
         var node = Node.WithRect("Frame");
         node.Rect!.Position = position;
@@ -186,23 +186,23 @@ public sealed class DrawListTests : IDisposable
 
     static Plate Show(Node parent, int number)
     {
-        var node = parent.Rect is null ? new Node("Plate") : Place(parent, Vector2.Zero, new Vector2(10, 10));
+        var node = parent.Rect is null ? new Node("Plate") : AddRect(parent, Vector2.Zero, new Vector2(10, 10));
         parent.Add(node);
         var plate = node.AddComponent<Plate>();
         plate.Number = number;
         return plate;
     }
 
-    bool IsNew(Action change)
+    bool ChangesVersion(Action change)
     {
         var before = list.Version;
         change();
-        Drawn();
+        Draw();
         return list.Version != before;
     }
 
     /// <summary>Runs a frame and returns the numbers of the drawn plates, from back to front.</summary>
-    List<int> Drawn()
+    List<int> Draw()
     {
         game.Frame();
         list.Update(game.App);

@@ -23,7 +23,7 @@ public class HotPathTests
             game.Scene.Add<Ticker>();
         game.Run(1);
 
-        Assert.Equal(0, Garbage.Of(() => game.Run(1)));
+        Assert.Equal(0, AllocatedBytes.Of(() => game.Run(1)));
     }
 
     sealed class Ticker : Component, IFixedStep

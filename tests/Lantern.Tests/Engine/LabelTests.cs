@@ -146,13 +146,13 @@ public sealed class LabelTests : IDisposable
     [InlineData("سل\u064E\u0651م", "سلم", 2)]
     [InlineData("سل\u0651\u064Eم", "سلم", 2)]
     [InlineData("\u064E 12", " 12", 0)]
-    public void Vowel_signs_are_drawn_above_and_below_their_letter(string text, string letters, int signs)
+    public void Vowel_marks_are_drawn_above_and_below_their_letter(string text, string letters, int marks)
     {
         label.FontSize = 40;
         label.Wraps = false;
         var plain = Draw(letters);
         var drawn = Draw(text);
-        Assert.Equal(plain.Length + signs, drawn.Length);
+        Assert.Equal(plain.Length + marks, drawn.Length);
         Assert.Empty(plain.Except(drawn));
         var heights = drawn.Except(plain).Select(static corner => corner.Position.Y).Order().ToList();
         Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 4));

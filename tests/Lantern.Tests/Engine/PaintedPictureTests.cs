@@ -46,7 +46,7 @@ public sealed class PaintedPictureTests : HeadlessApp
             if (random.Next(40) == 0)
                 camera.Node.LocalPosition += new Vector3(random.Next(-2, 3), 0, 0);
             if (random.Next(40) == 0)
-                frame.Node.Rect!.Position = Place();
+                frame.Node.Rect!.Position = RandomPoint();
             if (random.Next(20) == 0)
                 sprites[random.Next(Sprites)].Node.LocalPosition = new Vector3(random.Next(-9, 9), random.Next(-9, 9), 0);
             var parts = Update();
@@ -86,13 +86,13 @@ public sealed class PaintedPictureTests : HeadlessApp
                     panel.Style = panel.Style with { Radius = random.Next(2) * 90 };
                     break;
                 default:
-                    panel.Node.Rect!.SizeDelta = Place() + canvas.Node.Rect!.Size / 2;
-                    panel.Node.Rect.Position = Place();
+                    panel.Node.Rect!.SizeDelta = RandomPoint() + canvas.Node.Rect!.Size / 2;
+                    panel.Node.Rect.Position = RandomPoint();
                     break;
             }
         }
 
-        Vector2 Place() => (new Vector2(random.NextSingle(), random.NextSingle()) - new Vector2(0.5f)) * canvas.Node.Rect!.Size * 0.8f;
+        Vector2 RandomPoint() => (new Vector2(random.NextSingle(), random.NextSingle()) - new Vector2(0.5f)) * canvas.Node.Rect!.Size * 0.8f;
     }
 
     [Fact]
@@ -165,11 +165,11 @@ public sealed class PaintedPictureTests : HeadlessApp
             var a = Vector2.Transform(new Vector2(corners[0].Position.X, corners[0].Position.Y), toScreen);
             var b = Vector2.Transform(new Vector2(corners[2].Position.X, corners[2].Position.Y), toScreen);
             var (min, max) = (Vector2.Min(a, b), Vector2.Max(a, b));
-            var place = new PixelRect((int)MathF.Round(min.X), (int)MathF.Round(min.Y), (int)MathF.Round(max.X), (int)MathF.Round(max.Y)).Intersect(clip);
+            var area = new PixelRect((int)MathF.Round(min.X), (int)MathF.Round(min.Y), (int)MathF.Round(max.X), (int)MathF.Round(max.Y)).Intersect(clip);
             var color = corners[0].Color;
             var isOpaque = corners[0].Uv == corners[2].Uv && color >> 24 == 255;
-            for (var y = place.Top; y < place.Bottom; y++)
-                for (var x = place.Left; x < place.Right; x++)
+            for (var y = area.Top; y < area.Bottom; y++)
+                for (var x = area.Left; x < area.Right; x++)
                     pixels[y * Size + x] = isOpaque ? color : pixels[y * Size + x] * 31 + color;
         }
     }

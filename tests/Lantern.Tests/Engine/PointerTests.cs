@@ -15,7 +15,7 @@ public class PointerTests
     }
 
     /// <summary>Adds a control whose centre lies at a point of its parent.</summary>
-    T Place<T>(Node parent, float x, float y, float width, float height) where T : Control, new()
+    T AddControl<T>(Node parent, float x, float y, float width, float height) where T : Control, new()
     {
         var node = Node.WithRect(typeof(T).Name);
         node.SetParent(parent);
@@ -43,8 +43,8 @@ public class PointerTests
         using var _ = game;
         game.ExpectsErrors = true;
         var clicks = 0;
-        Place<Broken>(canvas, 0, 0, 100, 100);
-        Place<Button>(canvas, 200, 0, 100, 100).AddListener(() => clicks++);
+        AddControl<Broken>(canvas, 0, 0, 100, 100);
+        AddControl<Button>(canvas, 200, 0, 100, 100).AddListener(() => clicks++);
         game.Frame();
         Tap(0, 0);
         game.Frame();
@@ -54,12 +54,12 @@ public class PointerTests
 
     /// <summary>Happens when a view takes long to open and the player keeps tapping.</summary>
     [Fact]
-    public void Taps_during_a_long_frame_are_handled_at_their_place_and_in_order()
+    public void Taps_during_a_long_frame_are_handled_in_order_and_where_they_were()
     {
         using var _ = game;
         var clicks = "";
         foreach (var (name, x) in new[] { ("a", -200f), ("b", 0f), ("c", 200f) })
-            Place<Button>(canvas, x, 0, 100, 100).AddListener(() => clicks += name);
+            AddControl<Button>(canvas, x, 0, 100, 100).AddListener(() => clicks += name);
         game.Frame();
         foreach (var x in new[] { -200, 0, 0, 200 })
         {
@@ -77,9 +77,9 @@ public class PointerTests
     {
         using var _ = game;
         var clicks = new List<string>();
-        var behind = Place<Button>(canvas, 0, 0, 400, 400);
+        var behind = AddControl<Button>(canvas, 0, 0, 400, 400);
         behind.AddListener(() => clicks.Add("behind"));
-        var front = Place<Button>(canvas, 0, 0, 200, 200);
+        var front = AddControl<Button>(canvas, 0, 0, 200, 200);
         front.AddListener(() => clicks.Add("front"));
         game.Frame();
 
@@ -108,10 +108,10 @@ public class PointerTests
     {
         using var _ = game;
         var bought = 0;
-        var buy = Place<Button>(canvas, 0, 0, 200, 200);
+        var buy = AddControl<Button>(canvas, 0, 0, 200, 200);
         buy.AddListener(() => bought++);
         buy.Node.Active = false;
-        var offer = Place<Button>(canvas, 0, 0, 200, 200);
+        var offer = AddControl<Button>(canvas, 0, 0, 200, 200);
         offer.AddListener(() => (buy.Node.Active, offer.Node.Active) = (true, false));
         game.Frame();
 
@@ -126,7 +126,7 @@ public class PointerTests
 
         // A control that was already visible behind a closed one can be tapped at once.
         var clicks = 0;
-        Place<Button>(canvas, 0, 0, 300, 300).AddListener(() => clicks++);
+        AddControl<Button>(canvas, 0, 0, 300, 300).AddListener(() => clicks++);
         buy.Node.MoveToFront();
         buy.AddListener(() => buy.Node.Active = false);
         game.Run(0.3);
@@ -143,7 +143,7 @@ public class PointerTests
     {
         using var _ = game;
         var raised = 0;
-        var raise = Place<Button>(canvas, 0, 0, 200, 200);
+        var raise = AddControl<Button>(canvas, 0, 0, 200, 200);
         raise.AddListener(() =>
         {
             raised++;
@@ -163,8 +163,8 @@ public class PointerTests
     {
         using var _ = game;
         var opened = 0;
-        Place<Button>(canvas, 0, 0, 200, 200).AddListener(() => opened++);
-        Button[] crosses = [Place<Button>(canvas, 0, 0, 60, 60), Place<Button>(canvas, 0, 0, 60, 60)];
+        AddControl<Button>(canvas, 0, 0, 200, 200).AddListener(() => opened++);
+        Button[] crosses = [AddControl<Button>(canvas, 0, 0, 60, 60), AddControl<Button>(canvas, 0, 0, 60, 60)];
         foreach (var cross in crosses)
         {
             cross.IsCloseButton = true;
@@ -193,7 +193,7 @@ public class PointerTests
         // Any button that closes its own window counts as a close button.
         var window = Node.WithRect("window");
         window.SetParent(canvas);
-        Place<Button>(window, 0, 0, 60, 60).AddListener(() => window.Active = false);
+        AddControl<Button>(window, 0, 0, 60, 60).AddListener(() => window.Active = false);
         game.Run(0.4);
         Tap(0, 0);
         game.Run(0.15);
@@ -206,7 +206,7 @@ public class PointerTests
     {
         using var _ = game;
         var clicks = 0;
-        var bar = Place<Slider>(canvas, 0, 0, 400, 40);
+        var bar = AddControl<Slider>(canvas, 0, 0, 400, 40);
         bar.Interactable = false;
         bar.Node.AddComponent<Button>().AddListener(() => clicks++);
         game.Frame();
@@ -219,8 +219,8 @@ public class PointerTests
     {
         using var _ = game;
         var clicks = new List<string>();
-        Place<Button>(canvas, 0, 0, 40, 40).AddListener(() => clicks.Add("left"));
-        Place<Button>(canvas, 50, 0, 40, 40).AddListener(() => clicks.Add("right"));
+        AddControl<Button>(canvas, 0, 0, 40, 40).AddListener(() => clicks.Add("left"));
+        AddControl<Button>(canvas, 50, 0, 40, 40).AddListener(() => clicks.Add("right"));
         game.Frame();
         Tap(-40, 30);
         Tap(18, 0);
@@ -234,7 +234,7 @@ public class PointerTests
     {
         using var _ = game;
         var clicks = 0;
-        var button = Place<Button>(canvas, 0, 0, 200, 200);
+        var button = AddControl<Button>(canvas, 0, 0, 200, 200);
         button.AddListener(() => clicks++);
         game.Frame();
         foreach (var (end, expected) in new[] { (300, 0), (60, 1) })
@@ -257,7 +257,7 @@ public class PointerTests
     {
         using var _ = game;
         var clicks = 0;
-        var list = Place<ScrollView>(canvas, 0, 0, 400, 600);
+        var list = AddControl<ScrollView>(canvas, 0, 0, 400, 600);
         list.Node.AddComponent<Clip>();
         var content = Node.WithRect("content");
         content.SetParent(list);
@@ -265,7 +265,7 @@ public class PointerTests
         list.Content = content.Rect;
         for (var i = 0; i < 10; i++)
         {
-            var row = Place<Button>(content, 0, 0, 0, 0);
+            var row = AddControl<Button>(content, 0, 0, 0, 0);
             row.Node.Rect!.Height = 200;
             row.AddListener(() => clicks++);
         }

@@ -124,7 +124,7 @@ public sealed class TextFieldTests : IDisposable
         Press(Key.Paste);
         Assert.Equal("a b", field.Text);
         Press(Key.SelectAll);
-        field.TakesOnlyDigits = true;
+        field.AcceptsOnlyDigits = true;
         Type("-１2.x3456");
         Assert.Equal("1234", field.Text);
 
@@ -134,7 +134,7 @@ public sealed class TextFieldTests : IDisposable
         Type("7");
         Type("8");
         Assert.Equal("78", field.Text);
-        field.TakesOnlyDigits = false;
+        field.AcceptsOnlyDigits = false;
         field.TypingFilter = static typed => typed.Replace(" ", "", StringComparison.Ordinal);
         Press(Key.SelectAll);
         Type("a ");

@@ -27,7 +27,7 @@ public class TweenTests
         using var game = new HeadlessApp();
         var view = game.Scene.Add<View>();
         var value = 0f;
-        view.Settle();
+        view.PlayOpening();
         view.Tween(1, t => value = t);
         game.Frame();
         Assert.NotEqual(Pose.Rest, view.Node.Pose);

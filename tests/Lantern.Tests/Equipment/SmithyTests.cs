@@ -29,19 +29,19 @@ public sealed class SmithyTests : AccountTest
         Forge();
         WaitFor(static () => Weapon.ItemExtraValue == 3);
         GiveStones(900);
-        Act(static session => session.Give(Money.Gems, 100_000));
+        RunOnServer(static session => session.Give(Money.Gems, 100_000));
         See("900/9");
         Forge();
         // A quick second tap is ignored, because the next step could break the weapon.
-        Live(0.2);
+        RunBoth(0.2);
         Click("强化");
-        Live(0.3);
+        RunBoth(0.3);
         Assert.Equal((6, false), (Weapon.ItemExtraValue, Weapon.IsBroken));
         WaitFor(() => Blow().Max > blow.Max);
         See($"{ItemUtil.GetForgeChance(EquipmentType.MainHands, 6, hasLuckScroll: false):P0}");
         // A server event raises the chance for all players while the dialog is open.
-        Hear(Messages.ServerEvents, new IntArrayData { Int32Values = { ServerEvent.HotForge } });
-        See($"{ItemUtil.GetForgeChance(EquipmentType.MainHands, 6, hasLuckScroll: false, isHot: true):P0}");
+        Receive(Messages.ServerEvents, new IntArrayData { Int32Values = { ServerEvent.HotForge } });
+        See($"{ItemUtil.GetForgeChance(EquipmentType.MainHands, 6, hasLuckScroll: false, hasForgeEvent: true):P0}");
 
         while (!Weapon.IsBroken)
         {
@@ -62,7 +62,7 @@ public sealed class SmithyTests : AccountTest
     public void Repair_restores_the_forge_level_that_the_dialog_announces()
     {
         Play();
-        Act(static session =>
+        RunOnServer(static session =>
         {
             var (piece, util) = (session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData, ItemUtil.GetInstance());
             var template = session.Data.equipmentTemplates[piece.ItemIndex]!;
@@ -93,7 +93,7 @@ public sealed class SmithyTests : AccountTest
         Click("确定");
         Forge();
         WaitFor(static () => Weapon.ItemExtraValue == 6);
-        Act(static session => Assert.Empty(session.Carried(ItemType.Item)));
+        RunOnServer(static session => Assert.Empty(session.Carried(ItemType.Item)));
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class SmithyTests : AccountTest
     {
         Play();
         var piece = new ItemData();
-        Act(session =>
+        RunOnServer(session =>
         {
             piece = session.Make(session.Data.equipmentTemplates.First(static piece => piece.IsRolled));
             piece.ItemParam = 1;
@@ -117,7 +117,7 @@ public sealed class SmithyTests : AccountTest
         See("换上新的属性");
         var stones = Count("重铸石");
         Click("重铸");
-        Live(0.2);
+        RunBoth(0.2);
         Assert.Equal(stones, Count("重铸石"));
     }
 
@@ -126,7 +126,7 @@ public sealed class SmithyTests : AccountTest
     {
         Play();
         var (piece, material) = (new ItemData(), new ItemData());
-        Act(session =>
+        RunOnServer(session =>
         {
             foreach (var name in (string[])["千灯剑", "赤帝剑"])
             {
@@ -144,7 +144,7 @@ public sealed class SmithyTests : AccountTest
         Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Any(static text => text.Contains("赤帝剑"))).Click();
         Click("确定");
         Click("开始继承");
-        PanelManager.GetInstance().CloseAllViews(andQuestions: false);
+        PanelManager.GetInstance().CloseAllViews(includeQuestions: false);
         Click("确定");
         WaitFor(static () => RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Count == 1);
     }
@@ -153,7 +153,7 @@ public sealed class SmithyTests : AccountTest
     public void Weapon_is_crafted_from_carried_materials()
     {
         Play();
-        Act(static session =>
+        RunOnServer(static session =>
         {
             foreach (var material in CombineManager.GetInstance().GetCombineTargetDetail(Sword)!.materialItems)
                 session.Give(material.itemTemplate, 2 * material.requireNum.Value);
@@ -167,7 +167,7 @@ public sealed class SmithyTests : AccountTest
         WaitFor(static () => RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Any(static piece => piece.ItemIndex == Sword.index.Value));
         // A quick second tap doesn't craft another one.
         Click("打造");
-        Live(0.3);
+        RunBoth(0.3);
         See("已有:1");
     }
 
@@ -180,8 +180,8 @@ public sealed class SmithyTests : AccountTest
         Click("强化");
     }
 
-    void GiveStones(int number) => Act(session => session.Give(
-        ItemUtil.GetForgeMaterial(session.Data.equipmentTemplates[session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.ItemIndex]!)!, number));
+    void GiveStones(int number) => RunOnServer(session => session.Give(
+        ItemUtil.FindForgeStone(session.Data.equipmentTemplates[session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.ItemIndex]!)!, number));
 
     static (int Min, int Max) Blow() => PlayerRoleUtil.GetInstance().GetCombat()!.GetNormalAttack();
 

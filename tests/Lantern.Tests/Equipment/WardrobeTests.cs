@@ -27,7 +27,7 @@ public sealed class WardrobeTests : AccountTest
     public void Equipping_an_identified_weapon_changes_the_attack_at_once()
     {
         Play();
-        Act(session =>
+        RunOnServer(session =>
         {
             session.Role.StateData.Level = 30;
             session.Give(Named("流沙剑"));
@@ -52,7 +52,7 @@ public sealed class WardrobeTests : AccountTest
     public void Enchant_level_counts_at_once_and_new_skills_need_confirmation()
     {
         Play();
-        Act(static session =>
+        RunOnServer(static session =>
         {
             session.Role.StateData.Level = 60;
             session.Give(session.Data.itemTemplates.First(static item => item.name == "附魔石"), 3);
@@ -69,15 +69,15 @@ public sealed class WardrobeTests : AccountTest
         // The second of two quick taps would discard a result that the player hasn't seen yet.
         var corner = Game.Scene.Button("附魔").Corner();
         Game.Tap(corner.X, corner.Y);
-        Live(0.15);
+        RunBoth(0.15);
         Game.Tap(corner.X, corner.Y);
-        Live(0.5);
+        RunBoth(0.5);
         Assert.Equal(1, Count("附魔石"));
         WaitFor(() => Hero.GetCombatState(StateType.IgnoreDamageReduce) == before + 1);
         Assert.Equal(0, Sword.ItemExtraValue3);
         // A precious skill isn't discarded without a question.
-        Hear(Messages.EnchantWorn, new EquipmentEnchantData { EquipmentData = Sword.origin, NewItemExtraValue = 10 * BestSkill.index.Value + 4 });
-        Live(1);
+        Receive(Messages.EnchantWorn, new EquipmentEnchantData { EquipmentData = Sword.origin, NewItemExtraValue = 10 * BestSkill.index.Value + 4 });
+        RunBoth(1);
         Click("附魔");
         See("还有珍贵的附魔技能没有确认");
         Click("取消");
@@ -91,7 +91,7 @@ public sealed class WardrobeTests : AccountTest
     {
         Play();
         var (hat, rolls) = (Named("流沙皮帽"), ItemUtil.PackRandomStats([(StateType.MaxHp, 4)]));
-        Act(session =>
+        RunOnServer(session =>
         {
             var mine = session.Make(hat);
             mine.ItemParam = rolls;
@@ -108,7 +108,7 @@ public sealed class WardrobeTests : AccountTest
     {
         const int Rounds = 40, RequestsInARound = 25;
         Play();
-        Act(static session =>
+        RunOnServer(static session =>
         {
             session.Role.StateData.Level = 60;
             session.Give(Money.Gems, 100_000);
@@ -124,7 +124,7 @@ public sealed class WardrobeTests : AccountTest
             for (var request = 0; request < RequestsInARound; request++)
                 AskForSomething(all[chance.Next(all.Count)]);
             WaitForAnswers(round);
-            Act(session =>
+            RunOnServer(session =>
             {
                 Assert.Equal(session.Carried(ItemType.Equipment), Bag.GetRoleInventoryEquipmentData().Select(static piece => piece.origin));
                 Assert.Equal(session.Carried(ItemType.Item), Bag.GetRoleInventoryItemData().Select(static stack => stack.origin));

@@ -38,7 +38,7 @@ public sealed class WornEquipmentTests : HeadlessApp
         Assert.Empty(Worn.GetRoleEquipmentData());
     }
 
-    static void Say<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Hear(message, payload);
+    static void Say<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Receive(message, payload);
 
     static RoleEquipmentValue Piece(long id, int forgeLevel) =>
         new() { EquipmentData = new ItemData { Id = id, ItemIndex = sword, ItemExtraValue2 = forgeLevel } };

@@ -84,30 +84,30 @@ public class AudioTests
     [Fact]
     public void Music_loops_and_alternates_without_a_gap()
     {
-        var piece = new AudioClip("piece", Assets.PathOf("sounds/title.ogg"));
-        Assert.True(Gives(piece, [.. piece.Samples, .. piece.Samples]));
+        var track = new AudioClip("piece", Assets.PathOf("sounds/title.ogg"));
+        Assert.True(Plays(track, [.. track.Samples, .. track.Samples]));
 
-        var other = new AudioClip("other", piece.Channels, piece.SampleRate, [1, 2, 3, 4]);
-        piece.TakeTurnsWith(other);
-        Assert.True(Gives(other, [1, 2, 3, 4, .. piece.Samples, 1, 2, 3, 4]));
+        var other = new AudioClip("other", track.Channels, track.SampleRate, [1, 2, 3, 4]);
+        track.AlternateWith(other);
+        Assert.True(Plays(other, [1, 2, 3, 4, .. track.Samples, 1, 2, 3, 4]));
 
-        static bool Gives(AudioClip clip, short[] expected)
+        static bool Plays(AudioClip clip, short[] expected)
         {
             using var reader = new EndlessReader(clip);
-            var heard = new short[expected.Length];
-            reader.Read(heard);
-            return heard.AsSpan().SequenceEqual(expected);
+            var played = new short[expected.Length];
+            reader.Read(played);
+            return played.AsSpan().SequenceEqual(expected);
         }
     }
 
     [Fact]
-    public void Either_of_two_alternating_pieces_can_play_first()
+    public void Either_of_two_alternating_tracks_can_play_first()
     {
         var (a, b) = (Clip("a"), Clip("b"));
-        a.TakeTurnsWith(b);
-        Assert.Equal(2, Enumerable.Range(1, 10).Select(evening =>
+        a.AlternateWith(b);
+        Assert.Equal(2, Enumerable.Range(1, 10).Select(seed =>
         {
-            using var game = new HeadlessApp(evening);
+            using var game = new HeadlessApp(seed);
             BGMManager.GetInstance().Play(a);
             game.Run(0.1);
             return Playing(game).Clip;
@@ -157,7 +157,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void Turning_music_on_again_plays_the_current_piece()
+    public void Turning_music_on_again_plays_the_current_track()
     {
         using var game = new HeadlessApp();
         var music = BGMManager.GetInstance();
@@ -188,9 +188,9 @@ public class AudioTests
         });
     }
 
-    static double Minutes(AudioClip piece)
+    static double Minutes(AudioClip track)
     {
-        using var file = new VorbisReader(Assets.PathOf($"sounds/{piece.Name}.ogg"));
+        using var file = new VorbisReader(Assets.PathOf($"sounds/{track.Name}.ogg"));
         return file.TotalTime.TotalMinutes;
     }
 

@@ -78,7 +78,7 @@ public class ClockTests : IDisposable
             clock.AddFixedStepEvent(counter.Step);
         game.Run(0.1);
         var passes = counters[0].Steps;
-        Assert.Equal(0, Garbage.Of(() =>
+        Assert.Equal(0, AllocatedBytes.Of(() =>
         {
             passes++;
             clock.FixedStep();

@@ -48,7 +48,7 @@ public class ClosedViewTests
             AutoRefreshUtils.GetInstance().AddAutoRefresh(Node, 1, FixedStep);
             MethodDebounce.GetInstance().Debounce(FixedStep, 0.1f);
             StartRoutine(Rest());
-            this.Settle();
+            this.PlayOpening();
         }
 
         IEnumerator<Wait> Rest()

@@ -43,7 +43,7 @@ public class DialogTests : IDisposable
     {
         Assert.Throws<InvalidOperationException>(Open<Broken>);
         Assert.Empty(UiRoot.GetInstance().Dialogs.Children);
-        Broken.Setting = true;
+        Broken.CanSetUp = true;
         Assert.Throws<InvalidOperationException>(Open<Broken>);
         Assert.False(View<Broken>().IsShown);
     }
@@ -78,17 +78,17 @@ public class DialogTests : IDisposable
     }
 
     [Fact]
-    public void Opening_a_view_or_turning_a_page_scrolls_to_the_top()
+    public void Opening_a_view_or_going_to_another_page_scrolls_to_the_top()
     {
         Open<Book>();
         game.Frame();
         var book = View<Book>();
         var arrows = book.Node.Shown<Button>().ToList();
-        foreach (var turn in (Action[])[Open<Book>, book.Node.Shown<Toggle>().Last().Click, arrows[1].Click, arrows[3].Click])
+        foreach (var change in (Action[])[Open<Book>, book.Node.Shown<Toggle>().Last().Click, arrows[1].Click, arrows[3].Click])
         {
             book.Text.VerticalPosition = 0;
             Assert.Equal(0, book.Text.VerticalPosition);
-            turn();
+            change();
             Assert.Equal(1, book.Text.VerticalPosition);
         }
     }
@@ -108,9 +108,9 @@ public class DialogTests : IDisposable
 
     sealed class Broken : BaseDialog<Broken>
     {
-        [ThreadStatic] public static bool Setting;
+        [ThreadStatic] public static bool CanSetUp;
 
-        protected override void SetUp() => _ = Setting ? 0 : throw new InvalidOperationException();
+        protected override void SetUp() => _ = CanSetUp ? 0 : throw new InvalidOperationException();
         protected override void OnShow() => throw new InvalidOperationException();
     }
 

@@ -69,8 +69,8 @@ public class QuestionTests : IDisposable
         Ask("sell?");
         Ask("join?");
         // The one without a cancel action takes precedence.
-        foreach (var goOn in (Action?[])[() => answers.Add("stay"), null, () => answers.Add("stay")])
-            dialog.Create().SetContent("disconnected").AddOkButton(() => answers.Add("quit")).AddCancelButton(goOn).ShowLast();
+        foreach (var cancel in (Action?[])[() => answers.Add("stay"), null, () => answers.Add("stay")])
+            dialog.Create().SetContent("disconnected").AddOkButton(() => answers.Add("quit")).AddCancelButton(cancel).ShowLast();
         Ask("retry?");
         Assert.Equal(["disconnected", "确定"], dialog.Node.Texts());
         game.Scene.Click("确定");
@@ -81,12 +81,12 @@ public class QuestionTests : IDisposable
     [Theory]
     [InlineData(true, "retry?")]
     [InlineData(false, "disconnected")]
-    public void Closing_all_views_keeps_only_a_last_question_that_cannot_be_cancelled(bool canGoOn, string seen)
+    public void Closing_all_views_keeps_only_a_last_question_that_cannot_be_cancelled(bool canCancel, string expected)
     {
-        dialog.Create().SetContent("disconnected").AddOkButton(static () => { }).AddCancelButton(canGoOn ? static () => { } : null).ShowLast();
+        dialog.Create().SetContent("disconnected").AddOkButton(static () => { }).AddCancelButton(canCancel ? static () => { } : null).ShowLast();
         PanelManager.GetInstance().CloseAllViews();
         Ask("retry?");
-        Assert.Contains(seen, dialog.Node.Texts());
+        Assert.Contains(expected, dialog.Node.Texts());
     }
 
     [Fact]

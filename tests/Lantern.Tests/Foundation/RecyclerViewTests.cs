@@ -147,7 +147,7 @@ public class RecyclerViewTests : IDisposable
     public void Row_can_create_a_manager_or_fail_while_it_is_created()
     {
         game.ExpectsErrors = true;
-        names.Making = () =>
+        names.Creating = () =>
         {
             UiRoot.GetInstance();
             throw new InvalidOperationException("broken");
@@ -155,7 +155,7 @@ public class RecyclerViewTests : IDisposable
         Fill(3);
         game.Frame();
         Assert.Single(game.Errors);
-        names.Making = null;
+        names.Creating = null;
         Fill(3);
         Assert.Equal("0000 0001 0002", Shown);
     }
@@ -179,12 +179,12 @@ public class RecyclerViewTests : IDisposable
         readonly Template<Name> template;
         public readonly List<Name> Rows = [];
         public int Fills;
-        public Action? Making;
+        public Action? Creating;
         public Action? Filling;
 
         public Names() => template = new(row =>
         {
-            Making?.Invoke();
+            Creating?.Invoke();
             Rows.Add(row);
         });
 

@@ -9,7 +9,7 @@ public class SingletonTests
         protected override void Init() => SeenInside = GetInstance();
     }
 
-    sealed class Placed : SceneSingleton<Placed>
+    sealed class InScene : SceneSingleton<InScene>
     {
         public int Inits;
 
@@ -36,26 +36,26 @@ public class SingletonTests
         using var game = new HeadlessApp();
         var hidden = new Node("hidden") { Active = false };
         hidden.SetParent(game.Scene);
-        var placed = hidden.AddComponent<Placed>();
+        var first = hidden.AddComponent<InScene>();
 
-        Assert.Same(placed, Placed.GetInstance());
+        Assert.Same(first, InScene.GetInstance());
         hidden.Active = true;
-        var second = game.Scene.Add<Placed>();
-        Assert.Equal(1, placed.Inits);
+        var second = game.Scene.Add<InScene>();
+        Assert.Equal(1, first.Inits);
         Assert.Equal(0, second.Inits);
 
-        placed.Node.Destroy();
+        first.Node.Destroy();
         second.Node.Destroy();
-        Assert.False(Placed.IsInitialized);
-        var made = Placed.GetInstance();
+        Assert.False(InScene.IsInitialized);
+        var made = InScene.GetInstance();
         Assert.Equal("Placed(Instance)", made.Node.Name);
         Assert.Equal(1, made.Inits);
         made.Node.Destroy();
 
         hidden = new Node("never shown") { Active = false };
         hidden.SetParent(game.Scene);
-        hidden.AddComponent<Placed>();
-        Placed.GetInstance().Node.Destroy();
-        Assert.False(Placed.IsInitialized);
+        hidden.AddComponent<InScene>();
+        InScene.GetInstance().Node.Destroy();
+        Assert.False(InScene.IsInitialized);
     }
 }

@@ -48,11 +48,11 @@ public sealed class BroadWindowTests : HeadlessApp
         var village = Scene.Find("希初村")!;
         App.Screen.Resize(1600, 900);
         Run(0.1);
-        var turned = village.Position;
+        var resized = village.Position;
         View<WorldMapPanel>().Hide();
         Open<WorldMapPanel>();
         Run(0.1);
-        Assert.Equal(village.Position, turned);
+        Assert.Equal(village.Position, resized);
     }
 
     [Fact]
@@ -66,11 +66,11 @@ public sealed class BroadWindowTests : HeadlessApp
         {
             App.Screen.Resize(width, height);
             Run(0.3);
-            Assert.Equal(PlaceOf(panel.Shown<ButtonMenu>().Single().Node.Shown<Button>().First()),
-                PlaceOf(UiRoot.GetInstance().Notices.Shown<Button>().ElementAt(1)));
+            Assert.Equal(AreaOf(panel.Shown<ButtonMenu>().Single().Node.Shown<Button>().First()),
+                AreaOf(UiRoot.GetInstance().Notices.Shown<Button>().ElementAt(1)));
         }
 
-        static (Vector2, Vector2) PlaceOf(Button button) =>
+        static (Vector2, Vector2) AreaOf(Button button) =>
             (Vector2.Round(Vector2.Transform(button.Node.Rect!.Min, button.Node.World)),
                 Vector2.Round(Vector2.Transform(button.Node.Rect.Max, button.Node.World)));
     }
@@ -146,13 +146,13 @@ public sealed class BroadWindowTests : HeadlessApp
     public void More_button_is_marked_only_while_a_button_behind_it_has_news()
     {
         Open<InGamePanel>();
-        var waiting = new Watched<int>(0);
+        var news = new Watched<int>(0);
         var menu = Node.Create<ButtonMenu>();
         menu.Node.SetParent(View<InGamePanel>().Node);
-        menu.With([.. Enumerable.Range(1, 13).Select(number => Lantern.Game.Look.Blocks.Tile("plus", $"{number}", static () => { }).Marked(waiting).Node)]);
+        menu.With([.. Enumerable.Range(1, 13).Select(number => Lantern.Game.Look.Blocks.Tile("plus", $"{number}", static () => { }).Marked(news).Node)]);
         foreach (var count in new[] { 0, 1, 0 })
         {
-            waiting.Value = count;
+            news.Value = count;
             Run(1.1);
             Assert.Equal(count > 0, menu.Node.Shown<Button>()
                 .Single(static button => button.Node.Texts().Contains("更多")).Node.Children.Any(static mark => mark is { Name: "Dot", Active: true }));

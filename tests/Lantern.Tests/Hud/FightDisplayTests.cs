@@ -30,7 +30,7 @@ public sealed class FightDisplayTests : Arena
         hero.GetBuffMod().AddBuff(null, Buff(0), 1, 3, 59.6f);
         hero.GetBuffMod().AddBuff(null, Buff(1), 1, 1, 1000);
         ServerBuffManager.GetInstance();
-        Hear(Messages.GlobalBuffs, new BuffData
+        Receive(Messages.GlobalBuffs, new BuffData
         {
             BuffValues = { new BuffValue { BuffIndex = Buff(2).index.Value, BuffOverTime = App.Clock.UtcNow.ToUnixTimeSeconds() + 7205 },
                 new BuffValue { BuffIndex = Buff(3).index.Value, BuffOverTime = 1 } },
@@ -80,10 +80,10 @@ public sealed class FightDisplayTests : Arena
     public void Boss_bar_shows_the_boss_with_the_lowest_HP_until_none_is_left()
     {
         var (first, second, empty) = (Boss(400), Boss(250), Add(CombatTag.Mob, 3, 0, (StateType.MaxHp, 0)));
-        Welcome(empty, "虚");
+        AddToBar(empty, "虚");
         Assert.False(CommonBossStateDialog.GetInstance().IsShown);
-        Welcome(first, "甲");
-        Welcome(second, "乙");
+        AddToBar(first, "甲");
+        AddToBar(second, "乙");
         Assert.Contains("250(25.00%)", Texts.Select(static text => text.Replace(" ", "")));
         Hit(first, second, 250);
         Run(0.6);
@@ -100,7 +100,7 @@ public sealed class FightDisplayTests : Arena
             return boss;
         }
 
-        static void Welcome(CombatMod boss, string name) =>
+        static void AddToBar(CombatMod boss, string name) =>
             CommonBossStateDialog.GetInstance().AddBossCombat(new MonsterTemplate { name = name, level = 9, combatModuleTemplate = new() { icon = "oni" } },
                 boss.GetCombatModule());
     }
@@ -109,7 +109,7 @@ public sealed class FightDisplayTests : Arena
     public void Party_list_shows_HP_and_the_seconds_until_dead_heroes_revive()
     {
         GameStart.StartGame();
-        Hear(Messages.JoinGame, new RoleJoinGameData
+        Receive(Messages.JoinGame, new RoleJoinGameData
         {
             MapData = new RoleMapData { MapIndex = 57, MobDamages = { new MobDamage { MobIndex = 1, MobLeftNum = 0 } } },
             TeamData = new TeamData { TeamMemberValues = { Member(7, "青松", level: 12), Member(8, "小满", level: 3) } },
@@ -181,7 +181,7 @@ public sealed class FightDisplayTests : Arena
 
         // In the next wave, the other hero hits first.
         GameStart.StartGame();
-        Hear(Messages.Team, new TeamData { TeamMemberValues = { Member(2, "小满", level: 3) } });
+        Receive(Messages.Team, new TeamData { TeamMemberValues = { Member(2, "小满", level: 3) } });
         DamageManager.GetInstance().ClearDamage();
         Hit(hero, foe, 50);
         Run(1.2);
@@ -194,7 +194,7 @@ public sealed class FightDisplayTests : Arena
         Run(1.2);
         Assert.Contains(Texts, static text => text.StartsWith("150("));
         TemporaryTeamManager.GetInstance().members.Reset([Info(hero, 1)]);
-        Hear(Messages.Team, new TeamData { Version = 1 });
+        Receive(Messages.Team, new TeamData { Version = 1 });
 
         // A hero that has left the party disappears from the meter.
         DamageManager.GetInstance().ClearDamage(friend.GetCombatModule());

@@ -94,17 +94,17 @@ public sealed class GuideTests : HeadlessApp
         Enter(level: 1, map: 56);
         Run(1);
         var progress = Find(Scene, "1/8")!;
-        var place = progress.World.Translation;
-        var button = Blocks.Button("...").Pin(0.5f, 0.5f, place.X, place.Y).Size(300, Theme.TouchSize);
+        var position = progress.World.Translation;
+        var button = Blocks.Button("...").Pin(0.5f, 0.5f, position.X, position.Y).Size(300, Theme.TouchSize);
         button.Node.SetParent(UiRoot.GetInstance().Panels);
         Run(0.5);
-        Assert.NotEqual(place, progress.World.Translation);
+        Assert.NotEqual(position, progress.World.Translation);
     }
 
     [Fact]
     public void Guide_text_does_not_cover_the_number_of_attribute_points()
     {
-        const float SlipAndHeading = 80;
+        const float NoteAndHeading = 80;
         Open<InGamePanel>();
         Enter(level: 1, map: 56);
         foreach (var step in NewbieGuideManager.steps.Where(static step => step.Event != GuideEvent.SpendPoints))
@@ -112,7 +112,7 @@ public sealed class GuideTests : HeadlessApp
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Level = 8, JobId = 14 }));
         Open<RoleStatePanel>();
         Run(1);
-        Assert.True(Math.Abs(Find(Scene, "7/8")!.World.Translation.Y - Find(Scene, "属性点")!.World.Translation.Y) > SlipAndHeading);
+        Assert.True(Math.Abs(Find(Scene, "7/8")!.World.Translation.Y - Find(Scene, "属性点")!.World.Translation.Y) > NoteAndHeading);
     }
 
     static Node? Find(Node node, string text) => node.GetComponent<Label>()?.Text == text ? node
@@ -123,7 +123,7 @@ public sealed class GuideTests : HeadlessApp
         var role = new RoleStateData { Id = 1, Level = level, JobId = 14, MapIndex = map };
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(role));
         SyncUtils.GetInstance().SetRoleId(1);
-        Hear(Messages.JoinGame, new RoleJoinGameData
+        Receive(Messages.JoinGame, new RoleJoinGameData
         {
             MapData = new RoleMapData { MapIndex = map },
             TeamData = new TeamData

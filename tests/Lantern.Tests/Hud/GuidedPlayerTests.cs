@@ -9,11 +9,11 @@ namespace Lantern.Tests.Hud;
 public sealed class GuidedPlayerTests : AccountTest
 {
     /// <summary>Seconds before a tap without a visible effect is repeated. It may have started something slow, such as a hero's walk.</summary>
-    const double Patience = 0.5;
+    const double RetryDelay = 0.5;
 
     static GuideStep? Step => NewbieGuideManager.GetInstance().current.Value;
 
-    static Rect Light => GuideHint.GetInstance().Node.Children[0].Rect!;
+    static Rect Highlight => GuideHint.GetInstance().Node.Children[0].Rect!;
 
     [Theory]
     [InlineData(1080, 1920)]
@@ -23,16 +23,16 @@ public sealed class GuidedPlayerTests : AccountTest
         EnterWorld();
         Game.App.Screen.Resize(width, height);
         var steps = new List<GuideStep>();
-        var (tappedAt, tapped) = (double.NegativeInfinity, Seen());
+        var (tappedAt, tapped) = (double.NegativeInfinity, Display());
         WaitFor(() =>
         {
             if (Step is not null && steps.LastOrDefault() != Step)
                 steps.Add(Step);
             var now = Game.App.Clock.RealSeconds;
-            if (Step is not null && (Seen() != tapped || now - tappedAt > Patience))
+            if (Step is not null && (Display() != tapped || now - tappedAt > RetryDelay))
             {
                 Tap();
-                (tappedAt, tapped) = (now, Seen());
+                (tappedAt, tapped) = (now, Display());
             }
             return Step is null;
         }, "The guide never ended.");
@@ -46,21 +46,21 @@ public sealed class GuidedPlayerTests : AccountTest
         See("1/8");
         WaitFor(() => !Texts.Contains("1/8"));
         Open<SettingsDialog>();
-        Live(1);
+        RunBoth(1);
         View<SettingsDialog>().Hide();
-        Live(1);
+        RunBoth(1);
         Assert.DoesNotContain("1/8", Texts);
     }
 
-    static (GuideStep?, bool, bool, Vector2) Seen() => (Step, View<ConfirmDialog>().IsShown, Light.Node.Active, Light.Position);
+    static (GuideStep?, bool, bool, Vector2) Display() => (Step, View<ConfirmDialog>().IsShown, Highlight.Node.Active, Highlight.Position);
 
     void Tap()
     {
         if (View<ConfirmDialog>().IsShown)
             Click("确定");
-        else if (Light.Node.Active)
+        else if (Highlight.Node.Active)
         {
-            var point = UiRoot.GetInstance().Canvas.ToScreen(new Vector2(Light.Node.Position.X, Light.Node.Position.Y));
+            var point = UiRoot.GetInstance().Canvas.ToScreen(new Vector2(Highlight.Node.Position.X, Highlight.Node.Position.Y));
             Game.Tap(point.X, point.Y);
         }
     }

@@ -51,6 +51,6 @@ public sealed class HeroCardTests : AccountTest
         See("Lv.10");
 
         static void Rise(LocalRoleState role, int level) =>
-            Hear(Messages.LevelUp, new IntArrayData { Int32Values = { level }, Int64Values = { role.id.Value } });
+            Receive(Messages.LevelUp, new IntArrayData { Int32Values = { level }, Int64Values = { role.id.Value } });
     }
 }

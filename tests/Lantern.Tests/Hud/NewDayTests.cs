@@ -33,15 +33,15 @@ public sealed class NewDayTests : AccountTest
     public void Open_views_change_to_the_new_day_at_midnight()
     {
         EnterWorld();
-        Act(static session =>
+        RunOnServer(static session =>
         {
             session.Role.StateData.UnlockLevel = ArenaRules.ArenaLevel;
             Guilds.Enter(session, Guilds.All(session)[^1]);
         });
         foreach (var (show, yesterday, today) in views)
         {
-            StayUp();
-            Act(static session =>
+            WaitForEvening();
+            RunOnServer(static session =>
             {
                 foreach (var (what, times) in attempts)
                     while (Attempts.Used(session, what) < times)
@@ -49,7 +49,7 @@ public sealed class NewDayTests : AccountTest
             });
             var view = show();
             See(yesterday);
-            Live(30);
+            RunBoth(30);
             See(today);
             Assert.DoesNotContain(Texts, text => text.Contains(yesterday));
             view.Hide();
@@ -60,13 +60,13 @@ public sealed class NewDayTests : AccountTest
     public void Next_daily_gift_can_be_claimed_in_the_open_dialog_after_midnight()
     {
         EnterWorld();
-        StayUp();
+        WaitForEvening();
         Open<DailyLoginBonusDialog>();
         See("DAY1");
         for (var day = 1; day <= 2; day++)
         {
             Click("领取");
-            Live(30);
+            RunBoth(30);
             Assert.Equal(day, DailyLoginBonusManager.GetInstance().days.Count(static gift => gift.Status == BonusStatus.Claimed));
         }
     }
@@ -78,5 +78,5 @@ public sealed class NewDayTests : AccountTest
     }
 
     /// <summary>Advances the time to 20 seconds before midnight.</summary>
-    void StayUp() => Time.Advance(Time.Now.Date.AddDays(1) - Time.Now.DateTime - TimeSpan.FromSeconds(20));
+    void WaitForEvening() => Time.Advance(Time.Now.Date.AddDays(1) - Time.Now.DateTime - TimeSpan.FromSeconds(20));
 }

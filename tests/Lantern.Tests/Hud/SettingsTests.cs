@@ -14,7 +14,7 @@ public sealed class SettingsTests : AccountTest
     public void Volume_and_frame_rate_chosen_by_the_player_survive_a_restart()
     {
         OpenGame();
-        Live(1);
+        RunBoth(1);
         Assert.Empty(Game.Audio.Loops);
         Open<SettingsDialog>();
         var (music, effects) = (Sliders[0], Sliders[1]);
@@ -60,14 +60,14 @@ public sealed class SettingsTests : AccountTest
         Open<SettingsDialog>();
         Click("删除账号");
         Click("确定");
-        Live(31);
+        RunBoth(31);
         Click("确定");
         See("删除成功");
         // The server doesn't know the account any more.
-        RegularRequests.Beat();
-        Live(1);
+        RegularRequests.SendHeartbeat();
+        RunBoth(1);
         Assert.DoesNotContain("已断开连接", Texts);
-        Live(2.1);
+        RunBoth(2.1);
         Assert.True(Game.App.IsQuitting);
 
         OpenGame();
@@ -87,7 +87,7 @@ public sealed class SettingsTests : AccountTest
         Click("兑换");
         See("兑换码为空或过长");
         Type("lantern 2026 \n");
-        Live(1);
+        RunBoth(1);
         Game.App.Input.PressKey(Key.Enter);
         See("兑换成功");
         WaitFor(static () => ObtainDialog.GetInstance().Node.Texts().Contains("+100"));

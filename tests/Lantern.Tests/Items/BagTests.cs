@@ -64,7 +64,7 @@ public sealed class BagTests : HeadlessApp
         Assert.Equal("61", Assert.Single(counts, static count => count.Text != "untouched").Text);
     }
 
-    static void Say<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Hear(message, payload);
+    static void Say<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Receive(message, payload);
 
     static RoleInventoryItemData List(IEnumerable<ItemData> items) => new() { ItemData = { items } };
 }

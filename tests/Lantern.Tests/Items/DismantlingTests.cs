@@ -14,7 +14,7 @@ public sealed class DismantlingTests : AccountTest
     public void Double_tap_selects_all_items_of_a_kind_except_valuable_ones()
     {
         EnterWorld();
-        Act(static session =>
+        RunOnServer(static session =>
         {
             session.Give(sword, 9);
             var pieces = session.Carried(ItemType.Equipment);
@@ -28,7 +28,7 @@ public sealed class DismantlingTests : AccountTest
         WaitFor(() => Cells.Count == 11);
         var plain = Cells.Last(static cell => cell.Item is { IsBinding: false, ItemExtraValue2: 0, EnchantExp: 0, ForgeExp: 0 });
         DeleteListDialog.GetInstance().AddItem(plain.Item);
-        Live(0.1);
+        RunBoth(0.1);
         Assert.False(Cells[0].Node.GetComponent<Button>()!.Interactable);
         Assert.True(Cells.Single(static cell => cell.Item.EnchantExp > 0).Node.GetComponent<Button>()!.Interactable);
         DoubleTap(Cells.First(cell => cell != plain && cell.Item is { IsLocked: false, IsBinding: false, ItemExtraValue2: 0, EnchantExp: 0, ForgeExp: 0 }));
@@ -44,7 +44,7 @@ public sealed class DismantlingTests : AccountTest
         WaitFor(static () => !DeleteListDialog.GetInstance().IsShown);
         WaitFor(() => Cells.Count == 4);
         Assert.Empty(FightGains.GetInstance().Gains);
-        Act(static session =>
+        RunOnServer(static session =>
         {
             Assert.Equal(4, session.Carried(ItemType.Equipment).Count);
             Assert.Equal(7 * sword.price.Value, session.Has(Money.SoulStones));
@@ -55,13 +55,13 @@ public sealed class DismantlingTests : AccountTest
     public void Dismantling_list_is_shown_again_with_the_first_tap_after_a_fight()
     {
         EnterWorld();
-        Act(static session => session.Give(sword, 2));
+        RunOnServer(static session => session.Give(sword, 2));
         Click("背包");
         WaitFor(() => Cells.Count == 2);
         DeleteListDialog.GetInstance().AddItems(Cells.ConvertAll(static cell => cell.Item));
         PanelManager.GetInstance().CloseAllViews();
         Click("背包");
-        Live(0.1);
+        RunBoth(0.1);
         Cells[0].Node.GetComponent<Button>()!.Click();
         Assert.True(DeleteListDialog.GetInstance().IsShown);
         Assert.Single(DeleteListDialog.GetInstance().GetDeleteList());
@@ -72,11 +72,11 @@ public sealed class DismantlingTests : AccountTest
     public void Double_tap_on_the_only_selected_item_selects_all_of_its_kind()
     {
         EnterWorld();
-        Act(static session => session.Give(sword, 3));
+        RunOnServer(static session => session.Give(sword, 3));
         Click("背包");
         WaitFor(() => Cells.Count == 3);
         DeleteListDialog.GetInstance().AddItem(Cells[1].Item);
-        Live(0.1);
+        RunBoth(0.1);
         DoubleTap(Cells[1]);
         Assert.True(DeleteListDialog.GetInstance().IsShown);
         Assert.Equal(3, DeleteListDialog.GetInstance().GetDeleteList().Count);

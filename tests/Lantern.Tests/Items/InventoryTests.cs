@@ -191,7 +191,7 @@ public sealed class InventoryTests : HeadlessApp
             (Bag.GetTargetItemNum(sword, true), Bag.GetSpare(sword, 3).Count(), Bag.GetSpare(sword, 0).Count()));
     }
 
-    static void Say<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Hear(message, payload);
+    static void Say<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Receive(message, payload);
 
     static string NameOf(int item) => ScriptObjectManager.GetInstance().GetItemTemplate(item)!.GetRarityName();
 

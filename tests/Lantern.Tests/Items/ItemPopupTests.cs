@@ -324,5 +324,5 @@ public sealed class ItemPopupTests : HeadlessApp
         return item;
     }
 
-    static void Say<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Hear(message, payload);
+    static void Say<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => Receive(message, payload);
 }

@@ -20,7 +20,7 @@ public sealed class StorageTests : AccountTest
     [Fact]
     public void Storage_boxes_are_filled_and_supplies_can_be_used_from_them()
     {
-        Act(static session =>
+        RunOnServer(static session =>
         {
             foreach (var (name, number) in ((string, int)[])[("矿石箱", 1), ("药箱", 1), ("铁矿石", 40), ("桂花糕", 3)])
                 session.Give(Named(name), number);
@@ -41,7 +41,7 @@ public sealed class StorageTests : AccountTest
         StorageBoxDialog.GetInstance().Choose(cakes, true);
         StorageBoxDialog.GetInstance().Node.Click("使用");
         WaitFor(static () => StorageBoxManager.GetInstance().storage.Any(static entry => entry is { ItemNumber: 2 }));
-        Act(static session => Assert.Single(session.Get<BuffData>().BuffValues));
+        RunOnServer(static session => Assert.Single(session.Get<BuffData>().BuffValues));
 
         // The item stays selected although its count has changed, until the player deselects it.
         Assert.True(StorageBoxDialog.GetInstance().IsChosen(cakes));
@@ -58,17 +58,17 @@ public sealed class StorageTests : AccountTest
         var forward = WarehouseDialog.GetInstance().Node.Shown<Button>().ElementAt(1);
         forward.Click();
         forward.Click();
-        Hear(Messages.Warehouse, new WarehouseData { PageIndex = 1 });
+        Receive(Messages.Warehouse, new WarehouseData { PageIndex = 1 });
         forward.Click();
-        Hear(Messages.WarehouseChanged);
-        Live(1);
+        Receive(Messages.WarehouseChanged);
+        RunBoth(1);
         See("4/6");
     }
 
     [Fact]
     public void Items_taken_out_are_left_in_the_bag_for_five_minutes()
     {
-        Act(static session =>
+        RunOnServer(static session =>
         {
             Vip.Extend(session, VipTypes.VIPAutoPotion, 1);
             session.Give(Named("药箱"));
@@ -79,9 +79,9 @@ public sealed class StorageTests : AccountTest
         WaitFor(static () => Cakes() is not null);
         StorageBoxDialog.GetInstance().Node.Click("取出");
         WaitFor(static () => StorageBoxManager.GetInstance().HasStorageItem());
-        Live(70);
+        RunBoth(70);
         Assert.True(StorageBoxManager.GetInstance().HasStorageItem());
-        Live(300);
+        RunBoth(300);
         Assert.False(StorageBoxManager.GetInstance().HasStorageItem());
     }
 
@@ -89,7 +89,7 @@ public sealed class StorageTests : AccountTest
     public void Boxes_open_one_after_the_other_until_none_is_left()
     {
         var crate = Named("木箱");
-        Act(session => session.Give(crate, 3));
+        RunOnServer(session => session.Give(crate, 3));
         WaitFor(() => RoleInventoryManager.GetInstance().GetTargetItemNum(crate, true) == 3);
         AutoOpenBoxDialog.GetInstance().AutoUse(crate.index.Value);
         See("x2");
@@ -101,13 +101,13 @@ public sealed class StorageTests : AccountTest
     public void Automatic_potion_is_only_used_when_its_buff_is_missing()
     {
         var cake = Named("桂花糕");
-        Act(session => session.Give(cake, 3));
+        RunOnServer(session => session.Give(cake, 3));
         WaitFor(() => RoleInventoryManager.GetInstance().GetTargetItemNum(cake, true) == 3);
         AutoUsePotionManager.GetInstance().Add(cake);
         WaitFor(static () => ServerBuffManager.GetInstance().serverCombatBuffData.Value.Count == 1);
         AutoUsePotionManager.GetInstance().Add(cake);
-        Live(2);
-        Act(session => Assert.Equal(2, session.Count(cake)));
+        RunBoth(2);
+        RunOnServer(session => Assert.Equal(2, session.Count(cake)));
     }
 
     static RoleStorageItemValue? Cakes() =>

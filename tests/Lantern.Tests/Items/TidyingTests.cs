@@ -27,7 +27,7 @@ public sealed class TidyingTests : AccountTest
     public void Thousand_quick_requests_neither_lose_nor_create_items()
     {
         Play();
-        Act(static session =>
+        RunOnServer(static session =>
         {
             session.Give(Money.Gems, 5000);
             foreach (var (name, number) in ((string, int)[])[("青铜原石", 2500), ("铁矿石", 70), ("回春丹", 300), ("桂花糕", 200), ("粗布囊", 4), ("矿石箱", 1), ("药箱", 1)])
@@ -36,13 +36,13 @@ public sealed class TidyingTests : AccountTest
                 session.Give(piece);
         });
         var (worth, stored) = (0L, 0);
-        Act(session => worth = Worth(session));
+        RunOnServer(session => worth = Worth(session));
         for (var round = 0; round < Rounds; round++)
         {
             for (var action = 0; action < ActionsInARound; action++)
                 DoSomething();
             WaitForAnswers();
-            Act(session =>
+            RunOnServer(session =>
             {
                 Assert.Equal(worth, Worth(session));
                 Compare(session);

@@ -259,7 +259,7 @@ public sealed class ArenaTests : ServerTest
         {
             // Travelling home leaves the fifth duel without a result. No attempt is left for a sixth.
             if (fought == 6)
-                player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
+                player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
             player.Tell(Messages.Pk, new Int32Data { Value = 1 });
             if (fought == 6)
                 break;
@@ -311,7 +311,7 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal([player.RoleId, other], duel.OwnTeam.Concat(duel.FriendTeam));
         player.Tell(Messages.FriendPk, new Int64Data { Value = player.RoleId });
         player.Act(static session => Assert.True(Fights.IsIn(session, Fight.Duel)));
-        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
+        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
         player.HearNext(Messages.MapChange);
         player.Act(static session => Assert.False(Fights.IsInAny(session)));
     }

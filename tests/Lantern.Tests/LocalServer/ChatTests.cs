@@ -75,7 +75,7 @@ public sealed class ChatTests : ServerTest
     public async Task Chat_lines_have_a_maximum_length_and_a_minimum_interval()
     {
         using var player = await Play("小灯");
-        var longest = string.Concat(Enumerable.Repeat("#100#", ChatText.Longest));
+        var longest = string.Concat(Enumerable.Repeat("#100#", ChatText.MaxLength));
         player.Tell(Messages.Chat, new RoleChatData { ChatMsg = longest + "!" });
         Assert.Equal("这句话太长了", player.HearNextRefusal());
         Assert.Equal(longest, Say(player, longest, ChatType.World).ChatMsg);

@@ -72,7 +72,7 @@ public sealed class DungeonTests : ServerTest
         Live(2);
         run.MobDamages[0].MobLeftNum = 1;
         before.Tell(Messages.DungeonReport, run);
-        before.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
+        before.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
         before.HearNext(Messages.MapChange);
         await Reopen();
 

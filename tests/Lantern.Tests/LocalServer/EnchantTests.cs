@@ -11,7 +11,7 @@ namespace Lantern.Tests.LocalServer;
 public sealed class EnchantTests : ServerTest
 {
     static readonly EquipmentTemplate sword = Named("千灯剑"), great = Named("赤帝剑");
-    static readonly EnchantTemplate runes = DataTemplate.Shipped.enchantTemplates.First(static enchant => ItemUtil.IsFor(enchant, EquipmentType.MainHands));
+    static readonly EnchantTemplate runes = DataTemplate.Shipped.enchantTemplates.First(static enchant => ItemUtil.SuitsSlot(enchant, EquipmentType.MainHands));
 
     [Fact]
     public async Task Rolled_enchantments_survive_a_restart_and_are_accepted_only_once()

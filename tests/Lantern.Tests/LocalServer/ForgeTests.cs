@@ -24,7 +24,7 @@ public sealed class ForgeTests : ServerTest
                 player.Act(session =>
                 {
                     var piece = Give(session, hat);
-                    var (stones, scrolls) = (Stack(session, ItemUtil.GetForgeMaterial(hat)!), Stack(session, ItemUtil.GetLuckScroll(hat)!));
+                    var (stones, scrolls) = (Stack(session, ItemUtil.FindForgeStone(hat)!), Stack(session, ItemUtil.FindLuckScroll(hat)!));
                     for (var roll = 0; roll < Rolls; roll++)
                     {
                         (piece.ItemExtraValue, piece.ItemExtraValue2, piece.IsBroken) = (level, level, false);
@@ -50,7 +50,7 @@ public sealed class ForgeTests : ServerTest
         {
             var piece = Give(session, hat);
             piece.ItemExtraValue = 8;
-            session.Give(ItemUtil.GetForgeMaterial(hat)!, 2);
+            session.Give(ItemUtil.FindForgeStone(hat)!, 2);
             Forging.Forge(session, new ForgeV2 { ForgeType = (int)ForgeType.Step, ItemData = piece.Clone() });
             Assert.Equal((9, false), (piece.ItemExtraValue, piece.IsBroken));
         });
@@ -64,7 +64,7 @@ public sealed class ForgeTests : ServerTest
         player.Act(session =>
         {
             piece = Give(session, sword).Clone();
-            session.Give(ItemUtil.GetForgeMaterial(sword)!, 7);
+            session.Give(ItemUtil.FindForgeStone(sword)!, 7);
         });
         var wish = new ForgeV2 { ForgeType = (int)ForgeType.Safe, ItemData = piece };
         Assert.Equal(200, (await player.Ask(Messages.Forge, wish)).Status);
@@ -75,7 +75,7 @@ public sealed class ForgeTests : ServerTest
         again.Act(session =>
         {
             var forged = session.Find(piece.Id, ItemType.Equipment);
-            Assert.Equal((2, 2, false, 1), (forged.ItemExtraValue, forged.ItemExtraValue2, forged.IsBroken, session.Count(ItemUtil.GetForgeMaterial(sword)!)));
+            Assert.Equal((2, 2, false, 1), (forged.ItemExtraValue, forged.ItemExtraValue2, forged.IsBroken, session.Count(ItemUtil.FindForgeStone(sword)!)));
         });
     }
 
@@ -144,7 +144,7 @@ public sealed class ForgeTests : ServerTest
             var piece = Give(session, hat);
             (piece.ItemParam, id.Value) = (1, piece.Id);
             session.Give(ItemUtil.ReforgeStone, 2);
-            SetGems(session, (hat.reforgeCost.Value - 2 + hat.bindingReforgeCost.Value) * ItemUtil.GemsAReforgeStone);
+            SetGems(session, (hat.reforgeCost.Value - 2 + hat.bindingReforgeCost.Value) * ItemUtil.GemsPerReforgeStone);
         });
         player.Tell(Messages.ReforgeRoll, id);
         var pending = player.HearNext(Messages.Reforge).Param;

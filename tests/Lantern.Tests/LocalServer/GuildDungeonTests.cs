@@ -175,7 +175,7 @@ public sealed class GuildDungeonTests : ServerTest
     {
         using var player = await Enter();
         player.HearNext(Messages.GuildDungeonRoom);
-        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
+        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
         player.HearNext(Messages.MapChange);
         Live(1);
         Assert.Empty((await Lobby(player)).GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds));

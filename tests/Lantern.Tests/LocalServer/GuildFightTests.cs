@@ -90,7 +90,7 @@ public sealed class GuildFightTests : ServerTest
         using var player = await Found();
         player.Tell(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
         Strike(player, Messages.GuildHunterBoss, player.HearNext(Messages.GuildHunterBoss).Version, Paid);
-        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
+        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
         player.HearNext(Messages.MapChange);
         Live(1);
         player.HearAll();

@@ -24,7 +24,7 @@ public sealed class MobsRaidTests : ServerTest
             (battle.ActiveMobsRaidValue.ActiveMobsRaidData.Status, battle.MobsRaidMobValues.Select(static mob => mob.MobVersion).Distinct().Count()));
 
         Assert.Equal((1, true), Ask(player) is var inside ? (inside.ChallengeTimes, inside.IsInBattle) : default);
-        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
+        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
         player.HearNext(Messages.MapChange);
         player.Act(static session => Assert.False(Fights.IsInAny(session)));
         player.Tell(Messages.MobsRaidEntry);
@@ -45,7 +45,7 @@ public sealed class MobsRaidTests : ServerTest
         Live(58);
         player.Act(static session => Fights.End(session, Fight.Dungeon));
         Live(1, 5);
-        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
+        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
         Live(1, 2);
         player.Act(static session => Assert.True(Fights.IsIn(session, Fight.MobsRaid)));
     }

@@ -64,7 +64,7 @@ public sealed class PeopleTests : ServerTest
             Rivals.Competitors(session, Enumerable.Repeat((session.Data.jobTemplates.First(), 1), 1000));
             var names = session.All<RoleData>().ConvertAll(static role => role.StateData.Name);
             Assert.Equal(1 + 30 + 1000, names.Distinct().Count());
-            Assert.All(names, static name => Assert.Equal((name, true), (RoleName.Tidy(name), name.Length is >= RoleName.Shortest and <= RoleName.Longest)));
+            Assert.All(names, static name => Assert.Equal((name, true), (RoleName.Tidy(name), name.Length is >= RoleName.MinLength and <= RoleName.MaxLength)));
             if (language != LanguageType.CN)
                 Assert.All(names.Skip(1), static name => Assert.True(name.All(char.IsAscii), name));
             Assert.Equal(guild, Guilds.All(session)[0].Name);

@@ -14,8 +14,8 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>Test client that frames and scrambles messages itself instead of using the game's network code.</summary>
 sealed class Player : IDisposable
 {
-    readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(TestServer.Patience) };
-    readonly TcpClient line = new() { NoDelay = true, ReceiveTimeout = 1000 * TestServer.Patience };
+    readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(TestServer.TimeoutSeconds) };
+    readonly TcpClient line = new() { NoDelay = true, ReceiveTimeout = 1000 * TestServer.TimeoutSeconds };
     readonly GameServer server;
 
     /// <summary>Received messages that the test hasn't read yet.</summary>

@@ -24,7 +24,7 @@ public sealed class TalkTests : ServerTest
         Assert.All(heard,
             one => Assert.DoesNotContain(heard, other => other != one && Math.Abs(other.Minute - one.Minute) < 59 && other.Line.ChatMsg == one.Line.ChatMsg));
         Assert.InRange(heard.Select(static line => line.Line.RoleId).Distinct().Count(), 6, 30);
-        Assert.All(heard, static one => Assert.InRange(ChatText.LengthOf(one.Line.ChatMsg), 1, ChatText.Longest));
+        Assert.All(heard, static one => Assert.InRange(ChatText.LengthOf(one.Line.ChatMsg), 1, ChatText.MaxLength));
     }
 
     [Fact]
@@ -107,11 +107,11 @@ public sealed class TalkTests : ServerTest
 
         Listen(player, 100);
         var ring = DataTemplate.Shipped.equipmentTemplates.First(static piece =>
-            piece.equipmentType == EquipmentType.Ring && ItemUtil.GetForgeMaterial(piece) is not null);
+            piece.equipmentType == EquipmentType.Ring && ItemUtil.FindForgeStone(piece) is not null);
         player.Act(session =>
         {
             session.Give(ring);
-            session.Give(ItemUtil.GetForgeMaterial(ring)!, 9);
+            session.Give(ItemUtil.FindForgeStone(ring)!, 9);
             Forging.Forge(session, new ForgeV2 { ForgeType = (int)ForgeType.Step, ItemData = session.Carried(ItemType.Equipment)[^1].Clone() });
         });
         Assert.Equal(("小灯", true, ring.index.Value, 1), friend.HearNext(Messages.ForgeNotice) is var notice

@@ -145,8 +145,8 @@ public sealed class WelcomeTests : ServerTest
 
         var safe = ItemUtil.safeForgeLevels[(int)EquipmentType.MainHands];
         Assert.Equal(ItemUtil.GetForgeChance(EquipmentType.MainHands, safe + 3, false) + 0.05,
-            ItemUtil.GetForgeChance(EquipmentType.MainHands, safe + 3, false, isHot: true), 3);
-        Assert.Equal(1, ItemUtil.GetForgeChance(EquipmentType.MainHands, 0, false, isHot: true));
+            ItemUtil.GetForgeChance(EquipmentType.MainHands, safe + 3, false, hasForgeEvent: true), 3);
+        Assert.Equal(1, ItemUtil.GetForgeChance(EquipmentType.MainHands, 0, false, hasForgeEvent: true));
     }
 
 

@@ -105,22 +105,22 @@ public class BlockTests
     {
         using var game = new HeadlessApp();
         Node canvas = game.Scene.Add<Canvas>();
-        var asked = new List<int>();
-        var field = PageField(asked.Add);
+        var requested = new List<int>();
+        var field = PageField(requested.Add);
         canvas.Add(field.Pin(0, 1));
         field.Show(0, count: 20);
         var forward = canvas.Shown<Button>().Last();
         forward.Click();
         forward.Click();
-        Assert.Equal([1], asked);
+        Assert.Equal([1], requested);
         field.Show(1, count: 20);
         game.Run(0.3);
         forward.Click();
-        Assert.Equal([1, 2], asked);
+        Assert.Equal([1, 2], requested);
         // Tapped again before the answer has arrived.
         game.Run(0.3);
         forward.Click();
-        Assert.Equal([1, 2, 3], asked);
+        Assert.Equal([1, 2, 3], requested);
         field.Show(1, count: 20);
         game.Run(0.3);
         Assert.Equal((true, false), (field.Node.Active, forward.Interactable));
@@ -130,13 +130,13 @@ public class BlockTests
     [Theory]
     [InlineData(false, "2 3 3 2")]
     [InlineData(true, "2 3 4 2")]
-    public void Each_tap_on_the_next_button_requests_one_page_further(bool asksAnyway, string expected)
+    public void Each_tap_on_the_next_button_requests_one_page_further(bool allowsBeyondEnds, string expected)
     {
         using var game = new HeadlessApp();
         var list = new PagedList<int>(new([]));
-        var asked = new List<int>();
-        var pager = Pager(asked.Add).Shows(list);
-        game.Scene.Add<Canvas>().Node.Add(asksAnyway ? pager.AllowBeyondEnds() : pager);
+        var requested = new List<int>();
+        var pager = Pager(requested.Add).Shows(list);
+        game.Scene.Add<Canvas>().Node.Add(allowsBeyondEnds ? pager.AllowBeyondEnds() : pager);
         list.Reset([], 1, 3);
         var forward = pager.Node.Shown<Button>().Last();
         forward.Click();
@@ -144,7 +144,7 @@ public class BlockTests
         forward.Click();
         list.Reset([], 1, 3);
         forward.Click();
-        Assert.Equal(expected, string.Join(' ', asked));
+        Assert.Equal(expected, string.Join(' ', requested));
     }
 
     /// <summary>Some servers have shorter pages, so the button also works on a page that seems to be the last one.</summary>
@@ -154,30 +154,30 @@ public class BlockTests
     public void Next_button_is_highlighted_only_if_the_page_is_full(int count, bool isLit)
     {
         using var game = new HeadlessApp();
-        var asked = new List<int>();
-        var field = PageField(asked.Add);
+        var requested = new List<int>();
+        var field = PageField(requested.Add);
         game.Scene.Add<Canvas>().Node.Add(field);
         field.Show(0, count);
         game.Run(0.2);
         var forward = field.Node.Shown<Button>().Last();
         Assert.Equal(isLit, forward.Node.Children[0].Pose.Tint == Color.White);
         forward.Click();
-        Assert.Equal([1], asked);
+        Assert.Equal([1], requested);
     }
 
     [Fact]
-    public void Turning_a_page_scrolls_its_list_to_the_top()
+    public void Going_to_another_page_scrolls_the_list_to_the_top()
     {
         using var game = new HeadlessApp();
         var (list, pager, field) = (Scroll(Layer().Height(5000)), Pager(static _ => { }), PageField(static _ => { }));
         game.Scene.Add<Canvas>().Node.Add(Window("", list, Row(pager, field)));
         pager.Show(1, 9);
         field.Show(0, count: 20);
-        foreach (var leaf in (Component[])[pager, field])
+        foreach (var control in (Component[])[pager, field])
         {
             game.Run(0.2);
             list.VerticalPosition = 0;
-            leaf.Node.Shown<Button>().Last().Click();
+            control.Node.Shown<Button>().Last().Click();
             Assert.Equal(1, list.VerticalPosition);
         }
     }

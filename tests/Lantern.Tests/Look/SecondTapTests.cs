@@ -27,7 +27,7 @@ public sealed class SecondTapTests : HeadlessApp
         ["提升"] = Open<RoleStatePanel>,
         ["挑战"] = static () =>
         {
-            Hear(Messages.JobArena, new ArenaSameJobRoleInfo
+            Receive(Messages.JobArena, new ArenaSameJobRoleInfo
             {
                 LeftChallengeTimes = 5, ArenaSameJobTargetInfos = { new ArenaSameJobTargetInfo { TargetRoleId = 7 } }
             });
@@ -37,33 +37,33 @@ public sealed class SecondTapTests : HeadlessApp
         {
             var cave = DataTemplate.Shipped.dungeonTemplates.First(static dungeon => dungeon.defaultTimes.Value > 0);
             View<DungeonDialog>().Show(cave);
-            Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3 });
+            Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3 });
         },
         ["组队"] = static () => View<RaidBossActionDialog>().Show(new RaidBossValue { RaidBossIndex = DataTemplate.Shipped.raidBossTemplates.First().index.Value }),
         ["寻找队伍"] = static () =>
         {
-            Hear(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() });
+            Receive(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() });
             Open<AnotherWorldDialog>();
         },
         ["申请开启"] = static () =>
         {
             Open<GuildDungeonDialog>();
-            Hear(Messages.GuildDungeon, new GuildDungeonData { Index = -1, GuildLevel = 8, ManagerRoleIds = { Own } });
+            Receive(Messages.GuildDungeon, new GuildDungeonData { Index = -1, GuildLevel = 8, ManagerRoleIds = { Own } });
         },
         ["换一批"] = static () =>
         {
             Open<RandomShopDialog>();
-            Hear(Messages.RandomShopProducts, new RoleRandomShop { ShopIndex = ShopTemplate.RandomShopIndex, RefreshCount = 3 });
+            Receive(Messages.RandomShopProducts, new RoleRandomShop { ShopIndex = ShopTemplate.RandomShopIndex, RefreshCount = 3 });
         },
         ["取回"] = static () =>
         {
             Open<ExchangeOldItemsDialog>();
-            Hear(Messages.OldGoods, new ExGoodsListData { ExGoodsValues = { new ExGoodsValue { Id = 3, ItemData = new(), Price = TradeRules.Unsold } } });
+            Receive(Messages.OldGoods, new ExGoodsListData { ExGoodsValues = { new ExGoodsValue { Id = 3, ItemData = new(), Price = TradeRules.Unsold } } });
         },
         ["锁定"] = static () =>
         {
             var potion = DataTemplate.Shipped.itemTemplates.First(static item => item.itemType == ItemType.Supplies);
-            Hear(Messages.CarriedSupplies, new RoleInventoryItemData
+            Receive(Messages.CarriedSupplies, new RoleInventoryItemData
             {
                 ItemData = { new ItemData { Id = 3, ItemIndex = potion.index.Value, ItemType = (int)potion.itemType, ItemParam = 2 } }
             });
@@ -73,17 +73,17 @@ public sealed class SecondTapTests : HeadlessApp
 
     static readonly Dictionary<string, Action> answers = new()
     {
-        ["捐献"] = static () => Hear(Messages.GuildExp, 100),
-        ["寻找队伍"] = static () => Hear(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() { IsLFG = true } }),
-        ["申请开启"] = static () => Hear(Messages.GuildDungeon, new GuildDungeonData
+        ["捐献"] = static () => Receive(Messages.GuildExp, 100),
+        ["寻找队伍"] = static () => Receive(Messages.AnotherWorld, new AnotherWorldInfo { MineInfo = new() { IsLFG = true } }),
+        ["申请开启"] = static () => Receive(Messages.GuildDungeon, new GuildDungeonData
         {
             Index = DataTemplate.Shipped.guildDungeonTemplates.First(static dungeon => dungeon.guildDungeonLevels.Count > 0).index.Value, EndTime = 99
         }),
-        ["换一批"] = static () => Hear(Messages.RandomShopProducts, new RoleRandomShop { ShopIndex = ShopTemplate.RandomShopIndex, RefreshCount = 2 }),
+        ["换一批"] = static () => Receive(Messages.RandomShopProducts, new RoleRandomShop { ShopIndex = ShopTemplate.RandomShopIndex, RefreshCount = 2 }),
         ["锁定"] = static () =>
         {
             var potion = RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData()[0];
-            Hear(Messages.ItemUpdated, new ItemData { Id = potion.Id, ItemIndex = potion.ItemIndex, ItemType = potion.ItemType, IsLocked = true });
+            Receive(Messages.ItemUpdated, new ItemData { Id = potion.Id, ItemIndex = potion.ItemIndex, ItemType = potion.ItemType, IsLocked = true });
         },
     };
 
@@ -100,7 +100,7 @@ public sealed class SecondTapTests : HeadlessApp
             Id = Own, Name = "青松", JobId = 14, Level = 60, UnlockLevel = 55, SoulExp = 1_000_000_000
         }));
         SyncUtils.GetInstance().SetRoleId(Own);
-        Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 1_000_000_000, Gem = 1_000_000 });
+        Receive(Messages.Inventory, new RoleInventoryData { SpriteStones = 1_000_000_000, Gem = 1_000_000 });
     }
 
     [Theory]
@@ -109,13 +109,13 @@ public sealed class SecondTapTests : HeadlessApp
     {
         views[button]();
         Run(0.1);
-        var sent = TcpUtil.GetInstance().Sent;
+        var sent = TcpUtil.GetInstance().SentCount;
         Scene.Click(button);
-        Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
         Run(1);
-        sent = TcpUtil.GetInstance().Sent;
+        sent = TcpUtil.GetInstance().SentCount;
         Scene.Click(button);
-        Assert.Equal(sent, TcpUtil.GetInstance().Sent);
+        Assert.Equal(sent, TcpUtil.GetInstance().SentCount);
     }
 
     /// <summary>The server answers at once. The second of two quick taps still does nothing, but a later one takes effect.</summary>
@@ -129,35 +129,35 @@ public sealed class SecondTapTests : HeadlessApp
         Tap(corner.X, corner.Y);
         answers[button]();
         Run(0.15);
-        var sent = TcpUtil.GetInstance().Sent;
+        var sent = TcpUtil.GetInstance().SentCount;
         Tap(corner.X, corner.Y);
-        Assert.Equal(sent, TcpUtil.GetInstance().Sent);
+        Assert.Equal(sent, TcpUtil.GetInstance().SentCount);
         Run(0.3);
-        sent = TcpUtil.GetInstance().Sent;
+        sent = TcpUtil.GetInstance().SentCount;
         this.Tap(next);
-        Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
     }
 
     /// <summary>An item stays visible until the server has moved it. Then the next item moves into its slot.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Second_quick_tap_takes_nothing_out_of_the_warehouse(bool isMoved)
+    public void Second_quick_tap_removes_nothing_from_the_warehouse(bool isMoved)
     {
         Open<WarehouseDialog>();
-        Hear(Messages.Warehouse, new WarehouseData { MaxCapacity = 20, ItemDataList = { new ItemData { Id = 3 }, new ItemData { Id = 4 } } });
+        Receive(Messages.Warehouse, new WarehouseData { MaxCapacity = 20, ItemDataList = { new ItemData { Id = 3 }, new ItemData { Id = 4 } } });
         Run(0.1);
-        var place = View<WarehouseDialog>().Node.Shown<PieceSlot>().First().Node.GetComponentInParent<Button>()!;
-        var sent = TcpUtil.GetInstance().Sent;
-        this.Tap(place);
+        var slot = View<WarehouseDialog>().Node.Shown<PieceSlot>().First().Node.GetComponentInParent<Button>()!;
+        var sent = TcpUtil.GetInstance().SentCount;
+        this.Tap(slot);
         if (isMoved)
-            Hear(Messages.Warehouse, new WarehouseData { MaxCapacity = 20, ItemDataList = { new ItemData { Id = 4 } } });
+            Receive(Messages.Warehouse, new WarehouseData { MaxCapacity = 20, ItemDataList = { new ItemData { Id = 4 } } });
         Run(0.15);
-        this.Tap(place);
-        Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
+        this.Tap(slot);
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
         Run(0.3);
-        this.Tap(place);
-        Assert.Equal(sent + 2, TcpUtil.GetInstance().Sent);
+        this.Tap(slot);
+        Assert.Equal(sent + 2, TcpUtil.GetInstance().SentCount);
     }
 
     /// <summary>An applicant leaves the list when answered, and the next one moves up.</summary>
@@ -165,21 +165,21 @@ public sealed class SecondTapTests : HeadlessApp
     public void Second_quick_tap_does_not_refuse_the_next_guild_applicant()
     {
         GuildApplyRoleInfo[] waiting = [new() { ApplyId = 1 }, new() { ApplyId = 2 }, new() { ApplyId = 3 }];
-        Hear(Messages.Guild, new RoleGuildInfo { GuildId = 7, LeaderRoleId = Own });
+        Receive(Messages.Guild, new RoleGuildInfo { GuildId = 7, LeaderRoleId = Own });
         Open<GuildApplyPlayerListDialog>();
-        Hear(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { waiting } });
+        Receive(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { waiting } });
         Run(0.1);
         var refuse = View<GuildApplyPlayerListDialog>().Node.Shown<PlayerRow>().First().Node.Shown<Button>().First().Node;
         var corner = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(refuse.Rect!.Min + new Vector2(20, 10), refuse.World));
-        var sent = TcpUtil.GetInstance().Sent;
+        var sent = TcpUtil.GetInstance().SentCount;
         Tap(corner.X, corner.Y);
-        Hear(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { waiting[1..] } });
+        Receive(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { waiting[1..] } });
         Run(0.15);
         Tap(corner.X, corner.Y);
-        Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
         Run(0.3);
         Tap(corner.X, corner.Y);
-        Assert.Equal(sent + 2, TcpUtil.GetInstance().Sent);
+        Assert.Equal(sent + 2, TcpUtil.GetInstance().SentCount);
     }
 
     /// <summary>The first tap hides the button, and the controls below it move up.</summary>
@@ -190,11 +190,11 @@ public sealed class SecondTapTests : HeadlessApp
         View<RoleStatePanel>().OnAddState(StateType.Strength, 1);
         Run(0.1);
         var corner = Scene.Button("确定").Corner();
-        var sent = TcpUtil.GetInstance().Sent;
+        var sent = TcpUtil.GetInstance().SentCount;
         Tap(corner.X, corner.Y);
         Run(0.15);
         Tap(corner.X, corner.Y);
-        Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
     }
 
     /// <summary>The server's answer hides the button, and the main button grows to where it was.</summary>
@@ -207,8 +207,8 @@ public sealed class SecondTapTests : HeadlessApp
         {
             ChallengeTimes = 2, IsApplied = true, ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 1, StateOverSecond = 99 }
         };
-        Hear(Messages.TeamArena, new TeamArenaInfo());
-        Hear(Messages.MobsRaid, raid);
+        Receive(Messages.TeamArena, new TeamArenaInfo());
+        Receive(Messages.MobsRaid, raid);
         if (button == "取消")
             Open<ActiveMobsRaidDialog>();
         else
@@ -216,12 +216,12 @@ public sealed class SecondTapTests : HeadlessApp
         Run(0.1);
         var corner = Scene.Button(button).Corner();
         Tap(corner.X, corner.Y);
-        Hear(Messages.TeamArena, new TeamArenaInfo { ChallengeStaus = 1, TeamArenaPartyInfo = new() });
-        Hear(Messages.MobsRaid, new ActiveMobsRaidInfo(raid) { IsApplied = false });
+        Receive(Messages.TeamArena, new TeamArenaInfo { ChallengeStaus = 1, TeamArenaPartyInfo = new() });
+        Receive(Messages.MobsRaid, new ActiveMobsRaidInfo(raid) { IsApplied = false });
         Run(0.15);
-        var sent = TcpUtil.GetInstance().Sent;
+        var sent = TcpUtil.GetInstance().SentCount;
         Tap(corner.X, corner.Y);
-        Assert.Equal(sent, TcpUtil.GetInstance().Sent);
+        Assert.Equal(sent, TcpUtil.GetInstance().SentCount);
         Run(1);
         Assert.True(Scene.Shown<Button>().Last(shown => shown.Node.Texts().Contains(main)).Interactable);
     }
@@ -230,17 +230,17 @@ public sealed class SecondTapTests : HeadlessApp
     public void Second_quick_tap_does_not_invite_the_next_player_in_the_list()
     {
         Open<ArenaTeamLFGRoleListDialog>();
-        Hear(Messages.TeamArenaSeekers, new TeamArenaFLGRoles { MemberBaseInfos = { new RoleBaseInfo { RoleId = 7 }, new RoleBaseInfo { RoleId = 8 } } });
+        Receive(Messages.TeamArenaSeekers, new TeamArenaFLGRoles { MemberBaseInfos = { new RoleBaseInfo { RoleId = 7 }, new RoleBaseInfo { RoleId = 8 } } });
         Run(0.1);
         this.Tap("邀请");
-        Hear(Messages.TeamArenaSeekers, new TeamArenaFLGRoles { MemberBaseInfos = { new RoleBaseInfo { RoleId = 7 }, new RoleBaseInfo { RoleId = 9 } } });
+        Receive(Messages.TeamArenaSeekers, new TeamArenaFLGRoles { MemberBaseInfos = { new RoleBaseInfo { RoleId = 7 }, new RoleBaseInfo { RoleId = 9 } } });
         Run(0.15);
-        var sent = TcpUtil.GetInstance().Sent;
+        var sent = TcpUtil.GetInstance().SentCount;
         this.Tap("邀请");
-        Assert.Equal(sent, TcpUtil.GetInstance().Sent);
+        Assert.Equal(sent, TcpUtil.GetInstance().SentCount);
         Run(0.3);
         this.Tap("邀请");
-        Assert.NotEqual(sent, TcpUtil.GetInstance().Sent);
+        Assert.NotEqual(sent, TcpUtil.GetInstance().SentCount);
     }
 
     [Fact]

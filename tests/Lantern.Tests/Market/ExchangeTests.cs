@@ -20,7 +20,7 @@ public sealed class ExchangeTests : AccountTest
     {
         Play();
         var sword = Named("青铜剑");
-        Act(session =>
+        RunOnServer(session =>
         {
             session.Role.RoleInventoryData.SpriteStones = 100;
             session.Give(sword);
@@ -35,7 +35,7 @@ public sealed class ExchangeTests : AccountTest
         WaitFor(() => Bag.GetTargetItemNum(sword, true) == 0);
 
         for (var minute = 0; minute < 10 && !HasEnded(); minute++)
-            Doze(minutes: 1);
+            SkipMinutes(minutes: 1);
         See("已售出");
         // The proceeds are known without opening the market.
         Assert.True(ExchangeManager.GetInstance().vault.Value?.SsValue > 0);
@@ -50,7 +50,7 @@ public sealed class ExchangeTests : AccountTest
         bool HasEnded()
         {
             var isSold = false;
-            Act(session => isSold = !Stalls.Own(session).Any());
+            RunOnServer(session => isSold = !Stalls.Own(session).Any());
             return isSold;
         }
     }
@@ -61,7 +61,7 @@ public sealed class ExchangeTests : AccountTest
         Play();
         var sword = Named("黑铁剑");
         var price = 0L;
-        Act(session =>
+        RunOnServer(session =>
         {
             session.Role.RoleInventoryData.SpriteStones = 100_000;
             var seller = session.For(ComputerPlayers.All(session)[0]);
@@ -92,7 +92,7 @@ public sealed class ExchangeTests : AccountTest
     {
         Play();
         var stone = Named("重铸石");
-        Act(session =>
+        RunOnServer(session =>
         {
             foreach (var old in session.AllReadOnly<ExGoodsValue>().Where(goods => goods.ItemData.ItemIndex == stone.index.Value).ToList())
                 session.Remove(old.Id);
@@ -116,7 +116,7 @@ public sealed class ExchangeTests : AccountTest
     {
         Play();
         var ore = Named("铁矿石");
-        Act(session =>
+        RunOnServer(session =>
         {
             var seller = session.For(ComputerPlayers.All(session)[0]);
             Stalls.Open(seller, ore, seller.Make(ore, 7), TradeMoney.SoulStones, 0, seller.Now, TimeSpan.FromHours(1));
@@ -131,7 +131,7 @@ public sealed class ExchangeTests : AccountTest
     public void Withdrawing_an_item_that_was_just_sold_does_not_withdraw_another()
     {
         Play();
-        Act(static session =>
+        RunOnServer(static session =>
         {
             foreach (var name in (string[])["青铜剑", "黑铁剑"])
                 Stalls.Open(session, Named(name), session.Make(Named(name)), TradeMoney.SoulStones, 3, session.Now, TimeSpan.FromHours(1));
@@ -142,7 +142,7 @@ public sealed class ExchangeTests : AccountTest
         var (sold, kept) = (Rows()[0].Item.Id, Rows()[1].Item.Id);
         Rows()[0].GetComponent<Button>()!.Click();
         See("确定下架吗");
-        Act(session =>
+        RunOnServer(session =>
         {
             session.Remove(sold);
             Exchange.TellAll(session);
@@ -150,7 +150,7 @@ public sealed class ExchangeTests : AccountTest
         WaitFor(static () => Rows().Count == 1);
         Click("确定");
         See("已出售");
-        Act(session => Assert.Equal(kept, Assert.Single(Stalls.Own(session)).Id));
+        RunOnServer(session => Assert.Equal(kept, Assert.Single(Stalls.Own(session)).Id));
 
         static List<GoodsRow> Rows() => [.. View<ExchangeOwnerDialog>().Node.Shown<GoodsRow>()];
     }
@@ -160,8 +160,8 @@ public sealed class ExchangeTests : AccountTest
     {
         Play();
         var lot = 0L;
-        Live(1);
-        Act(static session =>
+        RunBoth(1);
+        RunOnServer(static session =>
         {
             session.Account.Gems = 5000;
             session.Give(Money.Gems, 0);
@@ -174,7 +174,7 @@ public sealed class ExchangeTests : AccountTest
         View<AuctionBiddingDialog>().Show(shown);
         lot = shown.Data.Id;
 
-        Act(session =>
+        RunOnServer(session =>
         {
             var known = session.Get<Lot>(lot);
             (known.BidderId, known.BiddingPrice) = (ComputerPlayers.All(session)[0], known.BiddingPrice + 17);
@@ -183,7 +183,7 @@ public sealed class ExchangeTests : AccountTest
         See($"{shown.Data.BiddingPrice + 17:N0} →");
         View<AuctionBiddingDialog>().Node.Click("出价");
         See("你领先");
-        Act(session =>
+        RunOnServer(session =>
         {
             var known = session.Get<Lot>(lot);
             Assert.Equal(session.RoleId, known.BidderId);

@@ -64,7 +64,7 @@ public sealed class PurchaseTests : AccountTest
     long Gems()
     {
         var gems = 0L;
-        Act(session => gems = session.Account.Gems);
+        RunOnServer(session => gems = session.Account.Gems);
         return gems;
     }
 

@@ -37,7 +37,7 @@ public sealed class RandomShopTests : HeadlessApp
         Open<RandomShopDialog>();
         RoleInventoryManager.GetInstance().roleInventoryData.Value = new RoleInventoryData { SpriteStones = 5 };
         var piece = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.index.Value > 0);
-        Hear(Messages.RandomShopProducts, new RoleRandomShop
+        Receive(Messages.RandomShopProducts, new RoleRandomShop
         {
             ShopIndex = 33,
             RoleRandomShopProducts =

@@ -19,7 +19,7 @@ public sealed class ShoppingTests : AccountTest
     {
         EnterWorld();
         WaitFor(static () => RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Count > 0 && PlayerRoleUtil.GetInstance().GetCombat() is not null);
-        Act(static session => session.Role.RoleInventoryData.SpriteStones = 1000);
+        RunOnServer(static session => session.Role.RoleInventoryData.SpriteStones = 1000);
         WaitFor(static () => Bag.GetSpriteStoneNum() == 1000);
 
         MapManager.GetInstance().OpenMap(DataTemplate.Shipped.mapModuleTemplates.Single(static place => place.name == "希初村口"));
@@ -34,7 +34,7 @@ public sealed class ShoppingTests : AccountTest
         Click("归乡符");
         See("950");
         // The price changes with the typed number before the edit has ended.
-        Write("3");
+        EnterText("3");
         See("850");
         Click("购买");
         WaitFor(() => (Bag.GetTargetItemNum(charm, true), Bag.GetSpriteStoneNum()) == (held + 3, 850));

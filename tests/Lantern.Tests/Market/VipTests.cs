@@ -29,7 +29,7 @@ public sealed class VipTests : AccountTest
     {
         EnterWorld();
         Open<GemStoreDialog>();
-        Act(static session => Vip.Extend(session, VipTypes.VIPPass3, 12));
+        RunOnServer(static session => Vip.Extend(session, VipTypes.VIPPass3, 12));
         See("剩余天数:12");
     }
 
@@ -38,7 +38,7 @@ public sealed class VipTests : AccountTest
     {
         EnterWorld();
         var potions = VipManager.GetInstance().Watch(VipTypes.VIPAutoPotion);
-        Act(static session => Vip.Extend(session, VipTypes.VIPAutoPotion, 1));
+        RunOnServer(static session => Vip.Extend(session, VipTypes.VIPAutoPotion, 1));
         WaitFor(() => potions.Value == 1);
         Time.Advance(TimeSpan.FromDays(1.5));
         WaitFor(() => potions.Value == 0);

@@ -10,21 +10,21 @@ sealed class BadLine : IDisposable
 {
     const int LongestDelay = 12;
 
-    readonly TcpListener door = new(IPAddress.Loopback, 0);
+    readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly List<Socket> open = [];
     readonly Random random;
 
     public BadLine(int seed)
     {
         random = new Random(seed);
-        door.Start();
+        listener.Start();
         _ = Listen();
     }
 
-    public int Port => ((IPEndPoint)door.LocalEndpoint).Port;
+    public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
     /// <summary>Port of the server.</summary>
-    public int Server { get; set; }
+    public int ServerPort { get; set; }
 
     public LineState State { get; set; } = LineState.Good;
 
@@ -39,7 +39,7 @@ sealed class BadLine : IDisposable
 
     public void Dispose()
     {
-        door.Dispose();
+        listener.Dispose();
         Cut();
     }
 
@@ -48,7 +48,7 @@ sealed class BadLine : IDisposable
         try
         {
             while (true)
-                _ = Connect(await door.AcceptSocketAsync());
+                _ = Connect(await listener.AcceptSocketAsync());
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
@@ -58,16 +58,16 @@ sealed class BadLine : IDisposable
 
     async Task Connect(Socket client)
     {
-        var there = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        var server = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         client.NoDelay = true;
         lock (open)
-            open.AddRange([client, there]);
+            open.AddRange([client, server]);
         try
         {
             if (State != LineState.Dead)
             {
-                await there.ConnectAsync(IPAddress.Loopback, Server);
-                await Task.WhenAny(Carry(client, there, isAnswer: false), Carry(there, client, isAnswer: true));
+                await server.ConnectAsync(IPAddress.Loopback, ServerPort);
+                await Task.WhenAny(Forward(client, server, isFromServer: false), Forward(server, client, isFromServer: true));
             }
         }
         catch (SocketException)
@@ -75,10 +75,10 @@ sealed class BadLine : IDisposable
             // No server is running.
         }
         client.Dispose();
-        there.Dispose();
+        server.Dispose();
     }
 
-    async Task Carry(Socket from, Socket to, bool isAnswer)
+    async Task Forward(Socket from, Socket to, bool isFromServer)
     {
         var buffer = new byte[4096];
         try
@@ -87,7 +87,7 @@ sealed class BadLine : IDisposable
             {
                 if (State != LineState.Good)
                     await Task.Delay(Roll(0, LongestDelay));
-                if (!isAnswer || State != LineState.Mute)
+                if (!isFromServer || State != LineState.Mute)
                     await to.SendAsync(buffer.AsMemory(0, count));
             }
         }

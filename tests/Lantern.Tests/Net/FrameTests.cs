@@ -26,7 +26,7 @@ public class FrameTests
         var stream = bodies.SelectMany(body => (byte[])[.. BitConverter.GetBytes(body.Length), .. body]).ToArray();
         for (var first = 0; first <= stream.Length; first++)
             for (var second = first; second <= stream.Length; second += 7)
-                Assert.Equal(bodies, Cut(stream[..first], stream[first..second], stream[second..]));
+                Assert.Equal(bodies, Split(stream[..first], stream[first..second], stream[second..]));
     }
 
     [Theory]
@@ -38,7 +38,7 @@ public class FrameTests
         var body = new byte[length];
         new Random(1).NextBytes(body);
         var stream = (byte[])[.. BitConverter.GetBytes(length), .. body, 1, 0, 0, 0, 9];
-        Assert.Equal([body, [9]], Cut([.. stream.Chunk(8192)]));
+        Assert.Equal([body, [9]], Split([.. stream.Chunk(8192)]));
     }
 
     [Theory]
@@ -54,7 +54,7 @@ public class FrameTests
         Assert.Throws<InvalidDataException>(() => frames.TryTake(out _));
     }
 
-    static List<byte[]> Cut(params byte[][] chunks)
+    static List<byte[]> Split(params byte[][] chunks)
     {
         var frames = new FrameBuffer();
         var bodies = new List<byte[]>();

@@ -15,14 +15,14 @@ public class HttpTests : NetTest
     static readonly byte[] Gems = ByteSwap.Of(CommonData.Of(Messages.Gems, 5));
     static readonly byte[] Status = ByteSwap.Of(CommonData.Of(Messages.BlackStatus, 6));
 
-    static byte[] Breaks => [.. Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\n"), 1, 2, 3];
+    static byte[] IncompleteReply => [.. Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\n"), 1, 2, 3];
 
     public static TheoryData<byte[], int, string> Outcomes => new()
     {
         { Reply(200, Gems), 200, "" },
         { Reply(200), 200, "" },
         { Reply(204), 200, "" },
-        { Breaks, 500, "网络不好,请重新尝试" },
+        { IncompleteReply, 500, "网络不好,请重新尝试" },
         { Reply(200, new byte[17 << 20]), 500, "网络不好,请重新尝试" },
         { Reply(400, "3"), 3, "" },
         { Reply(400, "no number"), 400, "" },
@@ -52,44 +52,44 @@ public class HttpTests : NetTest
     {
         using var web = new TestWeb(Answer(Messages.Gems, 1), Answer(Messages.NewMails, 2));
         GameManager.GetInstance().http_port = web.Port;
-        var heard = new List<string>();
-        Incoming.On(Messages.Gems, data => heard.Add($"gems {data.Value}"));
-        Incoming.On(Messages.NewMails, data => heard.Add($"mails {data.Value}"));
+        var received = new List<string>();
+        Incoming.On(Messages.Gems, data => received.Add($"gems {data.Value}"));
+        Incoming.On(Messages.NewMails, data => received.Add($"mails {data.Value}"));
         MixDPUtils.GetInstance().BaseRequest(Messages.Gems);
         MixDPUtils.GetInstance().BaseRequest(Messages.NewMails);
         Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 10));
         Incoming.OnServerMsg(CommonData.Of(Messages.NewMails, 20));
         Frame(0.02);
-        Assert.Empty(heard);
-        WaitFor(() => heard.Count == 4);
-        Assert.Equal(["gems 1", "mails 2"], heard[..2].Order());
-        Assert.Equal(["gems 10", "mails 20"], heard[2..]);
+        Assert.Empty(received);
+        WaitFor(() => received.Count == 4);
+        Assert.Equal(["gems 1", "mails 2"], received[..2].Order());
+        Assert.Equal(["gems 10", "mails 20"], received[2..]);
 
         // The third request is never answered. Messages wait for it for five seconds at most.
         MixDPUtils.GetInstance().BaseRequest(Messages.Gems);
         Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 11));
         Run(4.9);
-        Assert.Equal(4, heard.Count);
+        Assert.Equal(4, received.Count);
         Run(0.2);
-        Assert.Equal("gems 11", heard[^1]);
+        Assert.Equal("gems 11", received[^1]);
     }
 
     [Fact]
     public void Answer_overtaken_by_messages_is_requested_again_and_awaited()
     {
         using var web = Serve();
-        var heard = new List<long>();
-        Incoming.On(Messages.Gems, data => heard.Add(data.Value));
+        var received = new List<long>();
+        Incoming.On(Messages.Gems, data => received.Add(data.Value));
         MixDPUtils.GetInstance().BaseRequest(Messages.Gems);
         Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 10));
-        WaitFor(() => heard.Count > 0);
+        WaitFor(() => received.Count > 0);
         web.Answer(Answer(Messages.Gems, 1));
         WaitFor(() => web.Requests.Count == 2);
         Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 12));
         Run(10);
         web.Answer(Answer(Messages.Gems, 11));
-        WaitFor(() => heard.Count == 3);
-        Assert.Equal([10, 11, 12], heard);
+        WaitFor(() => received.Count == 3);
+        Assert.Equal([10, 11, 12], received);
     }
 
     [Fact]
@@ -164,11 +164,11 @@ public class HttpTests : NetTest
     {
         using var web = Serve();
         Open<ArenaTeamDialog>();
-        Assert.True(Match().Interactable);
-        Match().Click();
-        Assert.False(Match().Interactable);
+        Assert.True(MatchButton().Interactable);
+        MatchButton().Click();
+        Assert.False(MatchButton().Interactable);
         RoleInGame.GetInstance().Leave();
-        Assert.True(Match().Interactable);
+        Assert.True(MatchButton().Interactable);
     }
 
     /// <summary>The boxes stay visible until the answer has arrived, and each robbery has a cost.</summary>
@@ -176,14 +176,14 @@ public class HttpTests : NetTest
     public void Second_tap_does_not_rob_a_box_twice_but_a_refusal_allows_another_try()
     {
         using var web = Serve();
-        Assert.True(Robs());
-        Assert.False(Robs());
+        Assert.True(TryRob());
+        Assert.False(TryRob());
         web.Answer(Reply(400, "3"));
         WaitFor(() => !HttpNetWorkModule.GetInstance().IsWaiting);
         Run(1);
-        Assert.True(Robs());
+        Assert.True(TryRob());
 
-        bool Robs()
+        bool TryRob()
         {
             View<MapBoxRobberySelectDialog>().Show(new MapCompleteBoxValue { BoxId = 7 });
             Scene.Click("5%");
@@ -199,7 +199,7 @@ public class HttpTests : NetTest
         var versions = new List<long>();
         Incoming.On(Messages.TeamArenaBattle, battle => versions.Add(battle.Version));
         Open<ArenaTeamDialog>();
-        var match = Match();
+        var match = MatchButton();
         WaitFor(() => web.Requests.Count == 1);
         match.Click();
         WaitFor(() => web.Requests.Count == 2);
@@ -244,17 +244,17 @@ public class HttpTests : NetTest
         var order = new List<string>();
         Incoming.On(Messages.Gems, gems => order.Add($"game {gems.Value}"));
         Incoming.On(Messages.BlackStatus, _ => order.Add("game"));
-        void Note(bool ok, Int64Data? reply) => order.Add($"caller {ok} {reply?.Value}");
+        void AddCall(bool ok, Int64Data? reply) => order.Add($"caller {ok} {reply?.Value}");
 
         using var web = Serve(Reply(200, Gems), Reply(200), Reply(200, Status), Reply(200), Reply(409));
-        Ask(() => MixDPUtils.GetInstance().BaseRequest(Messages.Gems, Note));
-        Ask(() => MixDPUtils.GetInstance().BaseRequest(Messages.Gems, Note));
-        Ask(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), Messages.BlackStatus, Note));
-        Ask(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), Messages.BlackStatus, Note));
-        Ask(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), Messages.BlackStatus, Note));
+        Send(() => MixDPUtils.GetInstance().BaseRequest(Messages.Gems, AddCall));
+        Send(() => MixDPUtils.GetInstance().BaseRequest(Messages.Gems, AddCall));
+        Send(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), Messages.BlackStatus, AddCall));
+        Send(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), Messages.BlackStatus, AddCall));
+        Send(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), Messages.BlackStatus, AddCall));
         Assert.Equal(["caller True 5", "game 5", "caller False ", "caller True 6", "caller True ", "caller False "], order);
 
-        void Ask(Action request)
+        void Send(Action request)
         {
             var before = order.Count;
             request();
@@ -314,9 +314,9 @@ public class HttpTests : NetTest
         Assert.Equal(text, TextDisguise.Decode(disguised));
     }
 
-    static Button Match()
+    static Button MatchButton()
     {
-        Hear(Messages.TeamArena, new TeamArenaInfo { ChallengeStaus = 1, TeamArenaPartyInfo = new() });
+        Receive(Messages.TeamArena, new TeamArenaInfo { ChallengeStaus = 1, TeamArenaPartyInfo = new() });
         return View<ArenaTeamDialog>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("开始匹配"));
     }
 

@@ -21,16 +21,16 @@ public sealed class LateAnswerTests : HeadlessApp
     static readonly Dictionary<string, (Action Ask, Action Answer, Func<BaseView> Window)> windows = new()
     {
         ["enchanter"] = (static () => EnchantManager.Open(5, isWorn: false),
-            static () => Hear(Messages.Enchant, new EquipmentEnchantData { EquipmentData = Piece }), View<EnchantDialog>),
+            static () => Receive(Messages.Enchant, new EquipmentEnchantData { EquipmentData = Piece }), View<EnchantDialog>),
         ["reforging"] = (static () => ReforgeManager.Open(5, isWorn: false),
-            static () => Hear(Messages.Reforge, new EquipmentResetData { EquipmentData = Piece }), View<ReforgeDialog>),
+            static () => Receive(Messages.Reforge, new EquipmentResetData { EquipmentData = Piece }), View<ReforgeDialog>),
         ["player"] = (static () => ProfileManager.GetInstance().ShowWithActions(9),
-            static () => Hear(Messages.PlayerCard, new OtherPlayerInfo { TeamMemberValue = new() { StateData = new() { Id = 9 } } }),
+            static () => Receive(Messages.PlayerCard, new OtherPlayerInfo { TeamMemberValue = new() { StateData = new() { Id = 9 } } }),
             View<OtherPlayerInfoDialog>),
         ["guild"] = (static () => GuildManager.GetInstance().Open(),
-            static () => Hear(Messages.Guild, new RoleGuildInfo { GuildId = 7 }), View<GuildInfoDialog>),
+            static () => Receive(Messages.Guild, new RoleGuildInfo { GuildId = 7 }), View<GuildInfoDialog>),
         ["called boss"] = (static () => SummonWorldBossManager.GetInstance().Call(Boss(0), 0),
-            static () => Hear(Messages.SummonedBosses,
+            static () => Receive(Messages.SummonedBosses,
                 new SummonWorldBossData { SummonWorldBossValues = { new SummonWorldBossValue { Index = Boss(0).index.Value } } }),
             View<SummonWorldBossDialog>),
     };
@@ -41,17 +41,17 @@ public sealed class LateAnswerTests : HeadlessApp
         ["ranks of bosses"] = (
             static () => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(Boss(0).index.Value),
             static () => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(Boss(1).index.Value),
-            static name => Hear(Messages.WorldBossRanks, Ranks(Boss(0).index.Value, name)),
-            static name => Hear(Messages.WorldBossRanks, Ranks(Boss(1).index.Value, name))),
+            static name => Receive(Messages.WorldBossRanks, Ranks(Boss(0).index.Value, name)),
+            static name => Receive(Messages.WorldBossRanks, Ranks(Boss(1).index.Value, name))),
         ["ranks of the swarms"] = (
             static () => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(1), static () => View<ActiveMobsRaidRankDialog>().AskForMobsRaid(),
-            static name => Hear(Messages.WorldBossRanks, Ranks(1, name)), static name => Hear(Messages.MobsRaidRanks, Ranks(1, name))),
+            static name => Receive(Messages.WorldBossRanks, Ranks(1, name)), static name => Receive(Messages.MobsRaidRanks, Ranks(1, name))),
         ["ranks in the guild's dungeon"] = (
-            static () => LookAtDungeon(0), static () => LookAtDungeon(1),
-            static name => Hear(Messages.GuildDungeonRanks, DungeonRanks(0, name)), static name => Hear(Messages.GuildDungeonRanks, DungeonRanks(1, name))),
+            static () => ShowDungeonRanks(0), static () => ShowDungeonRanks(1),
+            static name => Receive(Messages.GuildDungeonRanks, DungeonRanks(0, name)), static name => Receive(Messages.GuildDungeonRanks, DungeonRanks(1, name))),
         ["offers"] = (
             static () => View<FastBuyItemDialog>().Show(stones[0]), static () => View<FastBuyItemDialog>().Show(stones[1]),
-            static name => Hear(Messages.FastBuy, Offer(stones[0], name)), static name => Hear(Messages.FastBuy, Offer(stones[1], name))),
+            static name => Receive(Messages.FastBuy, Offer(stones[0], name)), static name => Receive(Messages.FastBuy, Offer(stones[1], name))),
     };
 
     public LateAnswerTests()
@@ -105,17 +105,17 @@ public sealed class LateAnswerTests : HeadlessApp
     public void Rewards_are_not_shown_after_the_player_has_left_the_hero()
     {
         RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = 5, JobId = 14 }), static _ => { });
-        Assert.Equal((true, true), Win());
+        Assert.Equal((true, true), ReceiveRewards());
         RoleInGame.GetInstance().GoBack();
-        Assert.Equal((false, false), Win());
+        Assert.Equal((false, false), ReceiveRewards());
 
-        (bool, bool) Win()
+        (bool, bool) ReceiveRewards()
         {
-            Hear(Messages.GachaDraw, new GachaRewardList
+            Receive(Messages.GachaDraw, new GachaRewardList
             {
                 GachaIndex = GachaManager.ActiveGacha, GachaRewardItemValues = { new GachaRewardItemValue { ItemIndex = 1, ItemType = 1 } }
             });
-            Hear(Messages.BoxReward, new BoxRewardInfo());
+            Receive(Messages.BoxReward, new BoxRewardInfo());
             Run(0.1);
             return (View<GachaRewardDialog>().IsShown, View<RobberyRewardsDialog>().IsShown);
         }
@@ -125,15 +125,15 @@ public sealed class LateAnswerTests : HeadlessApp
     public void Rolled_stats_can_only_be_adopted_after_they_have_been_shown()
     {
         var (stone, state) = (ItemUtil.ReforgeStone.index.Value, new EquipmentResetData { EquipmentData = Piece, Param = 2 });
-        Hear(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { new ItemData { Id = 6, ItemIndex = stone, ItemType = 1, ItemParam = 99 } } });
+        Receive(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { new ItemData { Id = 6, ItemIndex = stone, ItemType = 1, ItemParam = 99 } } });
         ReforgeManager.Open(5, isWorn: false);
-        Hear(Messages.Reforge, state);
+        Receive(Messages.Reforge, state);
         Scene.Click("重铸");
-        Assert.False(Asks());
-        Hear(Messages.Reforge, new(state) { Param = 3 });
-        Assert.True(Asks());
+        Assert.False(AsksToConfirm());
+        Receive(Messages.Reforge, new(state) { Param = 3 });
+        Assert.True(AsksToConfirm());
 
-        bool Asks()
+        bool AsksToConfirm()
         {
             Scene.Click("换上新的属性");
             return View<ConfirmDialog>().IsShown;
@@ -155,22 +155,22 @@ public sealed class LateAnswerTests : HeadlessApp
         market.Shown<Button>().First(static button => button.Node.Shown<Image>().Any(static image => image.Sprite == Icons.Get("chevron-left"))).Click();
         Frame();
         market.Click("附魔石");
-        Say(new());
-        Say(Offer(stones.Single(static stone => stone.name == "附魔石"), "阿辰"));
+        ReceivePage(new());
+        ReceivePage(Offer(stones.Single(static stone => stone.name == "附魔石"), "阿辰"));
         Assert.Contains("附魔石 x3", market.Texts());
 
-        void Say(ExGoodsListData page)
+        void ReceivePage(ExGoodsListData page)
         {
             ServerMsgManager.GetInstance().OnServerMsg(CommonData.Of(Messages.ExchangeSearch, page));
             Run(0.1);
         }
     }
 
-    static WorldBossTemplate Boss(int place) => DataTemplate.Shipped.worldBossTemplates.ElementAt(place);
+    static WorldBossTemplate Boss(int index) => DataTemplate.Shipped.worldBossTemplates.ElementAt(index);
 
-    static DamageRankInfo Ranks(int of, string name) => new() { ActiveIndex = of, DamageRankValues = { new DamageRankValue { Rank = 1, RoleName = name } } };
+    static DamageRankInfo Ranks(int boss, string name) => new() { ActiveIndex = boss, DamageRankValues = { new DamageRankValue { Rank = 1, RoleName = name } } };
 
-    static void LookAtDungeon(int difficulty) =>
+    static void ShowDungeonRanks(int difficulty) =>
         View<GuildDungeonRankDialog>().ShowGuildDungeonRank([.. DataTemplate.Shipped.guildDungeonTemplates], ["普通", "困难", "大师"], difficulty);
 
     static GuildDungeonRankData DungeonRanks(int difficulty, string name) => new()

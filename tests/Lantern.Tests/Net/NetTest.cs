@@ -20,15 +20,15 @@ public abstract class NetTest : HeadlessApp
     }
 
     /// <summary>Runs frames in real time until the condition holds. On a slow machine, the game's time slows down as well.</summary>
-    protected void WaitFor(Func<bool> isSo)
+    protected void WaitFor(Func<bool> condition)
     {
         var watch = Stopwatch.StartNew();
-        for (var last = 0.0; !isSo(); Thread.Sleep(1))
+        for (var last = 0.0; !condition(); Thread.Sleep(1))
         {
             var now = watch.Elapsed.TotalSeconds;
             Frame(Math.Min(now - last, 0.02));
             last = now;
-            Assert.True(now < TestServer.Patience,
+            Assert.True(now < TestServer.TimeoutSeconds,
                 $"It never happened.\nOn the screen: {string.Join(" | ", Scene.Texts())}\nIn the log: {string.Join(" | ", Log)}");
         }
     }

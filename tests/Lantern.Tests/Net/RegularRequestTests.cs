@@ -13,13 +13,13 @@ public sealed class RegularRequestTests : NetTest
         using var server = ConnectFully();
         RegularRequests.GetInstance();
         Run(6);
-        Assert.False(server.Hears);
+        Assert.False(server.HasReceived);
         GameManager.GetInstance().StartHeartBeat();
         Run(5.1);
-        WaitFor(() => server.Hears);
-        var beat = server.Receive();
-        Assert.Equal(Messages.HeartBeat.Code, beat.DataType);
-        Assert.Equal([1], Int32Array2Data.Parser.ParseFrom(beat.Data).Values);
+        WaitFor(() => server.HasReceived);
+        var heartbeat = server.Receive();
+        Assert.Equal(Messages.HeartBeat.Code, heartbeat.DataType);
+        Assert.Equal([1], Int32Array2Data.Parser.ParseFrom(heartbeat.Data).Values);
     }
 
     [Fact]
@@ -46,7 +46,7 @@ public sealed class RegularRequestTests : NetTest
             new() { name = "scale", sprite = "gold-bar", index = 6, itemType = ItemType.Item },
         ];
         dialog.Create().AddItems(items).SetListener(index => chosen = index).Show();
-        WaitFor(() => server.Hears);
+        WaitFor(() => server.HasReceived);
         var question = ProductNumbers.Parser.ParseFrom(server.Receive().Data);
         Assert.Equal([(5, 1), (5, 0), (6, 1)], question.ProductNumberValues.Select(value => (value.ItemIndex, value.ItemType)));
 

@@ -17,11 +17,11 @@ public class RequestTests : NetTest
         using var server = Connect(new TestServer());
         App.Preferences.SetString("_currentRoleId", "damaged");
         Sync.BaseRequest(Messages.Gems);
-        Assert.False(server.Hears);
+        Assert.False(server.HasReceived);
         WaitFor(() =>
         {
             Sync.BaseRequest(Messages.Gems);
-            return server.Hears;
+            return server.HasReceived;
         });
         Assert.Equal(new CommonData { DataType = Messages.Gems.Code, VersionCode = 1, Lang = 1 }, server.Receive());
 
@@ -75,7 +75,7 @@ public class RequestTests : NetTest
         WaitFor(() =>
         {
             Resends.AutoReSend(new Int32Data { Value = 1 }, Messages.Friends, Messages.Mailbox, 9);
-            return server.Hears;
+            return server.HasReceived;
         });
         // A newer request for the same reply replaces the older one.
         Resends.AutoReSend(new Int32Data { Value = 2 }, Messages.Friends, Messages.Mailbox, 3);
@@ -109,23 +109,23 @@ public class RequestTests : NetTest
         Incoming.OnServerMsg(CommonData.Of(Messages.Mailbox.Code));
         Run(0.1);
         _ = server.Peer;
-        server.HangUp();
+        server.Disconnect();
         WaitFor(() => !Tcp.isConnected);
         Run(60);
         Tcp.InitSocket();
         WaitFor(() => Tcp.IsUp);
         Run(1);
-        Resends.AskAgain();
-        RegularRequests.Beat();
-        var heard = new List<string>();
+        Resends.ResendRequests();
+        RegularRequests.SendHeartbeat();
+        var received = new List<string>();
         while (server.Receive() is var envelope && envelope.DataType != Messages.HeartBeat.Code)
-            heard.Add($"{envelope.DataType} {Int32Data.Parser.ParseFrom(envelope.Data).Value}");
-        Assert.Equal(["37000 2", "37000 1"], heard);
+            received.Add($"{envelope.DataType} {Int32Data.Parser.ParseFrom(envelope.Data).Value}");
+        Assert.Equal(["37000 2", "37000 1"], received);
 
         // Questions of a role that has left aren't sent again.
         RoleInGame.GetInstance().Leave();
-        Resends.AskAgain();
-        RegularRequests.Beat();
+        Resends.ResendRequests();
+        RegularRequests.SendHeartbeat();
         Assert.Equal(Messages.HeartBeat.Code, server.Receive().DataType);
     }
 
@@ -137,14 +137,14 @@ public class RequestTests : NetTest
         Sync.SetRoleId(5);
         Resends.Report(new Int64Array2Data { Values = { 3, 1 } }, Messages.PkResult);
         _ = server.Peer;
-        server.HangUp();
+        server.Disconnect();
         WaitFor(() => !Tcp.isConnected);
         Sync.SetRoleId(6);
         Tcp.InitSocket();
         WaitFor(() => Tcp.IsUp);
-        Resends.ReportAgain();
-        var told = server.Receive();
-        Assert.Equal((Messages.PkResult.Code, 5), (told.DataType, told.RoleId));
+        Resends.ResendReports();
+        var report = server.Receive();
+        Assert.Equal((Messages.PkResult.Code, 5), (report.DataType, report.RoleId));
     }
 
     [Fact]
@@ -180,17 +180,17 @@ public class RequestTests : NetTest
             Run(8);
         }
         Assert.False(Tcp.IsUp);
-        const string Told = "服务器没有回应,正在重新连接...";
+        const string Notice = "服务器没有回应,正在重新连接...";
         Run(10);
-        Assert.Contains(Told, Scene.Texts());
+        Assert.Contains(Notice, Scene.Texts());
         // The server accepts the new connection as well, but stays silent.
         WaitFor(() => Tcp.IsUp);
         Sync.BaseRequest(Messages.Mailbox);
         Run(16);
-        Assert.Equal((false, true), (Tcp.IsUp, Scene.Texts().Contains(Told)));
+        Assert.Equal((false, true), (Tcp.IsUp, Scene.Texts().Contains(Notice)));
         Incoming.OnServerMsg(CommonData.Of(Messages.Gems.Code));
         Run(0.1);
-        Assert.DoesNotContain(Told, Scene.Texts());
+        Assert.DoesNotContain(Notice, Scene.Texts());
     }
 
     [Fact]

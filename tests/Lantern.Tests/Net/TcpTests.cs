@@ -10,7 +10,7 @@ namespace Lantern.Tests.Net;
 public class TcpTests : NetTest
 {
     static readonly Message<Int32Data> Numbers = Messages.GuildExp;
-    static readonly byte[] NoNumber = new CommonData { DataType = Numbers.Code, Data = ByteString.CopyFrom(8) }.ToByteArray();
+    static readonly byte[] InvalidNumber = new CommonData { DataType = Numbers.Code, Data = ByteString.CopyFrom(8) }.ToByteArray();
 
     readonly List<int> seen = [];
 
@@ -23,7 +23,7 @@ public class TcpTests : NetTest
         byte[][] frames =
         [
             Number(1), Framed([]), Number(2), Framed([0xFF, 0xFF, 0xFF]), // An empty frame, and one that isn't an envelope.
-            Framed(NoNumber), Message(Messages.AuctionsChanged), Message(Messages.AuctionsChanged), Number(3),
+            Framed(InvalidNumber), Message(Messages.AuctionsChanged), Message(Messages.AuctionsChanged), Number(3),
         ];
         server.Send(frames);
         foreach (var part in frames.SelectMany(static frame => frame))
@@ -43,7 +43,7 @@ public class TcpTests : NetTest
         server.Send(Number(1), BitConverter.GetBytes(length), Number(2));
         WaitFor(() => !Tcp.isConnected && seen.Count > 0);
         Assert.Equal([1], seen);
-        server.HangUp();
+        server.Disconnect();
 
         WaitFor(() => Speak(server));
         server.Send(Number(3));
@@ -67,11 +67,11 @@ public class TcpTests : NetTest
         Sync.BaseRequest(Messages.Gems);
         WaitFor(() => !Tcp.isConnected);
 
-        using var again = new TestServer();
-        GameManager.GetInstance().tcp_port = again.Port;
-        WaitFor(() => Speak(again));
+        using var nextServer = new TestServer();
+        GameManager.GetInstance().tcp_port = nextServer.Port;
+        WaitFor(() => Speak(nextServer));
         // The incomplete frame of the old connection has been dropped.
-        again.Send(Number(3));
+        nextServer.Send(Number(3));
         WaitFor(() => seen.Count == 2);
         Assert.Equal([1, 3], seen);
         Assert.Equal(2, connections);
@@ -86,7 +86,7 @@ public class TcpTests : NetTest
         WaitFor(() => Speak(server));
         Tcp.SocketQuit();
         Tcp.InitSocket();
-        server.HangUp();
+        server.Disconnect();
         WaitFor(() => Speak(server));
         Run(0.2);
         Assert.True(Tcp.isConnected);
@@ -188,24 +188,24 @@ public class TcpTests : NetTest
     public void Incomplete_payloads_make_room_for_later_ones()
     {
         var end = ByteString.CopyFrom(Number(9));
-        void Take(long version, int index) =>
+        void AddPart(long version, int index) =>
             Tcp.BigPackDeal(new BigPackage { Version = version, Index = index, TotalNum = 2, Data = index == 0 ? ByteString.Empty : end });
 
         // The versions go back from 1099 to 5, as if the server's clock had been set back.
         for (var version = 1000; version < 1100; version++)
-            Take(version, 0);
-        Take(5, 0);
-        Take(5, 1);
-        Take(1010, 1);
+            AddPart(version, 0);
+        AddPart(5, 0);
+        AddPart(5, 1);
+        AddPart(1010, 1);
         // Payloads whose version lies far behind are dropped.
-        Take(60_001_099, 0);
-        Take(1098, 1);
+        AddPart(60_001_099, 0);
+        AddPart(1098, 1);
         Frame(0.02);
         Assert.Equal([9], seen);
 
         // A new connection starts without incomplete payloads.
         Tcp.InitSocket();
-        Take(1099, 1);
+        AddPart(1099, 1);
         Frame(0.02);
         Assert.Equal([9], seen);
     }
@@ -229,6 +229,6 @@ public class TcpTests : NetTest
     static bool Speak(TestServer server)
     {
         Sync.BaseRequest(Messages.Gems);
-        return server.Hears;
+        return server.HasReceived;
     }
 }

@@ -10,7 +10,7 @@ namespace Lantern.Tests.Net;
 sealed class TestServer : IDisposable
 {
     /// <summary>Seconds of real time to wait for the other side. Even on a busy machine, only a fault takes longer.</summary>
-    public const int Patience = 120;
+    public const int TimeoutSeconds = 120;
 
     readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
     Socket? peer;
@@ -30,24 +30,24 @@ sealed class TestServer : IDisposable
         {
             if (peer is null)
             {
-                Assert.True(listener.Poll(TimeSpan.FromSeconds(Patience), SelectMode.SelectRead), "Nobody connects.");
+                Assert.True(listener.Poll(TimeSpan.FromSeconds(TimeoutSeconds), SelectMode.SelectRead), "Nobody connects.");
                 peer = listener.Accept();
                 peer.NoDelay = true;
-                peer.ReceiveTimeout = 1000 * Patience;
+                peer.ReceiveTimeout = 1000 * TimeoutSeconds;
             }
             return peer;
         }
     }
 
     /// <summary>Whether data from the client is waiting. If the client has closed its connection, the next one is used.</summary>
-    public bool Hears
+    public bool HasReceived
     {
         get
         {
-            var isCalled = listener.Poll(0, SelectMode.SelectRead);
-            if (isCalled && peer is { Available: 0 })
-                HangUp();
-            return (isCalled || peer is not null) && Peer.Available > 0;
+            var hasNewClient = listener.Poll(0, SelectMode.SelectRead);
+            if (hasNewClient && peer is { Available: 0 })
+                Disconnect();
+            return (hasNewClient || peer is not null) && Peer.Available > 0;
         }
     }
 
@@ -61,7 +61,7 @@ sealed class TestServer : IDisposable
         return CommonData.Parser.ParseFrom(body);
     }
 
-    public void HangUp()
+    public void Disconnect()
     {
         peer?.Dispose();
         peer = null;

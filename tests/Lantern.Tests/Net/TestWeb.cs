@@ -13,7 +13,7 @@ sealed class TestWeb : IDisposable
 {
     readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
     readonly ConcurrentQueue<byte[]> replies;
-    readonly ConcurrentQueue<Socket> silent = [];
+    readonly ConcurrentQueue<Socket> unanswered = [];
 
     public TestWeb(params byte[][] replies)
     {
@@ -36,15 +36,15 @@ sealed class TestWeb : IDisposable
     /// <summary>Answers the request that has waited longest.</summary>
     public void Answer(byte[] reply)
     {
-        SpinWait.SpinUntil(() => !silent.IsEmpty, TimeSpan.FromSeconds(TestServer.Patience));
-        Assert.True(silent.TryDequeue(out var peer), "Nobody waits for an answer.");
+        SpinWait.SpinUntil(() => !unanswered.IsEmpty, TimeSpan.FromSeconds(TestServer.TimeoutSeconds));
+        Assert.True(unanswered.TryDequeue(out var peer), "Nobody waits for an answer.");
         Send(peer, reply);
     }
 
     public void Dispose()
     {
         listener.Dispose();
-        foreach (var peer in silent)
+        foreach (var peer in unanswered)
             peer.Dispose();
     }
 
@@ -58,7 +58,7 @@ sealed class TestWeb : IDisposable
                 Requests.Enqueue(Read(peer));
                 if (!replies.TryDequeue(out var reply))
                 {
-                    silent.Enqueue(peer);
+                    unanswered.Enqueue(peer);
                     continue;
                 }
                 Send(peer, reply);

@@ -11,7 +11,7 @@ public class UdpTests : NetTest
     [Fact]
     public void Envelopes_are_sent_and_received_as_datagrams()
     {
-        using var server = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { ReceiveTimeout = 1000 * TestServer.Patience };
+        using var server = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { ReceiveTimeout = 1000 * TestServer.TimeoutSeconds };
         server.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         GameManager.GetInstance().port = ((IPEndPoint)server.LocalEndPoint!).Port;
         var udp = UdpUtil.GetInstance();

@@ -62,11 +62,11 @@ public class WireFormatTests
 
     [Theory]
     [MemberData(nameof(Files), DisableDiscoveryEnumeration = true)]
-    public void Files_keep_the_order_of_their_messages(FileDescriptor file, int count, int place, string[] names)
+    public void Files_keep_the_order_of_their_messages(FileDescriptor file, int count, int firstIndex, string[] names)
     {
         Assert.Equal("./;proto", file.GetOptions().GoPackage);
         Assert.InRange(file.MessageTypes.Count, count, int.MaxValue);
-        Assert.Equal(names, file.MessageTypes.Skip(place).Take(names.Length).Select(message => message.Name));
+        Assert.Equal(names, file.MessageTypes.Skip(firstIndex).Take(names.Length).Select(message => message.Name));
     }
 
     static byte[] Bytes(string hex) => Convert.FromHexString(hex.Replace(" ", ""));

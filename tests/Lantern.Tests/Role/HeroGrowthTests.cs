@@ -87,18 +87,18 @@ public sealed class HeroGrowthTests : AccountTest
     public void Hero_can_be_renamed_and_a_refused_name_stays_editable()
     {
         Play(level: 1, souls: 0);
-        Act(static session => session.Give(Money.Gems, 6000));
+        RunOnServer(static session => session.Give(Money.Gems, 6000));
         Click("状态");
         View<RoleStatePanel>().Node.Find("Rename")!.GetComponent<Button>()!.Click();
         WaitFor(static () => ChangeNameDialog.GetInstance().Node.Shown<Button>().All(static button => button.Interactable));
-        Write("灯");
+        EnterText("灯");
         Click("确定");
         See("昵称太短");
-        Write("小灯");
+        EnterText("小灯");
         Click("确定");
         See("昵称重复");
         Assert.Equal("小灯", Field().Text);
-        Write("灯 芯");
+        EnterText("灯 芯");
         Click("确定");
         See("灯芯\n");
         Assert.Contains("进入游戏", Texts);
@@ -109,7 +109,7 @@ public sealed class HeroGrowthTests : AccountTest
     public void Artifacts_and_the_bestiary_strengthen_the_hero_at_once()
     {
         Play(level: 20, souls: 195_999);
-        Act(static session =>
+        RunOnServer(static session =>
         {
             session.Give(Item("铁锭"), 8);
             session.Give(Item("铁锭"), 6, isBound: true);
@@ -126,7 +126,7 @@ public sealed class HeroGrowthTests : AccountTest
         See("5/5");
         HandIn("布匹", "x5");
         WaitFor(() => Hero.GetCombatState(StateType.MaxHp) == health + 20);
-        Act(static session => Assert.Equal((8, 9, 0),
+        RunOnServer(static session => Assert.Equal((8, 9, 0),
             (session.Count(Item("铁锭"), boundToo: false), session.Count(Item("铁锭")), session.Count(Item("布匹")))));
         Game.Scene.Shown<Toggle>().Single(static tab => tab.Node.Texts().Contains("已点亮")).IsOn = true;
         Click("设为称号");
@@ -141,15 +141,15 @@ public sealed class HeroGrowthTests : AccountTest
         See("195,999</color>)");
         Click("升级");
         See("魂不足");
-        Act(static session => session.Give(Money.Souls, 1));
+        RunOnServer(static session => session.Give(Money.Souls, 1));
         See(">196,000</color>)");
-        Live(TimeToAnswer);
+        RunBoth(TimeToAnswer);
         Click("升级");
         WaitFor(() => Hero.GetCombatState(StateType.MaxHp) == health + 100);
         See("图鉴等级 Lv.1");
         MobCardDialog.GetInstance().Hide();
-        Act(static session => session.Give(Money.Souls, 7));
-        Live(1);
+        RunOnServer(static session => session.Give(Money.Souls, 7));
+        RunBoth(1);
         Click("图鉴");
         See(">7</color>)");
         Game.Scene.Shown<Toggle>().Single(static tab => tab.Node.Texts().Contains("首领")).IsOn = true;
@@ -163,7 +163,7 @@ public sealed class HeroGrowthTests : AccountTest
     {
         Play(level: 20, souls: 0);
         var gems = 0L;
-        Act(session =>
+        RunOnServer(session =>
         {
             session.Give(Money.Gems, 700);
             gems = session.Has(Money.Gems);
@@ -180,7 +180,7 @@ public sealed class HeroGrowthTests : AccountTest
         WaitFor(() => PlayerRoleUtil.GetInstance().GetCombat() != before);
         // 40 from the worn skin, and 10 for each skin of the account.
         Assert.Equal(health + 40 + 10, Hero.GetCombatState(StateType.MaxHp));
-        Act(session => Assert.Equal(gems - 680, session.Has(Money.Gems)));
+        RunOnServer(session => Assert.Equal(gems - 680, session.Has(Money.Gems)));
 
         void OpenSkins() => View<RoleStatePanel>().Node.Find("Skin")!.GetComponent<Button>()!.Click();
     }
@@ -214,7 +214,7 @@ public sealed class HeroGrowthTests : AccountTest
         Create("小灯");
         See("夜行帖");
         Assert.DoesNotContain("创建", Texts);
-        Act(static session => session.Account.KnowsThieves = true);
+        RunOnServer(static session => session.Account.KnowsThieves = true);
         Game.Scene.Shown<RoleCreatePanel>().Single().Hide();
         Click("创建角色");
         for (var i = 0; i < 5; i++)
@@ -228,7 +228,7 @@ public sealed class HeroGrowthTests : AccountTest
         EnterWorld();
         // The whole role comes over HTTP and could otherwise arrive after the changes below.
         WaitFor(static () => RoleInventoryManager.GetInstance().roleInventoryData.Value.Id > 0);
-        Act(session =>
+        RunOnServer(session =>
         {
             session.Role.StateData.Level = session.Role.StateData.UnlockLevel = level;
             session.Give(Money.Souls, souls);

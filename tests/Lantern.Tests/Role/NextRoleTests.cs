@@ -11,9 +11,9 @@ public sealed class NextRoleTests : HeadlessApp
     static readonly Dictionary<string, (Action Say, Action Open, string Told)> views = new()
     {
         ["swarms"] = (
-            static () => Hear(Messages.MobsRaid, new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 1 }, ChallengeTimes = 2 }),
+            static () => Receive(Messages.MobsRaid, new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 1 }, ChallengeTimes = 2 }),
             Open<ActiveMobsRaidDialog>, "剩余挑战次数:2"),
-        ["draws"] = (static () => Hear(Messages.Gacha, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 3, 0 } }),
+        ["draws"] = (static () => Receive(Messages.Gacha, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 3, 0 } }),
             Open<GachaDialog>, "再抽 <b><size=44>77"),
     };
 

@@ -37,14 +37,14 @@ public sealed class RoleModelTests : HeadlessApp
         var gain = template.passives.First(static passive => passive.key == StateType.MaxAttack).value.GetValue(1, 4);
         var (buffs, isDuel) = (ServerBuffManager.GetInstance(), false);
         CombatLogic.GetInstance().AddBattle(BattleType.PVP, () => isDuel, withoutOuterBuffs: true);
-        Hear(Messages.GlobalBuffs, new BuffData { Version = 5, BuffValues = { Value(template.index.Value), Value(-3) } });
+        Receive(Messages.GlobalBuffs, new BuffData { Version = 5, BuffValues = { Value(template.index.Value), Value(-3) } });
         Assert.Equal(1, Assert.Single(buffs.serverCombatBuffData.Value).stack);
 
         var hero = Combat.Arena.Add(CombatTag.PlayerHero, 0, 0);
         Assert.Equal(gain, AttackAfterAnyBuff());
-        Hear(Messages.GlobalBuffs, new BuffData { Version = 6 });
+        Receive(Messages.GlobalBuffs, new BuffData { Version = 6 });
         Assert.Equal(0, hero.GetCombatState(StateType.MaxAttack));
-        Hear(Messages.GlobalBuffs, new BuffData { Version = 7, BuffValues = { Value(template.index.Value) } });
+        Receive(Messages.GlobalBuffs, new BuffData { Version = 7, BuffValues = { Value(template.index.Value) } });
         Assert.Equal(gain, hero.GetCombatState(StateType.MaxAttack));
         isDuel = true;
         Assert.Equal(0, AttackAfterAnyBuff());

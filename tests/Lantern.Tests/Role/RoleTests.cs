@@ -143,7 +143,7 @@ public sealed class RoleTests : HeadlessApp
         Assert.Equal(["冷却时间:14.00s", "冷却时间:13.00s"], lines.Where(static line => line.StartsWith("冷却时间")));
     }
 
-    static void Say<T>(IServerMessage<T> message, T payload) where T : Google.Protobuf.IMessage<T> => Hear(message, payload);
+    static void Say<T>(IServerMessage<T> message, T payload) where T : Google.Protobuf.IMessage<T> => Receive(message, payload);
 
     /// <summary>Creates a role list. It also contains a role without any data.</summary>
     static RoleList List(params RoleStateData[] roles) =>

@@ -7,7 +7,7 @@ namespace Lantern.Tests.Screens;
 public class GalleryTests
 {
     /// <summary>Longer than any run on a busy machine, so that only a window that hangs exceeds it.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(30);
+    static readonly TimeSpan timeout = TimeSpan.FromMinutes(30);
 
     /// <summary>Leaves the screenshots in artifacts/screens for inspection.</summary>
     [Fact]
@@ -38,10 +38,10 @@ public class GalleryTests
         using var gallery = Process.Start(start)!;
         var output = gallery.StandardOutput.ReadToEndAsync();
         var errors = gallery.StandardError.ReadToEndAsync();
-        if (!gallery.WaitForExit(patience))
+        if (!gallery.WaitForExit(timeout))
         {
             gallery.Kill(entireProcessTree: true);
-            Assert.Fail($"The gallery was not done after {patience}.\n{output.Result}{errors.Result}");
+            Assert.Fail($"The gallery was not done after {timeout}.\n{output.Result}{errors.Result}");
         }
         Assert.True(gallery.ExitCode == 0, output.Result + errors.Result);
         return output.Result;

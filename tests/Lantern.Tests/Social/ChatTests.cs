@@ -66,7 +66,7 @@ public sealed partial class ChatTests : IDisposable
         Say(new string('长', 10_000));
         Say(string.Concat(Enumerable.Repeat("#100#", 101)));
         game.Frame();
-        Assert.Equal(["[阿辰]你好", $"[阿辰]{new string('长', ChatText.Longest)}…", $"[阿辰]{string.Concat(Enumerable.Repeat("(100)", ChatText.Longest))}…"], Lines);
+        Assert.Equal(["[阿辰]你好", $"[阿辰]{new string('长', ChatText.MaxLength)}…", $"[阿辰]{string.Concat(Enumerable.Repeat("(100)", ChatText.MaxLength))}…"], Lines);
         Assert.Equal(0, View.Range);
     }
 
@@ -91,7 +91,7 @@ public sealed partial class ChatTests : IDisposable
         Say("谁", type: ChatType.Private);
         Say("怪", type: (ChatType)9);
         for (var i = 0; i < 27; i++)
-            Hear(Messages.Notice, new NoticeData { NoticeContent = $"<b>{i}</b>" });
+            Receive(Messages.Notice, new NoticeData { NoticeContent = $"<b>{i}</b>" });
         game.Frame();
         Assert.Equal(Enumerable.Range(0, 27).Select(static i => $"[系统]{i}"), Lines);
         Choose("聊天", "[阿辰]队", "[阿辰]会", "[阿辰]密", "[阿辰]谁", "[阿辰]怪");
@@ -216,13 +216,13 @@ public sealed partial class ChatTests : IDisposable
     [Fact]
     public void Emoji_count_as_one_character_each_and_are_added_at_the_end()
     {
-        Field.Text = new string('x', ChatText.Longest - 2);
+        Field.Text = new string('x', ChatText.MaxLength - 2);
         for (var i = 0; i < 3; i++)
         {
             box.Node.Shown<Button>().Last().Click();
             UiRoot.GetInstance().Notices.Shown<Button>().ElementAt(2).Click();
         }
-        Assert.Equal(new string('x', ChatText.Longest - 2) + "<sprite=101><sprite=101>", Field.Text);
+        Assert.Equal(new string('x', ChatText.MaxLength - 2) + "<sprite=101><sprite=101>", Field.Text);
         Assert.True(Field.HasFocus);
     }
 
@@ -343,7 +343,7 @@ public sealed partial class ChatTests : IDisposable
 
     void Say(string text, long role = Other, ChatType type = ChatType.World, long target = 0, string name = "阿辰")
     {
-        Hear(Messages.Chat, new RoleChatData { ChatName = name, ChatMsg = text, RoleId = role, ChatType = (int)type, TargetRoleId = target });
+        Receive(Messages.Chat, new RoleChatData { ChatName = name, ChatMsg = text, RoleId = role, ChatType = (int)type, TargetRoleId = target });
         game.Frame();
     }
 

@@ -13,10 +13,10 @@ public sealed class FriendPageTests : NetTest
         using var server = Connect(new TestServer());
         WaitFor(() => Tcp.IsUp);
         RoleFriendsManager.GetInstance().RequestFriendListData(1);
-        Hear(Messages.Friends, new FriendListData { PageIndex = 1, PageMax = 3 });
+        Receive(Messages.Friends, new FriendListData { PageIndex = 1, PageMax = 3 });
         RoleFriendsManager.GetInstance().RequestFriendListData(2);
-        Hear(Messages.FriendRemoval);
-        RegularRequests.Beat();
+        Receive(Messages.FriendRemoval);
+        RegularRequests.SendHeartbeat();
         var pages = new List<int>();
         while (server.Receive() is var envelope && envelope.DataType == Messages.Friends.Code)
             pages.Add(Int32Data.Parser.ParseFrom(envelope.Data).Value);

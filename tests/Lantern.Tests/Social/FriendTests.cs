@@ -38,7 +38,7 @@ public sealed class FriendTests : AccountTest
     public void Rankings_list_players_and_open_their_profiles()
     {
         Play();
-        Act(session => session.For(person.Id).Role.StateData.Level = 66);
+        RunOnServer(session => session.For(person.Id).Role.StateData.Level = 66);
         Click("更多");
         Click("排行");
         WaitFor(static () => View<RankingsDialog>().Node.Texts().Contains("66"));
@@ -58,17 +58,17 @@ public sealed class FriendTests : AccountTest
     public void Outdated_answers_are_not_shown()
     {
         Play();
-        Hear(Messages.Friends, Page(version: 5, "阿辰"));
-        Hear(Messages.Friends, Page(version: 4, "老张"));
+        Receive(Messages.Friends, Page(version: 5, "阿辰"));
+        Receive(Messages.Friends, Page(version: 4, "老张"));
         Open<FriendPanel>();
         See("阿辰");
         Assert.DoesNotContain("老张", Texts);
 
-        Hear(Messages.PlayerCard, new OtherPlayerInfo { TeamMemberValue = new() { StateData = new() { Id = 9, Name = "老张" }, RoleEquipmentData = new() } });
-        Hear(Messages.PlayerCard, new OtherPlayerInfo());
+        Receive(Messages.PlayerCard, new OtherPlayerInfo { TeamMemberValue = new() { StateData = new() { Id = 9, Name = "老张" }, RoleEquipmentData = new() } });
+        Receive(Messages.PlayerCard, new OtherPlayerInfo());
         Assert.DoesNotContain("老张", Texts);
         Open<RankingsDialog>();
-        Hear(Messages.ArtifactRanking, new RankArtifactData { RankType = 2, RankArtifactValues = { new RankArtifactValue { Rank = 1, RoleName = "老张" } } });
+        Receive(Messages.ArtifactRanking, new RankArtifactData { RankType = 2, RankArtifactValues = { new RankArtifactValue { Rank = 1, RoleName = "老张" } } });
         Assert.DoesNotContain("老张", Texts);
     }
 
@@ -77,7 +77,7 @@ public sealed class FriendTests : AccountTest
     {
         Play();
         ProfileManager.GetInstance().ShowWithActions(9);
-        Hear(Messages.PlayerCard, new OtherPlayerInfo { TeamMemberValue = new() { StateData = new() { Id = 9, Name = "老张" } } });
+        Receive(Messages.PlayerCard, new OtherPlayerInfo { TeamMemberValue = new() { StateData = new() { Id = 9, Name = "老张" } } });
         See("老张");
         Assert.DoesNotContain("技能", View<OtherPlayerInfoDialog>().Node.Texts());
     }
@@ -94,7 +94,7 @@ public sealed class FriendTests : AccountTest
     void Play()
     {
         EnterWorld();
-        Act(session =>
+        RunOnServer(session =>
         {
             var friend = ComputerPlayers.All(session).Select(session.For).First(static someone => someone.IsOnline);
             person = (friend.RoleId, friend.Role.StateData.Name);

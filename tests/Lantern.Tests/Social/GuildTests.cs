@@ -32,7 +32,7 @@ public sealed class GuildTests : AccountTest
         See("解散公会");
 
         View<GuildInfoDialog>().Node.Shown<Button>().Single(static button => HasIcon(button, "feather")).Click();
-        Write(Notice);
+        EnterText(Notice);
         View<GuildInfoDialog>().Node.Shown<Button>().Single(static button => HasIcon(button, "check-mark")).Click();
         See(Notice);
         View<GuildInfoDialog>().Node.Shown<Button>().Last(static button => HasIcon(button, "chevron-right")).Click();
@@ -40,7 +40,7 @@ public sealed class GuildTests : AccountTest
 
         Click("捐献");
         Assert.False(Give().Interactable);
-        Act(static session => session.Give(Money.SoulStones, 100_000));
+        RunOnServer(static session => session.Give(Money.SoulStones, 100_000));
         WaitFor(static () => Give().Interactable);
         Give().Click();
         See("公会经验 +100");
@@ -69,13 +69,13 @@ public sealed class GuildTests : AccountTest
     public void Managers_accept_applicants_and_a_leader_can_leave_after_handing_over()
     {
         Play();
-        Act(static session => session.Give(Money.SoulStones, GuildRules.FoundingCost));
+        RunOnServer(static session => session.Give(Money.SoulStones, GuildRules.FoundingCost));
         GuildManager.GetInstance().Open();
         See("创建公会");
-        Write(" 灯 ");
+        EnterText(" 灯 ");
         Click("创建");
         See("名称太短");
-        Write(" 灯\u3000火 ");
+        EnterText(" 灯\u3000火 ");
         Click("创建");
         See("即将创建 [灯火]");
         Click("确定");
@@ -85,7 +85,7 @@ public sealed class GuildTests : AccountTest
         AssertOneQuestion("入会申请");
         See("现在没有人申请");
         var (name, id) = ("", 0L);
-        Act(session =>
+        RunOnServer(session =>
         {
             var person = Free(session);
             GuildEntries.Apply(person, Guilds.Of(session));
@@ -100,17 +100,17 @@ public sealed class GuildTests : AccountTest
         AssertOneQuestion("成员");
         See(name);
         var next = "";
-        Act(session =>
+        RunOnServer(session =>
         {
             Guilds.Enter(Free(session), Guilds.Of(session));
             next = session.For(Guilds.Of(session).MemberIds[^1]).Role.StateData.Name;
         });
         WaitFor(() => View<GuildInfoDialog>().Node.Texts().Contains(next));
-        Act(session => Guilds.Lead(Guilds.Of(session), id));
+        RunOnServer(session => Guilds.Lead(Guilds.Of(session), id));
         Click("返回");
         See("退出公会");
         Click("退出公会");
-        Live(3.5);
+        RunBoth(3.5);
         Click("确定");
         WaitFor(static () => GuildManager.GetInstance().guild.Value is null);
         Assert.False(View<GuildInfoDialog>().Node.Active);
@@ -123,7 +123,7 @@ public sealed class GuildTests : AccountTest
     {
         Play();
         TcpUtil.GetInstance().SocketQuit();
-        Act(static session => Guilds.Enter(session, Guilds.All(session)[^1]));
+        RunOnServer(static session => Guilds.Enter(session, Guilds.All(session)[^1]));
         WaitFor(static () => GuildManager.GetInstance().guild.Value is not null);
     }
 
@@ -132,8 +132,8 @@ public sealed class GuildTests : AccountTest
     public void Unrequested_guild_messages_open_no_window()
     {
         Play();
-        Hear(Messages.Guild, new RoleGuildInfo { GuildId = 7, GuildName = "<b>灯火", GuildLevel = 40, GuildExp = 5, LeaderRoleId = 3 });
-        Hear(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { new GuildApplyRoleInfo { RoleName = "阿辰" } } });
+        Receive(Messages.Guild, new RoleGuildInfo { GuildId = 7, GuildName = "<b>灯火", GuildLevel = 40, GuildExp = 5, LeaderRoleId = 3 });
+        Receive(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { new GuildApplyRoleInfo { RoleName = "阿辰" } } });
         Assert.DoesNotContain("暂无公告", Texts);
         Assert.DoesNotContain("阿辰", Texts);
         Open<GuildInfoDialog>();
@@ -144,24 +144,24 @@ public sealed class GuildTests : AccountTest
         Open<GuildInfoDialog>();
         Assert.DoesNotContain(View<GuildInfoDialog>().Node.Shown<Button>(), static button => HasIcon(button, "feather"));
         ChatManager.GetInstance().channel.Value = ChatChannel.Guild;
-        Hear(Messages.GuildMembers, new GuildMemberListData { PageIndex = 1, PageMax = 1, GuildMemberValues = { new GuildMemberValue { RoleName = "阿月" } } });
-        Hear(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { new GuildBossValue { Index = 1, IsDead = true } } });
-        Hear(Messages.Guild, new RoleGuildInfo());
+        Receive(Messages.GuildMembers, new GuildMemberListData { PageIndex = 1, PageMax = 1, GuildMemberValues = { new GuildMemberValue { RoleName = "阿月" } } });
+        Receive(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { new GuildBossValue { Index = 1, IsDead = true } } });
+        Receive(Messages.Guild, new RoleGuildInfo());
         Assert.False(View<GuildInfoDialog>().Node.Active);
         Assert.Equal(ChatChannel.World, ChatManager.GetInstance().channel.Value);
 
         // The next guild doesn't show the members and bosses of the previous one.
-        Hear(Messages.Guild, new RoleGuildInfo { GuildId = 8 });
+        Receive(Messages.Guild, new RoleGuildInfo { GuildId = 8 });
         Open<GuildInfoDialog>();
         Click("成员");
         Game.Run(0.1);
         Assert.DoesNotContain("阿月", Texts);
         Assert.Empty(GuildBossManager.GetInstance().killableBosses);
-        Hear(Messages.Guild, new RoleGuildInfo());
+        Receive(Messages.Guild, new RoleGuildInfo());
 
         // An answer names no guild and counts for the newest invitation, so only that one is shown.
-        Hear(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "阿星", InviteGuildName = "星火" });
-        Hear(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "<b>阿辰", InviteGuildName = "<size=9>" });
+        Receive(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "阿星", InviteGuildName = "星火" });
+        Receive(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "<b>阿辰", InviteGuildName = "<size=9>" });
         See("邀请你加入公会[");
         Assert.Contains(Texts, static text => Tags.Remove(text).Replace("\u2060", "") == "<b>阿辰 邀请你加入公会[<size=9>],是否接受?");
         Click("取消");
@@ -170,9 +170,9 @@ public sealed class GuildTests : AccountTest
 
     void AssertOneQuestion(string list)
     {
-        var sent = TcpUtil.GetInstance().Sent;
+        var sent = TcpUtil.GetInstance().SentCount;
         Click(list);
-        Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().SentCount);
     }
 
     static bool HasIcon(Button button, string icon) => button.Node.Shown<Image>().Any(image => image.Sprite == Icons.Get(icon));

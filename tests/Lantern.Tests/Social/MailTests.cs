@@ -13,7 +13,7 @@ public sealed class MailTests : AccountTest
     public void Mails_can_be_read_claimed_and_deleted()
     {
         Play();
-        Act(static session => session.Account.Gems = 0);
+        RunOnServer(static session => session.Account.Gems = 0);
         Receive(Letter("gems", gem: 50), Letter("ore", ore: 3), Letter("scrap", ore: 1), Letter("news"));
         See("gems");
         Assert.Equal(4, MailManager.GetInstance().newMails.Value);
@@ -34,7 +34,7 @@ public sealed class MailTests : AccountTest
         Click("news");
         View<MailDialog>().Node.Click("领取");
         Gone("news");
-        Act(session =>
+        RunOnServer(session =>
         {
             Assert.Equal(50, session.Has(Money.Gems));
             Assert.Equal(3, session.Count(session.Data.itemTemplates[5]!));
@@ -45,21 +45,21 @@ public sealed class MailTests : AccountTest
     public void Full_bag_moves_gifts_into_a_new_mail_and_stops_claiming_all()
     {
         Play();
-        Act(static session => session.Role.RoleInventoryData.ItemSlot = 0);
+        RunOnServer(static session => session.Role.RoleInventoryData.ItemSlot = 0);
         Receive(Letter("ore", ore: 3), Letter("gems", gem: 50));
         See("gems");
         Click("一键领取");
         Gone("ore");
         See("一键领取");
         Assert.Contains("gems", Texts);
-        Act(static session =>
+        RunOnServer(static session =>
             Assert.Equal(3, session.Get<RoleMail>().RoleMailValues.Single(static mail => mail.MailTitle == BagIsFull).RoleMailItemValue[0].ItemNum));
 
         // With a free slot, everything can be claimed.
-        Act(static session => session.Role.RoleInventoryData.ItemSlot = 1);
+        RunOnServer(static session => session.Role.RoleInventoryData.ItemSlot = 1);
         Click("一键领取");
         Gone("gems");
-        Act(static session => Assert.Equal(3, session.Count(session.Data.itemTemplates[5]!)));
+        RunOnServer(static session => Assert.Equal(3, session.Count(session.Data.itemTemplates[5]!)));
     }
 
     [Fact]
@@ -68,11 +68,11 @@ public sealed class MailTests : AccountTest
         Play();
         See("还没有邮件");
         View<MailPanel>().Hide();
-        Live(0.1);
+        RunBoth(0.1);
         CloseServer();
         MailManager.GetInstance().mails.Forget();
         Open<MailPanel>();
-        Live(1);
+        RunBoth(1);
         Assert.DoesNotContain(Texts, static text => text.StartsWith("还没有邮件"));
         Assert.Single(View<MailPanel>().Node.Shown<SwayingLantern>());
     }
@@ -84,7 +84,7 @@ public sealed class MailTests : AccountTest
         See("还没有邮件");
     }
 
-    void Receive(params RoleMailValue[] letters) => Act(session =>
+    void Receive(params RoleMailValue[] letters) => RunOnServer(session =>
     {
         foreach (var letter in letters)
         {

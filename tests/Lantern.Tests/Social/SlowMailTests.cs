@@ -34,7 +34,7 @@ public sealed class SlowMailTests : HeadlessApp
         Assert.Equal(toldInPassing, View<RequestTextDialog>().Node.Texts().Where(static text => !text.Contains("连接")));
     }
 
-    void Show(params RoleMailValue[] letters) => Hear(Messages.Mailbox, new RoleMail { RoleMailValues = { letters } });
+    void Show(params RoleMailValue[] letters) => Receive(Messages.Mailbox, new RoleMail { RoleMailValues = { letters } });
 
     static RoleMailValue Rest(int id) => new() { Id = id, MailTitle = "[5]", Gem = 5 };
 }

@@ -35,7 +35,7 @@ public sealed class TalkTests : AccountTest
         Assert.Equal((int)ChatType.Private, Hear(other, "你的剑").ChatType);
         See(">>[阿月]你的剑");
 
-        Act(static session => session.Give(session.Data.itemTemplates[5]!, 3));
+        RunOnServer(static session => session.Give(session.Data.itemTemplates[5]!, 3));
         TakeBreath();
         WaitFor(static () => RoleInventoryManager.GetInstance().GetList(ItemType.Item).Count > 0);
         ItemUtil.GetInstance().ShowItemData(RoleInventoryManager.GetInstance().GetList(ItemType.Item)[0]);
@@ -68,7 +68,7 @@ public sealed class TalkTests : AccountTest
         {
             Click(LineOfOther);
             Click(what);
-            Live(3.1);
+            RunBoth(3.1);
             Click("确定");
         }
     }

@@ -21,17 +21,17 @@ public abstract class BadLineTest : AccountTest
         GC.SuppressFinalize(this);
     }
 
-    protected override void ShowTheWay()
+    protected override void SetPorts()
     {
-        (line!.Server, GameManager.GetInstance().http_port) = Ports;
+        (line!.ServerPort, GameManager.GetInstance().http_port) = Ports;
         GameManager.GetInstance().tcp_port = line.Port;
     }
 
     /// <summary>Doesn't wait for messages while the server's answers get lost.</summary>
-    protected override void Listen()
+    protected override void DeliverAll()
     {
         if (line!.State != LineState.Mute)
-            base.Listen();
+            base.DeliverAll();
     }
 
     /// <summary>Enters the world with a hero of this level. The connection works well at first.</summary>
@@ -43,7 +43,7 @@ public abstract class BadLineTest : AccountTest
         SignIn();
         Create("小灯");
         Enter();
-        Act(session => FightWay.Open(session, level));
+        RunOnServer(session => FightWay.Open(session, level));
     }
 
     private protected void Break(LineState state)
@@ -57,7 +57,7 @@ public abstract class BadLineTest : AccountTest
     {
         Break(LineState.Good);
         Rush(UntilHeard);
-        Live(5);
+        RunBoth(5);
     }
 
     /// <summary>Causes a random fault: a lost, bad or slow connection, or a restart of the server or the game.</summary>

@@ -17,7 +17,7 @@ public sealed class ComingsAndGoingsTests : AccountTest
         EnterWorld();
         Travel("竹林小径");
         See("竹林小径");
-        Live(12);
+        RunBoth(12);
         WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.exp.Value > 0);
 
         // Returns to the role list during a fight, with the inventory open.
@@ -31,7 +31,7 @@ public sealed class ComingsAndGoingsTests : AccountTest
 
         // Changes the language during a fight.
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
-        Live(1);
+        RunBoth(1);
         See("Bamboo Path");
         Assert.All(CombatManager.GetInstance().GetCombatMods(CombatTag.Mob), static mob => Assert.True(char.IsAscii(mob.GetCombatModule().GetCombatName()[0])));
         LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);
@@ -40,7 +40,7 @@ public sealed class ComingsAndGoingsTests : AccountTest
         // Closes the game during a journey.
         Travel("希初村");
         WaitFor(() => IsAt("希初村"), "The server never heard of the journey.");
-        ComeBack();
+        RestartAndEnter();
         See("希初村");
         Compare();
     }
@@ -52,20 +52,20 @@ public sealed class ComingsAndGoingsTests : AccountTest
     bool IsAt(string place)
     {
         var isThere = false;
-        Act(session => isThere = session.Role.MapData.MapIndex == IndexOf(place));
+        RunOnServer(session => isThere = session.Role.MapData.MapIndex == IndexOf(place));
         return isThere;
     }
 
     void Compare()
     {
-        Live(6);
+        RunBoth(6);
         WaitFor(IsEqual, "The two sides never agreed.");
     }
 
     bool IsEqual()
     {
         var isEqual = false;
-        Act(session =>
+        RunOnServer(session =>
         {
             var (there, here) = (session.Role, RoleManager.GetInstance().GetCurrentLocalRoleState()!);
             var carried = RoleInventoryManager.GetInstance();

@@ -33,7 +33,7 @@ public sealed class CompanionTests : AccountTest
         WaitFor(static () => Party.Count == 1);
         TeamManager.GetInstance().TeamStartRecruit(new() { MinSoulPower = 1, MaxSoulPower = 99 });
         WaitFor(static () => TeamManager.GetInstance().recruiting.Value);
-        Act(session =>
+        RunOnServer(session =>
         {
             foreach (var person in ComputerPlayers.All(session).Select(session.For).Where(person => PartyInvitations.WouldJoin(person, session)).Take(3))
                 PartyInvitations.AddCompanion(person, session);
@@ -50,7 +50,7 @@ public sealed class CompanionTests : AccountTest
         Party[1].combatModule!.GetCombat().Destroy();
         Press(1, "踢出队伍");
         WaitFor(static () => Party.Count == 3);
-        Live(3);
+        RunBoth(3);
         Assert.DoesNotContain(gone, Heroes);
         Assert.DoesNotContain(name, Texts);
     }

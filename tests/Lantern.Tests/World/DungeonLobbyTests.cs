@@ -23,7 +23,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     public void Details_of_another_dungeon_dont_change_the_open_dungeon_dialog()
     {
         foreach (var index in (int[])[Open(16).index.Value, 0])
-            Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = index, LeftTimes = 3, MaxTimes = 3 });
+            Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = index, LeftTimes = 3, MaxTimes = 3 });
         Assert.Contains("开始挑战", Scene.Texts());
     }
 
@@ -35,7 +35,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
         var cave = Open(level);
         View<DungeonDialog>().Hide();
         View<DungeonListDialog>().Show();
-        Hear(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = cave.index.Value } } });
+        Receive(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = cave.index.Value } } });
         Run(0.1);
         Assert.Single(Scene.Shown<FightRow>()).Node.GetComponent<Button>()!.Click();
         Assert.Equal(isOpen, View<DungeonDialog>().IsShown);
@@ -47,7 +47,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
         var cave = Open(8).index.Value;
         View<DungeonDialog>().Hide();
         View<DungeonListDialog>().Show();
-        Hear(Messages.Dungeons, new RoleDungeonInfo
+        Receive(Messages.Dungeons, new RoleDungeonInfo
         {
             RoleDungeonValues =
             {
@@ -64,7 +64,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     public void A_locked_difficulty_can_be_selected_and_requested()
     {
         var cave = Open(30);
-        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3 });
+        Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3 });
         Scene.Click("大师");
         Assert.Contains("开始挑战", Scene.Texts());
     }
@@ -73,7 +73,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     public void The_difficulty_can_be_changed_once_an_unfinished_run_is_out_of_time()
     {
         var cave = Open(30);
-        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3, DungeonLeftDuring = 2 });
+        Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3, DungeonLeftDuring = 2 });
         Assert.False(IsOffered("困难"));
         Run(4);
         Assert.True(IsOffered("困难"));
@@ -87,7 +87,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     {
         var cave = Open(30);
         GameUtil.GetInstance().AddSpecialAction(static () => true);
-        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftResetTimes = 1, MaxTimes = 3 });
+        Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftResetTimes = 1, MaxTimes = 3 });
         Scene.Click("重置");
         Assert.Contains(Scene.Texts(), static text => text.StartsWith("重置消耗"));
     }
@@ -96,10 +96,10 @@ public sealed class DungeonLobbyTests : HeadlessApp
     public void Matched_members_without_data_are_shown_as_still_matching()
     {
         var cave = Open(12);
-        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3 });
-        Hear(Messages.MatchUpdate,
+        Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3 });
+        Receive(Messages.MatchUpdate,
             new MatchData { MatchType = 2, MatchIndex = cave.index.Value, TeamMemberValues = { new TeamMemberValue() } });
-        Assert.Equal(PartyRules.MostMembers, Scene.Texts().Count(static text => text == "匹配中"));
+        Assert.Equal(PartyRules.MaxMembers, Scene.Texts().Count(static text => text == "匹配中"));
     }
 
     /// <summary>The matching data itself contains no dungeon.</summary>
@@ -108,7 +108,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     {
         var cave = Open(12);
         var own = new TeamMemberValue { StateData = new RoleStateData { Id = SyncUtils.GetInstance().GetRoleId() } };
-        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo
+        Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo
         {
             DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3, MatchingData = new MatchData { TeamMemberValues = { own } }
         });
@@ -120,11 +120,11 @@ public sealed class DungeonLobbyTests : HeadlessApp
     public void The_next_automatic_dungeon_run_starts_while_the_player_looks_at_another_dungeon()
     {
         var next = Open(30).index.Value;
-        Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 10_000 });
+        Receive(Messages.Inventory, new RoleInventoryData { SpriteStones = 10_000 });
         AutoDungeon.GetInstance().StartAllDungeon();
-        Hear(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = next, LeftTimes = 1 } } });
-        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = next + 1 });
-        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = next });
+        Receive(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = next, LeftTimes = 1 } } });
+        Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = next + 1 });
+        Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = next });
         Assert.Contains(Log, static line => line.StartsWith("自动挑战地牢"));
     }
 
@@ -135,7 +135,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     {
         var cave = Open(30).index.Value;
         AutoDungeon.GetInstance().StartAllDungeon();
-        Hear(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = cave, LeftTimes = left } } });
+        Receive(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = cave, LeftTimes = left } } });
         Assert.False(AutoDungeon.GetInstance().isOn.Value);
         Assert.Equal(isSaid, Scene.Texts().Contains("今天的地牢都走完了。"));
     }

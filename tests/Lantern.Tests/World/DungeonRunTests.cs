@@ -29,7 +29,7 @@ public sealed class DungeonRunTests : AccountTest
         {
             test.Fight();
             Slay();
-            test.Live(0.6);
+            test.RunBoth(0.6);
             test.Leave();
         },
         ["left just after some have fallen"] = static test =>
@@ -42,7 +42,7 @@ public sealed class DungeonRunTests : AccountTest
         {
             test.Fight();
             DungeonManager.GetInstance().Challenge(1, 0);
-            test.Live(3);
+            test.RunBoth(3);
         },
         ["the role list"] = static test =>
         {
@@ -58,12 +58,12 @@ public sealed class DungeonRunTests : AccountTest
         {
             test.Fight();
             Slay(2);
-            test.Live(2);
+            test.RunBoth(2);
             test.CloseServer();
-            test.Live(3);
+            test.RunBoth(3);
             Slay(2);
             test.OpenServer();
-            test.Live(8);
+            test.RunBoth(8);
         },
         ["the whole company lies down"] = static test =>
         {
@@ -82,7 +82,7 @@ public sealed class DungeonRunTests : AccountTest
             test.Fight();
             foreach (var hero in Fighters(CombatTag.PlayerHero))
                 hero.GetCombat().Destroy();
-            test.Live(5);
+            test.RunBoth(5);
         },
     };
 
@@ -107,7 +107,7 @@ public sealed class DungeonRunTests : AccountTest
         {
             Fight();
             Slay();
-            Live(1);
+            RunBoth(1);
         }
         Assert.True(DungeonManager.GetInstance().result.Value!.IsWon);
         Assert.Contains("胜利", Texts);
@@ -116,7 +116,7 @@ public sealed class DungeonRunTests : AccountTest
         Assert.False(IsOpenOnServer());
         Assert.Null(DungeonManager.GetInstance().Waiting);
         Assert.Equal(2, Count(Reward));
-        Act(session => Assert.Equal(1, Attempts.Used(session, "dungeon 1")));
+        RunOnServer(session => Assert.Equal(1, Attempts.Used(session, "dungeon 1")));
         Assert.True(Count(Money.SoulStones) > stones - Cave.soulStoneCost.Value);
     }
 
@@ -140,13 +140,13 @@ public sealed class DungeonRunTests : AccountTest
         if (isWon)
         {
             Slay();
-            Live(1.2);
+            RunBoth(1.2);
             WaitFor(() => !IsKnownToServer());
         }
         WaitFor(static () => DungeonManager.GetInstance().result.Value is not null);
         Assert.Equal(isWon, DungeonManager.GetInstance().result.Value!.IsWon);
         WaitFor(static () => !IsRunning);
-        Live(5);
+        RunBoth(5);
         SeeIdleBattle();
         Assert.False(IsOpenOnServer());
         Assert.Equal(isWon ? 2 : 0, Count(Reward));
@@ -166,7 +166,7 @@ public sealed class DungeonRunTests : AccountTest
         if (hasCompany)
         {
             MatchManager.GetInstance().StartMatch(Cave);
-            WaitFor(static () => MatchManager.GetInstance().matchData.Value?.TeamMemberValues.Count == PartyRules.MostMembers);
+            WaitFor(static () => MatchManager.GetInstance().matchData.Value?.TeamMemberValues.Count == PartyRules.MaxMembers);
         }
         Click("开始挑战");
         WaitFor(static () => IsRunning);
@@ -184,7 +184,7 @@ public sealed class DungeonRunTests : AccountTest
     public void Automatic_mode_runs_dungeons_until_the_attempts_of_the_day_are_used_up()
     {
         BeReady(level: 10);
-        Act(static session =>
+        RunOnServer(static session =>
         {
             Attempts.Use(session, "dungeon 1", 3);
             session.Give(Money.SoulStones, 10_000);
@@ -207,13 +207,13 @@ public sealed class DungeonRunTests : AccountTest
             while (IsRunning)
             {
                 Slay();
-                Live(0.02);
+                RunBoth(0.02);
             }
         }
         WaitFor(static () => !AutoDungeon.GetInstance().IsAutoDungeon());
         // The second run had a higher difficulty and dropped more.
         Assert.InRange(Count(Reward), 4, 6);
-        Act(static session => Assert.Equal(3, Attempts.Used(session, "dungeon 1")));
+        RunOnServer(static session => Assert.Equal(3, Attempts.Used(session, "dungeon 1")));
         SeeIdleBattle();
     }
 
@@ -232,8 +232,8 @@ public sealed class DungeonRunTests : AccountTest
             Click("确定");
         }
         else
-            Act(static session => Maps.Arrive(session, session.Data.mapNodeTemplates[MapNodeTemplate.First]!));
-        Live(6);
+            RunOnServer(static session => Maps.Arrive(session, session.Data.mapNodeTemplates[MapNodeTemplate.StartVillage]!));
+        RunBoth(6);
         Assert.False(IsRunning);
     }
 
@@ -248,9 +248,9 @@ public sealed class DungeonRunTests : AccountTest
         while (IsRunning)
         {
             Slay();
-            Live(1);
+            RunBoth(1);
         }
-        Live(1);
+        RunBoth(1);
         Assert.Contains("开始挑战", Texts);
     }
 
@@ -269,7 +269,7 @@ public sealed class DungeonRunTests : AccountTest
     void BeReady(int level)
     {
         EnterWorld();
-        Act(session =>
+        RunOnServer(session =>
         {
             session.Role.StateData.Level = level;
             ComputerPlayers.Grow(session);
@@ -291,7 +291,7 @@ public sealed class DungeonRunTests : AccountTest
     void Leave()
     {
         DungeonManager.GetInstance().Exit(true);
-        Live(4);
+        RunBoth(4);
         Assert.False(IsRunning);
     }
 
@@ -304,21 +304,21 @@ public sealed class DungeonRunTests : AccountTest
     bool IsOpenOnServer()
     {
         var isOpen = false;
-        Act(session => isOpen = Dungeons.Run(session) is not null);
+        RunOnServer(session => isOpen = Dungeons.Run(session) is not null);
         return isOpen;
     }
 
     bool IsKnownToServer()
     {
         var isKnown = false;
-        Act(session => isKnown = session.Get<DungeonState>().DungeonIndex != 0);
+        RunOnServer(session => isKnown = session.Get<DungeonState>().DungeonIndex != 0);
         return isKnown;
     }
 
     long Count(Money money)
     {
         long number = 0;
-        Act(session => number = session.Has(money));
+        RunOnServer(session => number = session.Has(money));
         return number;
     }
 }

@@ -18,13 +18,13 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
         ["dungeon"] = new(Fight.Dungeon, static () => DungeonManager.GetInstance().IsRunning,
             static _ => DungeonManager.GetInstance().Challenge(Data.dungeonTemplates.First(static dungeon => dungeon.defaultTimes.Value > 0).index.Value, 0)),
         ["world boss"] = new(Fight.WorldBoss, static () => WorldBossManager.GetInstance().IsRunning,
-            static test => test.Act(static session => WorldBosses.Send(session, Boss))),
+            static test => test.RunOnServer(static session => WorldBosses.Send(session, Boss))),
         ["summoned boss"] = new(Fight.SummonedBoss, static () => SummonWorldBossManager.GetInstance().IsRunning, static _ =>
         {
             if (SummonWorldBossManager.GetInstance().bosses.FirstOrDefault() is { } boss)
                 SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(boss);
             else
-                SummonWorldBossManager.GetInstance().Call(Boss, BossGuests.All);
+                SummonWorldBossManager.GetInstance().Call(Boss, BossAccess.All);
         }),
         ["guild's hunt"] = new(Fight.GuildHunt, static () => GuildHunterBossManager.GetInstance().IsRunning,
             static _ => GuildHunterBossManager.GetInstance().Challenge(Hunted(GuildBossType.HunterBoss))),
@@ -42,14 +42,14 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
         {
             Request(Messages.AnotherWorldParty);
             var gate = 0L;
-            test.Act(session => gate = session.Get<AnotherWorldGates>(0).All.FirstOrDefault(static gate => !gate.IsKilled)?.Id ?? 0);
+            test.RunOnServer(session => gate = session.Get<AnotherWorldGates>(0).All.FirstOrDefault(static gate => !gate.IsKilled)?.Id ?? 0);
             AnotherWorldBossManager.GetInstance().Challenge(gate);
         }),
         ["mobs raid"] = new(Fight.MobsRaid, static () => ActiveMobsRaidManager.GetInstance().IsRunning, static _ => ActiveMobsRaidManager.GetInstance().Join()),
         ["robbery"] = new(Fight.Robbery, static () => MapBoxBattleManager.GetInstance().IsRunning, static test =>
         {
             var box = 0L;
-            test.Act(session =>
+            test.RunOnServer(session =>
             {
                 if (Maps.Place(session) != Treasury)
                     Maps.Arrive(session, Treasury);
@@ -73,10 +73,10 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
         ["duel with a friend"] = new(Fight.Duel, static () => FriendPkManager.GetInstance().IsRunning, static test =>
         {
             var friend = 0L;
-            test.Act(session => friend = ComputerPlayers.All(session)[0]);
+            test.RunOnServer(session => friend = ComputerPlayers.All(session)[0]);
             FriendPkManager.GetInstance().Challenge(friend);
         }),
-        ["rival party"] = new(Fight.RivalParty, static () => MapBattleManager.GetInstance().IsRunning, static test => test.Act(RivalParties.Meet)),
+        ["rival party"] = new(Fight.RivalParty, static () => MapBattleManager.GetInstance().IsRunning, static test => test.RunOnServer(RivalParties.Meet)),
     };
 
     static DataTemplate Data => DataTemplate.Shipped;

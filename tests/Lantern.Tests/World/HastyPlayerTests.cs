@@ -18,7 +18,7 @@ public sealed class HastyPlayerTests : AccountTest
     public void Random_taps_cause_no_errors(int seed)
     {
         EnterWorld();
-        Act(GiveALittleOfAll);
+        RunOnServer(GiveALittleOfAll);
 
         var random = new Random(seed);
         for (var tap = 0; tap < Taps; tap++)
@@ -27,7 +27,7 @@ public sealed class HastyPlayerTests : AccountTest
                 Game.Tap(random.Next(Game.App.Screen.Width), random.Next(Game.App.Screen.Height));
             else
                 ClickNearTheFront(random);
-            Live(0.1);
+            RunBoth(0.1);
         }
     }
 

@@ -23,7 +23,7 @@ public abstract class HeroOnStage : NetTest
     protected void EnterGame()
     {
         var place = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径");
-        Hear(Messages.JoinGame, new RoleJoinGameData
+        Receive(Messages.JoinGame, new RoleJoinGameData
         {
             TeamData = new TeamData { LeaderId = Own, TeamMemberValues = { Hero } },
             MapData = new RoleMapData

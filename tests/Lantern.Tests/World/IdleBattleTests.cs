@@ -58,11 +58,11 @@ public sealed class IdleBattleTests : AccountTest
     public void After_an_hour_of_play_client_and_server_show_the_same_progress()
     {
         GoOut();
-        Live(3600);
+        RunBoth(3600);
         WaitFor(() =>
         {
             RoleData credited = null!;
-            Act(session => credited = session.Role.Clone());
+            RunOnServer(session => credited = session.Role.Clone());
             var (role, bag) = (RoleManager.GetInstance().GetCurrentLocalRoleState()!, RoleInventoryManager.GetInstance());
             return credited.StateData.Level > 1
                 && (credited.StateData.Level, credited.StateData.Exp, credited.StateData.SoulExp) == (role.level.Value, role.exp.Value, role.soulExp.Value)
@@ -77,9 +77,9 @@ public sealed class IdleBattleTests : AccountTest
         var fallen = Hero();
         fallen.GetCombat().Destroy();
         Assert.Null(TeamManager.GetInstance().members[0].combatModule);
-        Live(1);
+        RunBoth(1);
         Assert.Null(TeamManager.GetInstance().members[0].combatModule);
-        Live(1.2);
+        RunBoth(1.2);
         Assert.Equal("小灯", Hero().GetCombatName());
         Assert.Same(Hero(), PlayerRoleUtil.GetInstance().GetCombatModule());
         Assert.False(Hero().GetCombat().IsDead());
@@ -111,7 +111,7 @@ public sealed class IdleBattleTests : AccountTest
         bool IsSame()
         {
             var (left, exp) = (0, 0L);
-            Act(session => (left, exp) = (session.Role.MapData.MobDamages.Sum(static mob => mob.MobLeftNum), session.Role.StateData.Exp));
+            RunOnServer(session => (left, exp) = (session.Role.MapData.MobDamages.Sum(static mob => mob.MobLeftNum), session.Role.StateData.Exp));
             var role = RoleManager.GetInstance().GetCurrentLocalRoleState()!;
             return left == SpawnUtil.GetInstance().GetRoleMapData()!.MobDamages.Sum(static mob => mob.MobLeftNum) && exp == role.exp.Value;
         }

@@ -24,7 +24,7 @@ public sealed class LostWordTests : BadLineTest
         EnterWorld(seed, level: 66);
         // The mobs raid only takes place at certain times.
         if (way.Fight == Fight.MobsRaid)
-            Live(300);
+            RunBoth(300);
 
         var random = new Random(seed);
         for (var step = 0; step < Steps; step++)
@@ -58,9 +58,9 @@ public sealed class LostWordTests : BadLineTest
         EnterWorld(seed: 0, level: 66);
         FightWay.All["dungeon"].Begin(this);
         WaitFor(static () => DungeonManager.GetInstance().IsRunning);
-        Live(5);
+        RunBoth(5);
         Break(LineState.Mute);
-        Act(static session => Maps.Arrive(session, session.Data.mapNodeTemplates[MapNodeTemplate.First]!));
+        RunOnServer(static session => Maps.Arrive(session, session.Data.mapNodeTemplates[MapNodeTemplate.StartVillage]!));
         Rush(2);
         KnowTheSame();
     }
@@ -78,7 +78,7 @@ public sealed class LostWordTests : BadLineTest
         {
             Assert.True(tries < 10, "It never began.");
             way.Begin(this);
-            Live(3);
+            RunBoth(3);
         }
         WaitFor(static () => Foes.Count > 0);
         Break(LineState.Dead);
@@ -123,8 +123,8 @@ public sealed class LostWordTests : BadLineTest
     public void Automatic_dungeon_runs_continue_after_the_start_message_was_lost()
     {
         EnterWorld(seed: 0, level: 66);
-        Act(static session => session.Role.StateData.UnlockLevel = 30);
-        Live(3);
+        RunOnServer(static session => session.Role.StateData.UnlockLevel = 30);
+        RunBoth(3);
         AutoDungeon.GetInstance().isOn.Value = true;
         Rush(10);
         Assert.False(DungeonManager.GetInstance().IsRunning);
@@ -141,7 +141,7 @@ public sealed class LostWordTests : BadLineTest
         if (Texts.Any(static text => text.Contains("是否继续")))
             Click("取消");
         var since = Time.Now;
-        for (; Difference() is { } difference; Live(1))
+        for (; Difference() is { } difference; RunBoth(1))
             Assert.True(Time.Now - since < TimeSpan.FromSeconds(30), difference);
     }
 
@@ -149,7 +149,7 @@ public sealed class LostWordTests : BadLineTest
     {
         var here = FightWay.All.Values.Where(static way => way.IsRunning()).Select(static way => way.Fight).Append(Fight.None).First();
         var there = Fight.None;
-        Act(session => there = Enum.GetValues<Fight>().First(fight => Fights.IsIn(session, fight)));
+        RunOnServer(session => there = Enum.GetValues<Fight>().First(fight => Fights.IsIn(session, fight)));
         return here != there ? $"The server knows {there}, the game shows {here}."
             : here == Fight.None
                 && MapManager.GetInstance().currentBaseMapModule?.Template != MapManager.GetInstance().StageHere ? "The stage is still that of a fight."

@@ -33,8 +33,8 @@ public sealed class OtherPlayerTests : HeadlessApp
         Assert.Equal("白露 老张", Seen);
         var companion = Assert.Single(PetManager.GetInstance().Pets);
         // Joining and leaving the party changes neither the other player's figure nor the pet.
-        Hear(Messages.Team, Team(1, Own, 2));
-        Hear(Messages.Team, Team(2, Own));
+        Receive(Messages.Team, Team(1, Own, 2));
+        Receive(Messages.Team, Team(2, Own));
         Assert.Same(companion, Assert.Single(PetManager.GetInstance().Pets));
         See(Player(2, "白露", pet, x: 4), Player(4, "阿辰"), Player(5, "谁", job: 9999));
         Run(6);
@@ -81,5 +81,5 @@ public sealed class OtherPlayerTests : HeadlessApp
         TeamManager.GetInstance().TeamChangeMap(new RoleMapData { MapIndex = place, MobDamages = { mobs } });
 
     static void See(params OtherPlayerValue[] players) =>
-        Hear(Messages.OtherPlayers, new OtherPlayerData { Version = 7, OtherPlayerValues = { players } });
+        Receive(Messages.OtherPlayers, new OtherPlayerData { Version = 7, OtherPlayerValues = { players } });
 }

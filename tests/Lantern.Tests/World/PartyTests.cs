@@ -39,14 +39,14 @@ public sealed class PartyTests : HeadlessApp
         Assert.Equal("1:0 2:1 3:3", Heroes());
         var second = Party.Find(2)!.combatModule!.GetCombat();
 
-        Hear(Messages.Team, Team(3, 4, 2, Own, 2));
+        Receive(Messages.Team, Team(3, 4, 2, Own, 2));
         Assert.Equal("4:0 2:1 1:2", Heroes());
         Assert.Same(second, Party.Find(2)!.combatModule!.GetCombat());
         Assert.Equal(3, CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Count);
 
         // An older version is ignored, and so is a different team with the current version.
-        Hear(Messages.Team, Team(2, Own));
-        Hear(Messages.Team, Team(3, Own, 5));
+        Receive(Messages.Team, Team(2, Own));
+        Receive(Messages.Team, Team(3, Own, 5));
         Assert.Equal("4:0 2:1 1:2", Heroes());
     }
 
@@ -56,8 +56,8 @@ public sealed class PartyTests : HeadlessApp
         Enter(path, Team(1, Own, 2, 3, 4));
         foreach (var id in new[] { 2, 3, 4 })
             Party.Find(id)!.combatModule!.GetCombat().Destroy();
-        Hear(Messages.Team, Team(2, Own, 2, 3));
-        Hear(Messages.TeamMember, Member(2, level: 8));
+        Receive(Messages.Team, Team(2, Own, 2, 3));
+        Receive(Messages.TeamMember, Member(2, level: 8));
         Assert.Equal("1:0", Heroes());
         Run(1);
         Assert.Equal("1:0", Heroes());
@@ -76,7 +76,7 @@ public sealed class PartyTests : HeadlessApp
         var life = own.GetCombat().GetCombatState(StateType.MaxHp);
         own.GetCombat().Destroy();
         Run(4);
-        Hear(Messages.Team, Team(2, Own, 2));
+        Receive(Messages.Team, Team(2, Own, 2));
         Assert.Same(own, Party.Find(2)!.combatModule);
         View<RoleStatePanel>().Show();
         Scene.Click("详细属性");
@@ -102,13 +102,13 @@ public sealed class PartyTests : HeadlessApp
         {
             var team = Team(2, Own, 2);
             spoil(team.TeamMemberValues[1]);
-            Hear(Messages.Team, team);
+            Receive(Messages.Team, team);
             Assert.Equal("1:0 2:1", Heroes());
             Assert.Equal(1, Party.GetTeamData()!.version);
         }
         var withGap = Team(2, Own, 2, 3);
         withGap.TeamMemberValues[1] = new();
-        Hear(Messages.Team, withGap);
+        Receive(Messages.Team, withGap);
         Assert.Equal("1:0 3:2", Heroes());
     }
 
@@ -116,7 +116,7 @@ public sealed class PartyTests : HeadlessApp
     public void In_a_village_only_the_players_own_hero_is_visible()
     {
         Enter(DataTemplate.Shipped.mapNodeTemplates[Village]!, Team(1, Own, 2));
-        Hear(Messages.Team, Team(2, Own, 2, 3));
+        Receive(Messages.Team, Team(2, Own, 2, 3));
         Assert.Equal([true, false, false], Party.members.Select(static member => member.combatModule!.IsActive));
         Assert.True(Party.members[0].combatModule!.GetAiModule().IsNoBattle());
         Assert.True(GameManager.GetInstance().syncPosition);
@@ -131,14 +131,14 @@ public sealed class PartyTests : HeadlessApp
         const int LonelyMap = 130;
         var place = Arrival(path);
         place.MapIndex = LonelyMap;
-        Hear(Messages.JoinGame, new RoleJoinGameData { TeamData = Team(1, Own, 2), MapData = place });
+        Receive(Messages.JoinGame, new RoleJoinGameData { TeamData = Team(1, Own, 2), MapData = place });
         Assert.False(Party.Find(2)!.combatModule!.IsActive);
         var arriving = Member(2);
         arriving.StateData.MapIndex = LonelyMap;
         var pet = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece is { petModules.Count: > 0 });
         arriving.RoleEquipmentData.EquipmentValue.Add(
             new RoleEquipmentValue { EquipmentType = (int)pet.equipmentType, EquipmentData = new() { ItemIndex = pet.index.Value } });
-        Hear(Messages.TeamMember, arriving);
+        Receive(Messages.TeamMember, arriving);
         Assert.Single(PetManager.GetInstance().Pets);
     }
 
@@ -151,7 +151,7 @@ public sealed class PartyTests : HeadlessApp
         {
             var mate = Member(2);
             mate.StateData.MapIndex = DataTemplate.Shipped.mapNodeTemplates.Single(known => known.name == place).index.Value;
-            Hear(Messages.TeamMember, mate);
+            Receive(Messages.TeamMember, mate);
             Run(0.5);
         }
         Run(5);
@@ -168,8 +168,8 @@ public sealed class PartyTests : HeadlessApp
         var others = TemporaryTeamManager.GetInstance().members;
         others[1].combatModule!.GetCombat().Destroy();
         // A new party member doesn't appear while the temporary team fights.
-        Hear(Messages.Team, Team(2, Own, 2, 3));
-        Hear(Messages.TeamMember, Member(3, level: 8));
+        Receive(Messages.Team, Team(2, Own, 2, 3));
+        Receive(Messages.TeamMember, Member(3, level: 8));
         Run(2);
         Assert.All(Party.members, static member => Assert.NotEqual(true, member.combatModule?.IsActive));
         Assert.Equal([true, false, true], others.Select(static member => member.combatModule is not null));
@@ -188,8 +188,8 @@ public sealed class PartyTests : HeadlessApp
         const int Next = 5;
         Enter(path, Team(8, Own, 2));
         RoleInGame.GetInstance().Leave();
-        Hear(Messages.Team, Team(9, Own, 2));
-        Hear(Messages.MatchUpdate, new MatchData { MatchType = MatchKind.Dungeon, MatchIndex = 1, TeamMemberValues = { Member(Own), Member(2) } });
+        Receive(Messages.Team, Team(9, Own, 2));
+        Receive(Messages.MatchUpdate, new MatchData { MatchType = MatchKind.Dungeon, MatchIndex = 1, TeamMemberValues = { Member(Own), Member(2) } });
         RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = Next }), static _ => { });
         Enter(path, Team(1, Next));
         Assert.Equal("5:0", Heroes());
@@ -205,7 +205,7 @@ public sealed class PartyTests : HeadlessApp
     {
         var team = Team(1, Own, 2);
         team.LeaderId = leader;
-        Hear(Messages.Team, team);
+        Receive(Messages.Team, team);
         TeamActionDialog.GetInstance().Show(Party.Find(member)!.encryptionTeamMemberValue);
         Assert.Equal(actions, string.Join(' ', TeamActionDialog.GetInstance().Node.Texts().Skip(2)));
     }
@@ -213,8 +213,8 @@ public sealed class PartyTests : HeadlessApp
     [Fact]
     public void Only_the_newest_party_invitation_can_be_answered()
     {
-        Hear(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "小满" });
-        Hear(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "阿槐" });
+        Receive(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "小满" });
+        Receive(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "阿槐" });
         Scene.Add(Node.Create<QuietRow>());
         Assert.Equal(["阿槐 邀请你加入队伍", "加入"], Scene.Texts().Where(static text => text.Contains("加入")));
         Scene.Click("加入");
@@ -224,11 +224,11 @@ public sealed class PartyTests : HeadlessApp
     [Fact]
     public void An_invitation_disappears_when_the_inviting_player_joins_the_party()
     {
-        Hear(Messages.Team, Team(1, Own));
-        Hear(Messages.TeamInvitation, new TeamInviteData { InviteRoleId = 2 });
-        Hear(Messages.Team, Team(2, Own, 3));
+        Receive(Messages.Team, Team(1, Own));
+        Receive(Messages.TeamInvitation, new TeamInviteData { InviteRoleId = 2 });
+        Receive(Messages.Team, Team(2, Own, 3));
         Assert.NotNull(QuietNews.GetInstance().invitation.Value);
-        Hear(Messages.Team, Team(3, Own, 3, 2));
+        Receive(Messages.Team, Team(3, Own, 3, 2));
         Assert.Null(QuietNews.GetInstance().invitation.Value);
     }
 
@@ -269,10 +269,10 @@ public sealed class PartyTests : HeadlessApp
             switch (chance.Next(8))
             {
                 case 0:
-                    Hear(Messages.Team, Team(version += chance.Next(-1, 3), [Own, .. Enumerable.Range(2, 5).Where(_ => chance.Next(2) == 0).Take(3)]));
+                    Receive(Messages.Team, Team(version += chance.Next(-1, 3), [Own, .. Enumerable.Range(2, 5).Where(_ => chance.Next(2) == 0).Take(3)]));
                     break;
                 case 1:
-                    Hear(Messages.TeamMember, Member(chance.Next(1, 7), chance.Next(1, 30)));
+                    Receive(Messages.TeamMember, Member(chance.Next(1, 7), chance.Next(1, 30)));
                     break;
                 case 2:
                     Party.TeamChangeMap(Arrival(chance.Next(3) > 0 ? path : DataTemplate.Shipped.mapNodeTemplates[Village]!));
@@ -300,7 +300,7 @@ public sealed class PartyTests : HeadlessApp
     static string Heroes() => string.Join(' ', Party.members.Where(static member => member.combatModule is not null)
         .Select(static member => $"{member.combatModule!.GetCombatRoleId()}:{member.combatModule.TeamIndex}"));
 
-    static void Enter(MapNodeTemplate place, TeamData team) => Hear(Messages.JoinGame, new RoleJoinGameData { TeamData = team, MapData = Arrival(place) });
+    static void Enter(MapNodeTemplate place, TeamData team) => Receive(Messages.JoinGame, new RoleJoinGameData { TeamData = team, MapData = Arrival(place) });
 
     static RoleMapData Arrival(MapNodeTemplate place) => new()
     {

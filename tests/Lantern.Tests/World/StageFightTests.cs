@@ -17,31 +17,31 @@ public sealed class StageFightTests : HeroOnStage
 {
     static readonly Dictionary<string, (Action Begin, Action End, Func<bool> IsRunning)> fights = new()
     {
-        ["dungeon"] = (() => Hear(Messages.Dungeon, FirstTurn()), () => Hear(Messages.DungeonEnd, new Int32Data()),
+        ["dungeon"] = (() => Receive(Messages.Dungeon, FirstTurn()), () => Receive(Messages.DungeonEnd, new Int32Data()),
             () => DungeonManager.GetInstance().IsRunning),
         ["world boss"] = (
             static () => WorldBossManager.GetInstance().StartChallengeWorldBoss(new() { Index = First(DataTemplate.Shipped.worldBossTemplates) }),
-            static () => Hear(Messages.WorldBossFightEnd, new Int32Data()), static () => WorldBossManager.GetInstance().IsRunning),
+            static () => Receive(Messages.WorldBossFightEnd, new Int32Data()), static () => WorldBossManager.GetInstance().IsRunning),
         ["summoned boss"] = (
             static () =>
                 SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(new() { Id = 5, Index = First(DataTemplate.Shipped.worldBossTemplates) }),
-            static () => Hear(Messages.SummonedBossFightEnd, new Int32Data()), static () => SummonWorldBossManager.GetInstance().IsRunning),
+            static () => Receive(Messages.SummonedBossFightEnd, new Int32Data()), static () => SummonWorldBossManager.GetInstance().IsRunning),
         ["guild's hunt"] = (
-            static () => Hear(Messages.GuildHunterBoss, new GuildBossValue { Version = 3, Index = First(DataTemplate.Shipped.guildHunterBossTemplates) }),
-            static () => Hear(Messages.GuildHunterBossEnd), static () => GuildHunterBossManager.GetInstance().IsRunning),
+            static () => Receive(Messages.GuildHunterBoss, new GuildBossValue { Version = 3, Index = First(DataTemplate.Shipped.guildHunterBossTemplates) }),
+            static () => Receive(Messages.GuildHunterBossEnd), static () => GuildHunterBossManager.GetInstance().IsRunning),
         ["boss that a guild wears down"] = (
             static () =>
-                Hear(Messages.GuildShareBoss, new GuildBossValue { Version = 3, LeftTime = 9, Index = First(DataTemplate.Shipped.guildHunterBossTemplates) }),
-            static () => Hear(Messages.GuildShareBossEnd), static () => GuildShareBossManager.GetInstance().IsRunning),
+                Receive(Messages.GuildShareBoss, new GuildBossValue { Version = 3, LeftTime = 9, Index = First(DataTemplate.Shipped.guildHunterBossTemplates) }),
+            static () => Receive(Messages.GuildShareBossEnd), static () => GuildShareBossManager.GetInstance().IsRunning),
         ["guild's shared boss"] = (
             static () =>
-                Hear(Messages.GuildShareBossV2, new RoleGuildShareBossValue { Version = 3, BossIndex = First(DataTemplate.Shipped.GuildShareBossTemplates) }),
-            static () => Hear(Messages.GuildShareBossV2End), static () => GuildShareBossManagerV2.GetInstance().IsRunning),
-        ["guild dungeon"] = (EnterGuildDungeon, static () => Hear(Messages.GuildDungeonEnd), static () => GuildDungeonManager.GetInstance().IsRunning),
-        ["raid"] = (EnterRaid, static () => Hear(Messages.RaidBossEnd), static () => RaidBossManager.GetInstance().IsRunning),
-        ["another world"] = (EnterAnotherWorld, static () => Hear(Messages.AnotherWorldBattleEnd), static () => AnotherWorldBossManager.GetInstance().IsRunning),
+                Receive(Messages.GuildShareBossV2, new RoleGuildShareBossValue { Version = 3, BossIndex = First(DataTemplate.Shipped.GuildShareBossTemplates) }),
+            static () => Receive(Messages.GuildShareBossV2End), static () => GuildShareBossManagerV2.GetInstance().IsRunning),
+        ["guild dungeon"] = (EnterGuildDungeon, static () => Receive(Messages.GuildDungeonEnd), static () => GuildDungeonManager.GetInstance().IsRunning),
+        ["raid"] = (EnterRaid, static () => Receive(Messages.RaidBossEnd), static () => RaidBossManager.GetInstance().IsRunning),
+        ["another world"] = (EnterAnotherWorld, static () => Receive(Messages.AnotherWorldBattleEnd), static () => AnotherWorldBossManager.GetInstance().IsRunning),
         ["mobs raid"] = (
-            static () => Hear(Messages.MobsRaidState, new RoleMobsRaidState
+            static () => Receive(Messages.MobsRaidState, new RoleMobsRaidState
             {
                 ActiveMobsRaidValue = new()
                 {
@@ -50,28 +50,28 @@ public sealed class StageFightTests : HeroOnStage
                 },
                 MobsRaidMobValues = { new MobsRaidMobValue { MobIndex = First(DataTemplate.Shipped.monsterTemplates), MobVersion = 1 } },
             }),
-            static () => Hear(Messages.MobsRaidEnd), static () => ActiveMobsRaidManager.GetInstance().IsRunning),
+            static () => Receive(Messages.MobsRaidEnd), static () => ActiveMobsRaidManager.GetInstance().IsRunning),
         ["robbery"] = (
-            static () => Hear(Messages.BoxBattle, new BoxBattleInfo
+            static () => Receive(Messages.BoxBattle, new BoxBattleInfo
             {
                 Version = 6, LeftDuring = 180, RobberyType = 25, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival }
             }),
             static () => MapBoxBattleManager.GetInstance().Exit(true), static () => MapBoxBattleManager.GetInstance().IsRunning),
         ["job arena"] = (
-            static () => Hear(Messages.JobArenaBattle, new ArenaSameJobBattleInfo
+            static () => Receive(Messages.JobArenaBattle, new ArenaSameJobBattleInfo
             {
                 Version = 6, BattleLeftDuring = 180, OwnTeamMemberValues = { Hero }, TargetTeamMemberValues = { Rival }
             }),
             static () => ArenaJobManager.GetInstance().Exit(true), static () => ArenaJobManager.GetInstance().IsRunning),
         ["team arena"] = (
-            static () => Hear(Messages.TeamArenaBattle,
+            static () => Receive(Messages.TeamArenaBattle,
                 new TeamArenaBattleInfo { Version = 6, LeftDuring = 180, MinTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } }),
             static () => TeamArenaBattleManager.GetInstance().Exit(true), static () => TeamArenaBattleManager.GetInstance().IsRunning),
         ["ranked duel"] = (
-            static () => Hear(Messages.Pk, new PkData { PkId = 6, OwnTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } }),
+            static () => Receive(Messages.Pk, new PkData { PkId = 6, OwnTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } }),
             static () => PkManager.GetInstance().Exit(true), static () => PkManager.GetInstance().IsRunning),
         ["duel with a friend"] = (MeetFriend, static () => FriendPkManager.GetInstance().Exit(true), static () => FriendPkManager.GetInstance().IsRunning),
-        ["rival party"] = (MeetRivals, static () => Hear(Messages.MapBattleEnd), static () => MapBattleManager.GetInstance().IsRunning),
+        ["rival party"] = (MeetRivals, static () => Receive(Messages.MapBattleEnd), static () => MapBattleManager.GetInstance().IsRunning),
     };
 
     public static TheoryData<string> Fights => [.. fights.Keys];
@@ -91,10 +91,10 @@ public sealed class StageFightTests : HeroOnStage
         begin();
         Assert.True(isRunning());
         // A skin change must not interrupt the fight.
-        Hear(Messages.SkinChange, new IntArrayData { Int64Values = { Own }, Int32Values = { 14, 0 } });
+        Receive(Messages.SkinChange, new IntArrayData { Int64Values = { Own }, Int32Values = { 14, 0 } });
         Assert.True(PanelManager.GetInstance().FindTop() is ConfirmDialog);
         // Only a fight with a rival party begins without an action of the player, so only then open views stay open.
-        Assert.Equal(name == "rival party", PanelManager.GetInstance().FindTop(orQuestion: false) is not null);
+        Assert.Equal(name == "rival party", PanelManager.GetInstance().FindTop(includeQuestions: false) is not null);
         Run(4);
         Assert.True(isRunning() && GameUtil.GetInstance().SpecialAction());
         Assert.Equal(0, SpawnUtil.GetInstance().turnSize.Value);
@@ -108,8 +108,8 @@ public sealed class StageFightTests : HeroOnStage
     public void After_summoning_a_boss_the_view_of_that_boss_opens()
     {
         var boss = DataTemplate.Shipped.worldBossTemplates[First(DataTemplate.Shipped.worldBossTemplates)]!;
-        SummonWorldBossManager.GetInstance().Call(boss, BossGuests.All);
-        Hear(Messages.SummonedBosses, new SummonWorldBossData
+        SummonWorldBossManager.GetInstance().Call(boss, BossAccess.All);
+        Receive(Messages.SummonedBosses, new SummonWorldBossData
         {
             SummonWorldBossValues = { new[] { 40, 1800 }.Select((left, id) => new SummonWorldBossValue { Id = id, Index = boss.index.Value, LifeTime = left }) }
         });
@@ -123,7 +123,7 @@ public sealed class StageFightTests : HeroOnStage
         var turn = FirstTurn();
         turn.MobDamages.Add(new MobDamage { MobIndex = First(DataTemplate.Shipped.monsterTemplates), MobLeftNum = Waves.MostMobs });
         var all = Waves.Left(turn.MobDamages);
-        Hear(Messages.Dungeon, turn);
+        Receive(Messages.Dungeon, turn);
         Run(4);
         Assert.Equal(Waves.MostMobs, Mobs);
         while (Mobs > 0)
@@ -136,14 +136,14 @@ public sealed class StageFightTests : HeroOnStage
     public void The_mobs_raid_lobby_shows_the_players_progress_in_the_current_battle()
     {
         var battle = new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 2, StateOverSecond = 100 }, IsInBattle = true };
-        Hear(Messages.MobsRaid, battle);
-        Hear(Messages.MobsRaidTempRank, new RoleTempRank { RoleTempRankValues = { new RoleTempRankValue { RoleId = Own, RankValue = 64 } } });
+        Receive(Messages.MobsRaid, battle);
+        Receive(Messages.MobsRaidTempRank, new RoleTempRank { RoleTempRankValues = { new RoleTempRankValue { RoleId = Own, RankValue = 64 } } });
         Open<ActiveMobsRaidDialog>();
         Run(0.1);
         Assert.Contains(Scene.Texts(), static text => text.StartsWith("进度:64/"));
 
         // The player doesn't take part in the next battle.
-        Hear(Messages.MobsRaid, new ActiveMobsRaidInfo(battle) { IsInBattle = false });
+        Receive(Messages.MobsRaid, new ActiveMobsRaidInfo(battle) { IsInBattle = false });
         Run(0.1);
         Assert.Contains(Scene.Texts(), static text => text.StartsWith("进度:0/"));
     }
@@ -158,9 +158,9 @@ public sealed class StageFightTests : HeroOnStage
         Run(4);
         var battle = new RoleMobsRaidState(ActiveMobsRaidManager.GetInstance().state.Value!);
         battle.ActiveMobsRaidValue.BossDamages.Add(new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 2 });
-        Hear(Messages.MobsRaidState, battle);
+        Receive(Messages.MobsRaidState, battle);
         (battle.ActiveMobsRaidValue.ActiveMobsRaidData.Status, battle.ActiveMobsRaidValue.BossDamages[0].BossHP) = (status, life);
-        Hear(Messages.MobsRaidState, battle);
+        Receive(Messages.MobsRaidState, battle);
         Assert.Equal(isWon, ActiveMobsRaidManager.GetInstance().isWon.Value);
         Run(10);
         Assert.True(ActiveMobsRaidManager.GetInstance().IsRunning);
@@ -169,7 +169,7 @@ public sealed class StageFightTests : HeroOnStage
     [Fact]
     public void A_new_mobs_raid_battle_doesnt_show_the_ranks_of_the_last_one()
     {
-        Hear(Messages.MobsRaidTempRank, new RoleTempRank { RoleTempRankValues = { new RoleTempRankValue { RoleName = "老英雄" } } });
+        Receive(Messages.MobsRaidTempRank, new RoleTempRank { RoleTempRankValues = { new RoleTempRankValue { RoleName = "老英雄" } } });
         fights["mobs raid"].Begin();
         Run(4);
         Assert.DoesNotContain("老英雄", Scene.Texts());
@@ -184,10 +184,10 @@ public sealed class StageFightTests : HeroOnStage
         var battle = new RoleMobsRaidState(ActiveMobsRaidManager.GetInstance().state.Value!);
         var boss = new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 2 };
         battle.ActiveMobsRaidValue.BossDamages.Add(boss);
-        Hear(Messages.MobsRaidState, battle.Clone());
+        Receive(Messages.MobsRaidState, battle.Clone());
         Assert.Equal(0, Mobs);
         battle.ActiveMobsRaidValue.BossDamages.Clear();
-        Hear(Messages.MobsRaidState, battle);
+        Receive(Messages.MobsRaidState, battle);
         Run(3);
         Assert.Equal(1, Mobs);
     }
@@ -196,7 +196,7 @@ public sealed class StageFightTests : HeroOnStage
     public void A_fight_with_incomplete_hero_data_is_ended()
     {
         ExpectsErrors = true;
-        Hear(Messages.RaidBossBattle, new RaidBossBattleFullValue
+        Receive(Messages.RaidBossBattle, new RaidBossBattleFullValue
         {
             BattleValue = new() { RaidBossIndex = First(DataTemplate.Shipped.raidBossTemplates) }, TeamMemberValues = { new TeamMemberValue() }
         });
@@ -223,9 +223,9 @@ public sealed class StageFightTests : HeroOnStage
     public void The_result_of_a_shared_guild_boss_fight_shows_the_players_own_damage()
     {
         var boss = new RoleGuildShareBossValue { Version = 3, BossIndex = First(DataTemplate.Shipped.GuildShareBossTemplates), LeftTime = 90 };
-        Hear(Messages.GuildShareBossV2, boss);
+        Receive(Messages.GuildShareBossV2, boss);
         Run(20);
-        Hear(Messages.GuildShareBossV2, new RoleGuildShareBossValue(boss) { LeftTime = 0, BossIndex = 0 });
+        Receive(Messages.GuildShareBossV2, new RoleGuildShareBossValue(boss) { LeftTime = 0, BossIndex = 0 });
         Run(0.1);
         Assert.Contains(Scene.Texts(), static text => text.StartsWith("伤害:"));
     }
@@ -236,7 +236,7 @@ public sealed class StageFightTests : HeroOnStage
     {
         EnterGuildDungeon();
         Run(4);
-        Hear(Messages.GuildDungeonRoom, new GuildDungeonData(GuildDungeonManager.GetInstance().state.Value!) { LevelIndex = 1 });
+        Receive(Messages.GuildDungeonRoom, new GuildDungeonData(GuildDungeonManager.GetInstance().state.Value!) { LevelIndex = 1 });
         Run(3);
         Assert.Contains("胜利", Scene.Texts());
         Assert.Equal(1, View<GuildDungeonStateDialog>().Node.GetComponentInChildren<ResultBand>()!.Node.Scale.Y);
@@ -250,14 +250,14 @@ public sealed class StageFightTests : HeroOnStage
         fights["dungeon"].Begin();
         Run(2);
         fights["dungeon"].End();
-        Hear(Messages.WorldBossStart, new WorldBossValue { Index = First(DataTemplate.Shipped.worldBossTemplates) });
+        Receive(Messages.WorldBossStart, new WorldBossValue { Index = First(DataTemplate.Shipped.worldBossTemplates) });
         Assert.True(fights["world boss"].IsRunning() && View<SettingsDialog>().IsShown);
 
         // Confirming to leave one boss fight must not leave the next one.
         Run(4);
         Scene.Click("退出");
         fights["world boss"].End();
-        Hear(Messages.WorldBossStart, new WorldBossValue { Index = First(DataTemplate.Shipped.worldBossTemplates) });
+        Receive(Messages.WorldBossStart, new WorldBossValue { Index = First(DataTemplate.Shipped.worldBossTemplates) });
         Run(4);
         Scene.Click("确定");
         Assert.True(fights["world boss"].IsRunning());
@@ -277,15 +277,15 @@ public sealed class StageFightTests : HeroOnStage
         Run(4);
         Scene.Click("退出");
         end();
-        Hear(Messages.MapChange, new RoleMapData(SpawnUtil.GetInstance().GetRoleMapData()!));
+        Receive(Messages.MapChange, new RoleMapData(SpawnUtil.GetInstance().GetRoleMapData()!));
         begin();
         Run(4);
-        var sent = Tcp.Sent;
+        var sent = Tcp.SentCount;
         Scene.Click("确定");
-        Assert.Equal(sent, Tcp.Sent);
+        Assert.Equal(sent, Tcp.SentCount);
         Scene.Click("退出");
         Scene.Click("确定");
-        Assert.Equal(sent + 1, Tcp.Sent);
+        Assert.Equal(sent + 1, Tcp.SentCount);
     }
 
     /// <summary>Automatic mode requests the next dungeon at each turn of the idle battle. An answer may arrive after the dungeon has begun.</summary>
@@ -293,16 +293,16 @@ public sealed class StageFightTests : HeroOnStage
     public void A_late_answer_after_an_automatic_dungeon_start_shows_no_error()
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own, UnlockLevel = 60 }));
-        Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 100_000 });
+        Receive(Messages.Inventory, new RoleInventoryData { SpriteStones = 100_000 });
         var next = FirstTurn().DungeonIndex;
         AutoDungeon.GetInstance().StartAllDungeon();
         for (var answer = 0; answer < 2; answer++)
         {
             AutoDungeon.GetInstance().CheckNextDungeon();
-            Hear(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = next, LeftTimes = 1 } } });
+            Receive(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = next, LeftTimes = 1 } } });
             if (answer == 1)
                 fights["dungeon"].Begin();
-            Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = next });
+            Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = next });
         }
         Assert.Contains(Log, static line => line.StartsWith("自动挑战地牢"));
         Assert.True(fights["dungeon"].IsRunning());
@@ -312,12 +312,12 @@ public sealed class StageFightTests : HeroOnStage
     [Fact]
     public void A_fight_message_without_fighters_doesnt_replace_the_running_fight()
     {
-        Hear(Messages.UnfinishedJobArenaBattle, new ArenaSameJobBattleInfo());
+        Receive(Messages.UnfinishedJobArenaBattle, new ArenaSameJobBattleInfo());
         Assert.False(View<ConfirmDialog>().IsShown);
         fights["dungeon"].Begin();
         Run(2);
-        Hear(Messages.Pk, new PkData());
-        Hear(Messages.MapBattle, new MapBattleStatus());
+        Receive(Messages.Pk, new PkData());
+        Receive(Messages.MapBattle, new MapBattleStatus());
         Assert.True(fights["dungeon"].IsRunning());
     }
 
@@ -339,7 +339,7 @@ public sealed class StageFightTests : HeroOnStage
     [Fact]
     public void Heroes_also_fight_in_a_dungeon_entered_from_a_village()
     {
-        Hear(Messages.MapChange, new RoleMapData { MapIndex = 56 });
+        Receive(Messages.MapChange, new RoleMapData { MapIndex = 56 });
         Run(2);
         Assert.True(OwnHero.GetAiModule().IsNoBattle());
         fights["dungeon"].Begin();
@@ -356,7 +356,7 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Equal(900, RaidBossManager.GetInstance().state.Value!.BattleValue.CurrentHp);
         Run(3);
         var (stage, mobs) = (MapManager.GetInstance().currentBaseMapModule, Mobs);
-        Hear(Messages.MapChange, new RoleMapData { MapIndex = 56 });
+        Receive(Messages.MapChange, new RoleMapData { MapIndex = 56 });
         Run(3);
         Assert.True(isRunning());
         Assert.Same(stage, MapManager.GetInstance().currentBaseMapModule);
@@ -376,15 +376,15 @@ public sealed class StageFightTests : HeroOnStage
             full.GuildDungeonRoomInfos[0].BossDamages.Add(new BossDamage { Index = monster, BossHP = 5, Version = version });
         (full.RoomBossVersion, empty.RoomBossVersion) = (1, 2);
         Run(1);
-        Hear(Messages.GuildDungeonRoom, full);
+        Receive(Messages.GuildDungeonRoom, full);
         Run(4);
         Assert.Equal(2, Mobs);
         // A list with an old version is ignored.
-        Hear(Messages.GuildDungeonRoom, new GuildDungeonData(empty) { RoomBossVersion = 1 });
+        Receive(Messages.GuildDungeonRoom, new GuildDungeonData(empty) { RoomBossVersion = 1 });
         Run(0.1);
         Assert.Equal(2, Mobs);
-        Hear(Messages.GuildDungeonRoom, empty);
-        Hear(Messages.GuildDungeonRoom, empty);
+        Receive(Messages.GuildDungeonRoom, empty);
+        Receive(Messages.GuildDungeonRoom, empty);
         Run(1);
         Assert.Equal(0, Mobs);
     }
@@ -398,13 +398,13 @@ public sealed class StageFightTests : HeroOnStage
         var wall = new BuffValue { BuffIndex = template.index.Value, BuffLevel = 1, BuffStack = 1 };
         blessed.GuildDungeonRoomInfos[0].GuildDungeonBuffInfo = new() { PlayerBuffs = { wall }, BossBuffs = { wall } };
         blessed.GuildDungeonRoomInfos[0].BossDamages.Add(new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 1 });
-        Hear(Messages.GuildDungeon, blessed);
-        Hear(Messages.GuildDungeonRoom, blessed);
+        Receive(Messages.GuildDungeon, blessed);
+        Receive(Messages.GuildDungeonRoom, blessed);
         while (Mobs == 0)
             Run(0.1);
         Assert.Equal([10, 10], Walls());
         plain.BuffVersion = 1;
-        Hear(Messages.GuildDungeonRoom, plain);
+        Receive(Messages.GuildDungeonRoom, plain);
         Assert.Equal([0, 0], Walls());
 
         static IEnumerable<int> Walls() => new[] { CombatTag.PlayerHero, CombatTag.Mob }
@@ -415,17 +415,17 @@ public sealed class StageFightTests : HeroOnStage
     [Fact]
     public void A_double_tap_on_a_guild_dungeon_room_changes_the_room_only_once()
     {
-        Hear(Messages.GuildDungeon, GuildDungeon);
-        Hear(Messages.GuildDungeonRoom, In(0));
+        Receive(Messages.GuildDungeon, GuildDungeon);
+        Receive(Messages.GuildDungeonRoom, In(0));
         Run(3);
-        var sent = Tcp.Sent;
+        var sent = Tcp.SentCount;
         this.Tap(Room());
-        Assert.Equal(sent + 1, Tcp.Sent);
-        Hear(Messages.GuildDungeonRoom, In(1));
+        Assert.Equal(sent + 1, Tcp.SentCount);
+        Receive(Messages.GuildDungeonRoom, In(1));
         Run(0.15);
-        sent = Tcp.Sent;
+        sent = Tcp.SentCount;
         this.Tap(Room());
-        Assert.Equal(sent, Tcp.Sent);
+        Assert.Equal(sent, Tcp.SentCount);
 
         static GuildDungeonData In(int room)
         {
@@ -445,10 +445,10 @@ public sealed class StageFightTests : HeroOnStage
         waiting.LevelStatus = 0;
         waiting.GuildDungeonRoomInfos[0].RoomRoleIds.Add(Other);
         waiting.GuildDungeonRoomInfos[0].BossDamages.Add(new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 1 });
-        Hear(Messages.GuildDungeon, waiting);
-        Hear(Messages.GuildDungeonRoom, waiting);
+        Receive(Messages.GuildDungeon, waiting);
+        Receive(Messages.GuildDungeonRoom, waiting);
         Run(5);
-        Hear(Messages.Team, new TeamData { Version = 99, TeamMemberValues = { Hero, Rival } });
+        Receive(Messages.Team, new TeamData { Version = 99, TeamMemberValues = { Hero, Rival } });
         var newcomer = TeamManager.GetInstance().Find(Other)!.combatModule!.GetMovementModule();
         var place = newcomer.GetPosition();
         Run(2);
@@ -461,11 +461,11 @@ public sealed class StageFightTests : HeroOnStage
         var (begin, end, _) = fights["another world"];
         begin();
         Run(4);
-        Hear(Messages.Team, new TeamData { Version = 99, TeamMemberValues = { Hero, Rival } });
+        Receive(Messages.Team, new TeamData { Version = 99, TeamMemberValues = { Hero, Rival } });
         Run(1);
         Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero));
         end();
-        Hear(Messages.MapChange, new RoleMapData(SpawnUtil.GetInstance().GetRoleMapData()!));
+        Receive(Messages.MapChange, new RoleMapData(SpawnUtil.GetInstance().GetRoleMapData()!));
         Run(4);
         Assert.Equal(2, CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Count);
     }
@@ -478,9 +478,9 @@ public sealed class StageFightTests : HeroOnStage
     public void The_next_dungeon_turn_begins_without_a_counter_or_with_an_unknown_difficulty(int difficulty)
     {
         var turn = FirstTurn();
-        Hear(Messages.Dungeon, turn);
+        Receive(Messages.Dungeon, turn);
         Run(4);
-        Hear(Messages.Dungeon, new DungeonState(turn)
+        Receive(Messages.Dungeon, new DungeonState(turn)
             { TurnIndex = 1, Difficulty = difficulty, MobDamages = { new MobDamage { MobIndex = turn.MobDamages[0].MobIndex, MobLeftNum = 40 } } });
         Run(4);
         Assert.InRange(Mobs, 40, 60);
@@ -491,13 +491,13 @@ public sealed class StageFightTests : HeroOnStage
     public void A_won_dungeon_shows_its_duration()
     {
         var dungeon = DataTemplate.Shipped.dungeonTemplates[FirstTurn().DungeonIndex]!;
-        Hear(Messages.Dungeon, new DungeonState
+        Receive(Messages.Dungeon, new DungeonState
         {
             DungeonIndex = dungeon.index.Value, TurnIndex = dungeon.spawnDetail.turnValues.Count - 1,
             DungeonEndTime = Time.Now.ToUnixTimeSeconds() + dungeon.during.Value,
         });
         Run(40);
-        Hear(Messages.DungeonEnd, new Int32Data());
+        Receive(Messages.DungeonEnd, new Int32Data());
         Assert.Contains($"{dungeon.GetName()} · 40s", Scene.Texts());
     }
 
@@ -506,7 +506,7 @@ public sealed class StageFightTests : HeroOnStage
     {
         fights["dungeon"].Begin();
         Run(4);
-        Hear(Messages.Dungeon, new DungeonState(DungeonManager.GetInstance().state.Value!) { DungeonEndTime = Time.Now.ToUnixTimeSeconds() });
+        Receive(Messages.Dungeon, new DungeonState(DungeonManager.GetInstance().state.Value!) { DungeonEndTime = Time.Now.ToUnixTimeSeconds() });
         Run(1.1);
         Assert.False(DungeonManager.GetInstance().result.Value!.IsWon);
     }
@@ -517,7 +517,7 @@ public sealed class StageFightTests : HeroOnStage
         Open<InGamePanel>();
         var turn = FirstTurn();
         turn.MobDamages.Clear();
-        Hear(Messages.Dungeon, turn);
+        Receive(Messages.Dungeon, turn);
         Run(4);
         Open<SettingsDialog>();
         for (var things = 0; things < 12; things++)
@@ -587,7 +587,7 @@ public sealed class StageFightTests : HeroOnStage
     {
         RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = Own }), static _ => { });
         RoleInGame.GetInstance().Leave();
-        Hear(Messages.BossReward, new BossRewardData());
+        Receive(Messages.BossReward, new BossRewardData());
         Assert.False(View<BossRewardDialog>().IsShown);
     }
 
@@ -624,16 +624,16 @@ public sealed class StageFightTests : HeroOnStage
 
     static void EnterGuildDungeon()
     {
-        Hear(Messages.GuildDungeon, GuildDungeon);
-        Hear(Messages.GuildDungeonRoom, GuildDungeon);
+        Receive(Messages.GuildDungeon, GuildDungeon);
+        Receive(Messages.GuildDungeonRoom, GuildDungeon);
     }
 
     /// <summary>Only the first message contains the index of the raid boss.</summary>
     static void EnterRaid()
     {
         var battle = new RaidBossBattleValue { RaidBossIndex = First(DataTemplate.Shipped.raidBossTemplates), CurrentHp = 1000, MaxHp = 1000 };
-        Hear(Messages.RaidBossBattle, new RaidBossBattleFullValue { BattleValue = battle });
-        Hear(Messages.RaidBossUpdate, new RaidBossBattleValue { CurrentHp = 900, MaxHp = 1000 });
+        Receive(Messages.RaidBossBattle, new RaidBossBattleFullValue { BattleValue = battle });
+        Receive(Messages.RaidBossUpdate, new RaidBossBattleValue { CurrentHp = 900, MaxHp = 1000 });
     }
 
     /// <summary>Only the first message contains the index of the world.</summary>
@@ -644,26 +644,26 @@ public sealed class StageFightTests : HeroOnStage
             BattleId = 8, FilterType = 1, FilterParams = { First(DataTemplate.Shipped.anotherWorldMonsterTemplates) }, TeamMemberValues = { Hero },
             BossDamages = { new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 1 } },
         };
-        Hear(Messages.AnotherWorldBattle, battle);
+        Receive(Messages.AnotherWorldBattle, battle);
         battle.FilterParams.Clear();
-        Hear(Messages.AnotherWorldBattle, battle);
+        Receive(Messages.AnotherWorldBattle, battle);
     }
 
     static void MeetFriend()
     {
-        Hear(Messages.FriendPk, new FriendPkData { OwnTeam = { Own }, FriendTeam = { Other } });
-        Hear(Messages.Fighter, Hero);
-        Hear(Messages.Fighter, Rival);
+        Receive(Messages.FriendPk, new FriendPkData { OwnTeam = { Own }, FriendTeam = { Other } });
+        Receive(Messages.Fighter, Hero);
+        Receive(Messages.Fighter, Rival);
     }
 
     static void MeetRivals()
     {
-        Hear(Messages.MapBattle, new MapBattleStatus
+        Receive(Messages.MapBattle, new MapBattleStatus
         {
             Version = 7, ChallengerRoleId = 2, TargetRoleId = Own, ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = 2 } },
             EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own } }
         });
-        Hear(Messages.MapBattleFighter, Rival);
-        Hear(Messages.MapBattleFighter, Hero);
+        Receive(Messages.MapBattleFighter, Rival);
+        Receive(Messages.MapBattleFighter, Hero);
     }
 }

@@ -137,7 +137,7 @@ public sealed class StageTests : Arena
         {
             MapManager.GetInstance().OpenMap(place);
             Run(3);
-            Assert.True(Garbage.Of(() => Run(1)) == 0, $"{place.air}");
+            Assert.True(AllocatedBytes.Of(() => Run(1)) == 0, $"{place.air}");
         }
     }
 }

@@ -20,7 +20,7 @@ public sealed class TreasureHuntTests : AccountTest
     public void The_player_opens_a_treasure_box_robs_another_and_defeats_a_rival_party()
     {
         EnterWorld();
-        Act(session => Maps.Arrive(session, place));
+        RunOnServer(session => Maps.Arrive(session, place));
         EndTurns(3);
         See("x8");
         Click("30%");
@@ -46,15 +46,15 @@ public sealed class TreasureHuntTests : AccountTest
         WaitFor(IsIdleBattleOn);
         PanelManager.GetInstance().CloseAllViews();
 
-        Act(RivalParties.Meet);
+        RunOnServer(RivalParties.Meet);
         WaitFor(static () => Foes.Count == 1);
         Foes[0].Destroy();
         See("战斗胜利");
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction() && TeamManager.GetInstance().members[0].combatModule is { IsActive: true });
-        Act(static session => Assert.Equal(2, session.Count(session.Data.itemTemplates[Token]!)));
+        RunOnServer(static session => Assert.Equal(2, session.Count(session.Data.itemTemplates[Token]!)));
     }
 
-    void EndTurns(int number) => Act(session =>
+    void EndTurns(int number) => RunOnServer(session =>
     {
         for (var turn = 0; turn < number; turn++)
             TreasureBoxes.EndTurn(session, place);
@@ -65,7 +65,7 @@ public sealed class TreasureHuntTests : AccountTest
     {
         var before = MapBoxManager.GetInstance().own[0];
         View<MapTreasureDialog>().Hide();
-        Doze(minutes: 5);
+        SkipMinutes(minutes: 5);
         SendRivalsAway();
         Click("30%");
         WaitFor(() => MapBoxManager.GetInstance().own[0] != before);
@@ -75,7 +75,7 @@ public sealed class TreasureHuntTests : AccountTest
     /// <summary>Ends the fight with a rival party, in case one has appeared meanwhile.</summary>
     void SendRivalsAway()
     {
-        Act(static session =>
+        RunOnServer(static session =>
         {
             Fights.End(session, Fight.RivalParty);
             session.Send(Messages.MapBattleEnd);

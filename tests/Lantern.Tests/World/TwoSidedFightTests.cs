@@ -22,7 +22,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         WaitFor(() =>
         {
             Sync.BaseRequest(Messages.Gems);
-            return server.Hears;
+            return server.HasReceived;
         });
     }
 
@@ -35,7 +35,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
     [InlineData("leave", false, "战败")]
     public void Only_the_first_result_of_a_fight_counts_and_the_party_returns_afterwards(string end, bool isWon, string result)
     {
-        Hear(Messages.BoxBattle, new BoxBattleInfo
+        Receive(Messages.BoxBattle, new BoxBattleInfo
         {
             Version = 6, LeftDuring = 60, RobberyType = 25, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival, new TeamMemberValue() }
         });
@@ -79,18 +79,18 @@ public sealed class TwoSidedFightTests : HeroOnStage
             ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = Other, CurrentHp = -1 } },
             EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own, CurrentHp = -1 } },
         };
-        Hear(Messages.MapBattle, status.Clone());
+        Receive(Messages.MapBattle, status.Clone());
         // Unanswered requests for fighters are repeated. Meanwhile the idle battle continues.
         Run(4.5);
         WaitFor(() => Heard(Messages.MapBattleFighter, Int64Data.Parser).Count == 2);
         Assert.Equal((1, 0), (SpawnUtil.GetInstance().turnSize.Value > 0 ? 1 : 0, CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero).Count));
-        Hear(Messages.MapBattleFighter, Rival);
-        Hear(Messages.MapBattleFighter, Rival);
+        Receive(Messages.MapBattleFighter, Rival);
+        Receive(Messages.MapBattleFighter, Rival);
         Run(0.3);
         Assert.Contains("50%", Scene.Texts());
-        Hear(Messages.MapBattleFighter, Hero);
+        Receive(Messages.MapBattleFighter, Hero);
         Run(1);
-        Hear(Messages.MapBattleFighter, Hero);
+        Receive(Messages.MapBattleFighter, Hero);
         Run(1);
         Assert.Equal([Other, Other, Own], Heard(Messages.MapBattleFighter, Int64Data.Parser).Select(static role => role.Value));
         var (hero, rival) = (Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero)),
@@ -102,7 +102,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         var life = hero.GetTempCombatState().hp;
         (status.ChallengerTeamMembers[0].CurrentHp, status.EnemiesTeamMembers[0].CurrentHp) = (1, life / 2);
         status.ChallengerTeamMembers[0].Position.Add([3, 2]);
-        Hear(Messages.MapBattle, status.Clone());
+        Receive(Messages.MapBattle, status.Clone());
         Assert.Equal((new(3, 2), life), (rival.GetPosition(), hero.GetTempCombatState().hp));
         rival.Destroy();
         Run(0.1);
@@ -112,13 +112,13 @@ public sealed class TwoSidedFightTests : HeroOnStage
 
         // The result is also shown as a toast, because an open view hides the stage.
         Open<MapTreasureDialog>();
-        Hear(Messages.MapBattle, new MapBattleStatus(status) { Status = 1, Result = !isWon });
+        Receive(Messages.MapBattle, new MapBattleStatus(status) { Status = 1, Result = !isWon });
         Run(0.1);
         Assert.Contains(result, View<PkProgressDialog>().Node.Texts());
         Assert.Contains(result, View<RequestTextDialog>().Node.Texts());
         // Giving up has no effect after the result.
         MapBattleManager.GetInstance().GiveUp();
-        Hear(Messages.MapBattleEnd);
+        Receive(Messages.MapBattleEnd);
         Run(2.1);
         Assert.False(MapBattleManager.GetInstance().IsRunning);
         Assert.DoesNotContain(Heard(Messages.MapBattleReport, MapBattleStatus.Parser), static report => report.Status == 1);
@@ -133,14 +133,14 @@ public sealed class TwoSidedFightTests : HeroOnStage
             Version = 7, ChallengerRoleId = Own, ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own } },
             EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = 9 }, new MapBattleTeamMemberValue { RoleId = Other } }
         };
-        Hear(Messages.MapBattle, status.Clone());
-        Hear(Messages.MapBattleFighter, Hero);
+        Receive(Messages.MapBattle, status.Clone());
+        Receive(Messages.MapBattleFighter, Hero);
         Open<MapTreasureDialog>();
         status.EnemiesTeamMembers.RemoveAt(0);
-        Hear(Messages.MapBattle, status);
+        Receive(Messages.MapBattle, status);
         Assert.True(View<MapTreasureDialog>().IsShown);
-        Hear(Messages.MapBattleFighter, Hero);
-        Hear(Messages.MapBattleFighter, Rival);
+        Receive(Messages.MapBattleFighter, Hero);
+        Receive(Messages.MapBattleFighter, Rival);
         Run(2);
         Assert.Equal(Other, Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero)).GetCombatModule().GetCombatRoleId());
     }
@@ -153,54 +153,54 @@ public sealed class TwoSidedFightTests : HeroOnStage
             Version = 7, ChallengerRoleId = Own, TargetRoleId = Other, ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own } },
             EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = Other } }
         };
-        Hear(Messages.MapBattle, status);
+        Receive(Messages.MapBattle, status);
         Run(0.1);
         Scene.Click("退出");
         Run(0.1);
         Scene.Click("确定");
         Assert.False(GameUtil.GetInstance().SpecialAction());
         WaitFor(() => Heard(Messages.MapBattleExit, Int32Data.Parser).Count == 1);
-        Hear(Messages.MapBattle, status);
+        Receive(Messages.MapBattle, status);
         for (var times = 0; times < 2; times++)
-            Hear(Messages.MapBattle, new MapBattleStatus(status) { Status = 1 });
-        Hear(Messages.MapBattleFighter, Hero);
+            Receive(Messages.MapBattle, new MapBattleStatus(status) { Status = 1 });
+        Receive(Messages.MapBattleFighter, Hero);
         Assert.False(MapBattleManager.GetInstance().IsRunning);
         // Some servers don't number the fights, so a new one can have the same version.
-        Hear(Messages.MapBattle, status);
+        Receive(Messages.MapBattle, status);
         Assert.True(MapBattleManager.GetInstance().IsRunning);
 
         // The next role that enters the game can be attacked, too.
         MapBattleManager.GetInstance().GiveUp();
         RoleInGame.GetInstance().Leave();
         EnterGame();
-        Hear(Messages.MapBattle, status);
+        Receive(Messages.MapBattle, status);
         Assert.True(MapBattleManager.GetInstance().IsRunning);
 
         // A message that an unknown fight is over begins that fight.
         MapBattleManager.GetInstance().GiveUp();
-        Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 8, Status = 1 });
+        Receive(Messages.MapBattle, new MapBattleStatus(status) { Version = 8, Status = 1 });
         Assert.True(MapBattleManager.GetInstance().IsRunning);
 
         // A player whom the rival party has called out of another fight is sent home.
         MapBattleManager.GetInstance().GiveUp();
-        Hear(Messages.BoxBattle, new BoxBattleInfo { LeftDuring = 60, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } });
+        Receive(Messages.BoxBattle, new BoxBattleInfo { LeftDuring = 60, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } });
         Run(1);
         Assert.Empty(Heard(Messages.Travel, Int32Data.Parser));
-        Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 9 });
+        Receive(Messages.MapBattle, new MapBattleStatus(status) { Version = 9 });
         MapBattleManager.GetInstance().GiveUp();
         WaitFor(() => Heard(Messages.Travel, Int32Data.Parser).Count > 0);
 
         // Confirming to leave one rival party must not leave the next one.
-        Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 10 });
+        Receive(Messages.MapBattle, new MapBattleStatus(status) { Version = 10 });
         Scene.Click("退出");
-        Hear(Messages.MapBattleEnd);
-        Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 11 });
+        Receive(Messages.MapBattleEnd);
+        Receive(Messages.MapBattle, new MapBattleStatus(status) { Version = 11 });
         Scene.Click("确定");
         Assert.True(MapBattleManager.GetInstance().IsRunning);
 
         // With another member it is still the same fight.
         Scene.Click("退出");
-        Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 11, EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = 9 } } });
+        Receive(Messages.MapBattle, new MapBattleStatus(status) { Version = 11, EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = 9 } } });
         Scene.Click("确定");
         Assert.False(MapBattleManager.GetInstance().IsRunning);
     }
@@ -209,7 +209,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
     public void Team_arena_logs_show_the_players_party_on_the_left()
     {
         Open<ArenaTeamLogDialog>();
-        Hear(Messages.TeamArenaLog, new ArenaTeamLog
+        Receive(Messages.TeamArenaLog, new ArenaTeamLog
         {
             ArenaTeamLogValues = { new ArenaTeamLogValue { Team1Leader = new() { RoleName = "别人" }, Team2Leader = new() { RoleName = "我们" }, TeamNo = 2 } }
         });
@@ -221,15 +221,15 @@ public sealed class TwoSidedFightTests : HeroOnStage
     public void A_fight_with_incomplete_opponent_data_never_begins()
     {
         ExpectsErrors = true;
-        Hear(Messages.Pk, new PkData { OwnTeamMemberValues = { Hero }, EnemyTeamMemberValues = { new TeamMemberValue { StateData = Rival.StateData } } });
-        Hear(Messages.Pk, new PkData());
+        Receive(Messages.Pk, new PkData { OwnTeamMemberValues = { Hero }, EnemyTeamMemberValues = { new TeamMemberValue { StateData = Rival.StateData } } });
+        Receive(Messages.Pk, new PkData());
         Assert.False(GameUtil.GetInstance().SpecialAction());
     }
 
     [Fact]
     public void A_fight_without_opponents_is_won_at_the_first_death()
     {
-        Hear(Messages.JobArenaBattle, new ArenaSameJobBattleInfo { Version = 7, BattleLeftDuring = 60, OwnTeamMemberValues = { Hero } });
+        Receive(Messages.JobArenaBattle, new ArenaSameJobBattleInfo { Version = 7, BattleLeftDuring = 60, OwnTeamMemberValues = { Hero } });
         Run(3);
         Assert.Null(ArenaJobManager.GetInstance().IsWon);
         Fighter(CombatTag.PlayerHero).Destroy();
@@ -244,18 +244,18 @@ public sealed class TwoSidedFightTests : HeroOnStage
         {
             Version = 7, BattleLeftDuring = 60, OwnTeamMemberValues = { Hero }, TargetTeamMemberValues = { Rival }
         });
-        Hear(Messages.UnfinishedJobArenaBattle, battle);
+        Receive(Messages.UnfinishedJobArenaBattle, battle);
         // Opening another view may close the question. The server then asks again.
         PanelManager.GetInstance().CloseAllViews();
-        Hear(Messages.UnfinishedJobArenaBattle, battle);
-        Hear(Messages.UnfinishedJobArenaBattle, battle);
+        Receive(Messages.UnfinishedJobArenaBattle, battle);
+        Receive(Messages.UnfinishedJobArenaBattle, battle);
         Run(20);
         Scene.Click("确定");
         Assert.InRange(arena.SecondsLeft ?? 0, 39, 40);
         Assert.False(View<ConfirmDialog>().IsShown);
         arena.Exit(false);
 
-        Hear(Messages.UnfinishedJobArenaBattle, battle);
+        Receive(Messages.UnfinishedJobArenaBattle, battle);
         Run(61);
         Scene.Click("确定");
         Assert.False(arena.IsRunning);
@@ -271,7 +271,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Assert.True(loader.LoadTargetTeamMemberValues([Own, Other, Own], found => told.Add($"{found.Count}"), (number, all) => told.Add($"{number}/{all}")));
         Assert.False(loader.LoadTargetTeamMemberValues([Other], _ => told.Add("never")));
         foreach (var fighter in (TeamMemberValue[])[Rival, Hero, Hero, Rival, Rival, Hero, Hero])
-            Hear(Messages.Fighter, fighter);
+            Receive(Messages.Fighter, fighter);
         Assert.Equal(["青松", "1/3", "2/3", "3/3", "3"], told);
         Assert.False(loader.LoadTargetTeamMemberValues([], _ => told.Add("never")));
     }
@@ -289,7 +289,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
 
     List<T> Heard<T>(MessageKind message, MessageParser<T> parser) where T : IMessage<T>
     {
-        while (server.Hears)
+        while (server.HasReceived)
             heard.Add(server.Receive());
         return [.. heard.Where(envelope => envelope.DataType == message.Code).Select(envelope => parser.ParseFrom(envelope.Data))];
     }

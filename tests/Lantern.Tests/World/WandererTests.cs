@@ -67,7 +67,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
 
         if (!RoleInGame.GetInstance().IsRoleInGame)
             Enter();
-        for (var since = Time.Now; Differences() is { Count: > 0 } differences; Live(1))
+        for (var since = Time.Now; Differences() is { Count: > 0 } differences; RunBoth(1))
         {
             Assert.True(Time.Now - since < TimeSpan.FromSeconds(60), string.Join("\n", differences));
             // Closes open questions, such as whether to continue a fight.
@@ -86,12 +86,12 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
     public void Changes_made_during_a_connection_loss_reach_the_client_after_it()
     {
         EnterWorld(seed: 0, level: 25);
-        Act(static session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(static place => place.spawnDetail.turnValues.Count == 0)));
+        RunOnServer(static session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(static place => place.spawnDetail.turnValues.Count == 0)));
         Open<InventoryPanel>();
         Open<WarehouseDialog>();
-        Live(10);
+        RunBoth(10);
         Break(LineState.Dead);
-        Act(static session =>
+        RunOnServer(static session =>
         {
             session.Get<WarehouseData>().ItemDataList.Add(new ItemData { Id = 1 });
             session.Role.StateData.ModCardLevel = 3;
@@ -136,7 +136,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
                     TapInReach(random);
                     break;
             }
-            Live(random.Next(20) == 0 ? random.Next(60) : 0.2);
+            RunBoth(random.Next(20) == 0 ? random.Next(60) : 0.2);
         }
         // Now and then, the connection, the server or the game fails.
         if (random.Next(12) == 0)
@@ -150,7 +150,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         }
         // Now and then, move to a place with treasure and get new money and items.
         if (random.Next(10) == 0)
-            Act(static session =>
+            RunOnServer(static session =>
             {
                 if (!Fights.IsInAny(session))
                     Maps.Arrive(session, session.Data.mapNodeTemplates.First(static place => place.mapTreasureTemplate is not null));
@@ -185,7 +185,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
     List<string> Differences()
     {
         var differences = new List<string>();
-        Act(session =>
+        RunOnServer(session =>
         {
             var (there, here) = (session.Role, RoleManager.GetInstance().GetCurrentLocalRoleState()!);
             var (state, bag) = (there.StateData, RoleInventoryManager.GetInstance());

@@ -32,7 +32,7 @@ public sealed class WorldMapTests : AccountTest
         Assert.True(View<WorldMapPanel>().IsShown);
 
         // The open map is updated when the hero's level changes.
-        Act(static session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel, session.Role.StateData.AttackPower) = (3, 3, 50));
+        RunOnServer(static session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel, session.Role.StateData.AttackPower) = (3, 3, 50));
         WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == 3);
         Click("前往");
         Assert.False(View<WorldMapPanel>().IsShown);
@@ -44,17 +44,17 @@ public sealed class WorldMapTests : AccountTest
     public void A_boat_transfer_on_the_world_map_costs_souls()
     {
         Enter();
-        Act(static session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel, session.Role.StateData.SoulExp) = (50, 50, 499));
+        RunOnServer(static session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel, session.Role.StateData.SoulExp) = (50, 50, 499));
         WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == 50);
         Click("世界地图");
         Click("渔火湾 (");
         Click("传送 500");
         See("魂不足");
-        Act(static session => session.Role.StateData.SoulExp = 600);
+        RunOnServer(static session => session.Role.StateData.SoulExp = 600);
         WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.soulExp.Value == 600);
         Click("传送 500");
         WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.name == "渔火湾");
-        Act(static session => Assert.Equal(100, session.Role.StateData.SoulExp));
+        RunOnServer(static session => Assert.Equal(100, session.Role.StateData.SoulExp));
     }
 
     [Fact]
@@ -69,10 +69,10 @@ public sealed class WorldMapTests : AccountTest
 
         Time.Advance(TimeSpan.FromHours(8));
         OpenServer();
-        ComeBack();
+        RestartAndEnter();
         See("离线时长 8h 0m");
         // The absence also includes the seconds until the game is back.
-        Act(session => Assert.InRange(session.Role.StateData.SoulExp, promised * 8 - 8, promised * 8 + promised / 120));
+        RunOnServer(session => Assert.InRange(session.Role.StateData.SoulExp, promised * 8 - 8, promised * 8 + promised / 120));
         WaitFor(() => Texts.Contains($"魂 x{RoleManager.GetInstance().GetCurrentLocalRoleState()!.soulExp.Value:N0}(+0)"));
         Click("确定");
         Assert.False(OfflineIncomeDialog.GetInstance().IsShown);
@@ -126,7 +126,7 @@ public sealed class WorldMapTests : AccountTest
         Wander();
         Assert.True(Vector3.Distance(before, village.Position) > 100);
         Wander();
-        Assert.Equal(0, Garbage.Of(Wander));
+        Assert.Equal(0, AllocatedBytes.Of(Wander));
 
         void Wander()
         {
@@ -151,7 +151,7 @@ public sealed class WorldMapTests : AccountTest
         Open<WorldMapPanel>();
         var boss = DataTemplate.Shipped.worldBossTemplates.Single(static boss => boss.name == "年兽");
         WorldBossManager.GetInstance();
-        Hear(Messages.WorldBosses,
+        Receive(Messages.WorldBosses,
             new WorldBossData { WorldBossValues = { new WorldBossValue { Index = boss.index.Value }, new WorldBossValue { Index = -1 } } });
         var flag = game.Scene.Find("UiWorldBossMapFlag")!;
         var rests = new List<int>();
@@ -180,9 +180,9 @@ public sealed class WorldMapTests : AccountTest
         SyncUtils.GetInstance().SetRoleId(1);
         TeamManager.GetInstance();
         GameUtil.GetInstance().currentMap.Value = next.rodeNode.parent;
-        Hear(Messages.Team, new TeamData { TeamMemberValues = { At(1, next.rodeNode.parent!), At(2, next.rodeNode.parent!) } });
+        Receive(Messages.Team, new TeamData { TeamMemberValues = { At(1, next.rodeNode.parent!), At(2, next.rodeNode.parent!) } });
         Open<WorldMapPanel>();
-        Hear(Messages.TeamMember, At(2, next));
+        Receive(Messages.TeamMember, At(2, next));
         GameUtil.GetInstance().currentMap.Value = next;
         game.Run(10);
         var heroes = game.Scene.Shown<HeroFigure>().Select(static hero => hero.Node.World.Translation.X).ToList();

@@ -52,7 +52,7 @@ public sealed partial class AnotherWorldDialog
         var isDead = gate.Status == GateStatus.Killed;
         return
         [
-            new(world.mapModuleTemplate, master.GetName(), Word(isDead ? "已击杀" : gate.Status == GateStatus.Fought ? "挑战中" : "空闲"), () => Choose(gate))
+            new(world.mapModuleTemplate, master.GetName(), Word(isDead ? "已击杀" : gate.Status == GateStatus.InFight ? "挑战中" : "空闲"), () => Choose(gate))
             {
                 Foes = [PosterFigure.Foe(master) with { IsShadow = isDead }],
                 IsChosen = gate.AnotherWorldChallengeId == chosenId,
@@ -70,7 +70,7 @@ public sealed partial class AnotherWorldDialog
             : $"{Word("目标难度")}{Colon}{AnotherWorldManager.NumberToStar(mine.MinChallengeLevel)}{Space}({Word("已解锁")}{Colon}{AnotherWorldManager.NumberToStar(mine.UnlockLevel)})";
         poster.Left(party is null
             ? Alone()
-            : PosterFigure.Party(party.RoleInfos.Take(PartyRules.MostMembers).Select(FigureOf), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
+            : PosterFigure.Party(party.RoleInfos.Take(PartyRules.MaxMembers).Select(FigureOf), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
         btExitParty.Node.Active = party is not null && !IsFighting;
         btCreateParty.Node.Active = mine is not null && party is null;
         btPartyJoin.Node.Active = btCreateParty.Node.Active && TeamManager.GetInstance().members.Count > 1;
@@ -99,7 +99,7 @@ public sealed partial class AnotherWorldDialog
             { TeamInfo: null, MineInfo.IsLFG: true } => (Word("取消寻找"), true),
             { TeamInfo: null } => (Word("寻找队伍"), true),
             _ when IsFighting => (Word("继续挑战"), true),
-            { TeamInfo.RoleInfos.Count: < PartyRules.MostMembers } info => (Word(info.MineInfo?.IsLFG == true ? "队友正在赶来" : "人数不足"), false),
+            { TeamInfo.RoleInfos.Count: < PartyRules.MaxMembers } info => (Word(info.MineInfo?.IsLFG == true ? "队友正在赶来" : "人数不足"), false),
             _ when !Gates.NextFightAt.IsOver => ("", false),
             _ => (Word("开始挑战"), true),
         };

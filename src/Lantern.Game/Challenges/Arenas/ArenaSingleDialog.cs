@@ -99,7 +99,7 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
         roleShapeImage.Show(Icons.OfHero(target.TargetRoleJobId, target.TargetRoleSkinIndex), Theme.Gold);
         txRoleName.Text = target.TargetRoleName;
         txFacts.Text = $"{Word("狩猎值")}{Colon}{target.TargetRoleAttackPower}  {Word("魂力")}{Colon}{target.TargetRoleUnlockLevel}  {GuildOf(target)}";
-        txChallenge.Text = Word(target.Status is RivalStatus.Fights or RivalStatus.IsFought ? "战斗中" : "挑战");
+        txChallenge.Text = Word(target.Status is RivalStatus.Attacking or RivalStatus.UnderAttack ? "战斗中" : "挑战");
         btChallenge.Interactable = target.Status == RivalStatus.Free;
         btChallenge.Answered();
     }

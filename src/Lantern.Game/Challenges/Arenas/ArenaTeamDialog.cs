@@ -57,7 +57,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
         var party = Info?.TeamArenaPartyInfo;
         poster.Left(party is null
             ? Alone()
-            : PosterFigure.Party(party.TeamArenaPartyMembers.Take(PartyRules.MostMembers).Select(FigureOf), Open<ArenaTeamLFGRoleListDialog>));
+            : PosterFigure.Party(party.TeamArenaPartyMembers.Take(PartyRules.MaxMembers).Select(FigureOf), Open<ArenaTeamLFGRoleListDialog>));
         txScore.Text = party is null ? $"{Word("积分")}{Colon}--  {Word("排名")}{Colon}--" : $"{Word("积分")}{Colon}{party.PartyScore}  {Word("排名")}{Colon}{party.PartyRank}";
         txLeftChallengeTimes.Text = Info is null ? "…" : party is null ? Word("没有队伍") : $"{Word("奖励")}{Colon}{party.LeftRewardsTimes}/{party.MaxRewardsTimes}";
         txLeftChallengeTimes.Color = party is { LeftRewardsTimes: < 1 } ? Theme.Cinnabar : Theme.Paper;
@@ -190,7 +190,7 @@ sealed class UiTeamArenaRankItem : ListRow<TeamArenaRankValue>
         txTitle.Text = party.RoleBaseInfos.FirstOrDefault()?.RoleName ?? "";
         txTitle.Color = isOwn ? Theme.Jade : Theme.Paper;
         txScore.Text = $"{party.Score}";
-        members.Show(party.RoleBaseInfos.Take(PartyRules.MostMembers));
+        members.Show(party.RoleBaseInfos.Take(PartyRules.MaxMembers));
         this.On(isOwn ? own : Theme.Button);
     }
 

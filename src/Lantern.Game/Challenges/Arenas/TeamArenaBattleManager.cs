@@ -31,7 +31,7 @@ public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManage
 
     protected override void Report()
     {
-        if (Own.Count is 0 or > PartyRules.MostMembers || Foes.Count is 0 or > PartyRules.MostMembers)
+        if (Own.Count is 0 or > PartyRules.MaxMembers || Foes.Count is 0 or > PartyRules.MaxMembers)
         {
             LogUtil.E("战斗结果无效,不提交"); // Not translated.
             return;

@@ -49,7 +49,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     /// <summary>Returns the number of completed levels. Some servers don't count them; then it follows from the current level.</summary>
     public static int LevelsDone(GuildDungeonData dungeon) => Math.Max(dungeon.OverLevel, dungeon.LevelIndex);
 
-    static bool IsFighting(GuildDungeonData dungeon) => dungeon.LevelStatus != GuildLevelStatus.Waits;
+    static bool IsFighting(GuildDungeonData dungeon) => dungeon.LevelStatus != GuildLevelStatus.Waiting;
 
     /// <summary>Asks the server to let the player in. The server's record begins the fight.</summary>
     public void Join()

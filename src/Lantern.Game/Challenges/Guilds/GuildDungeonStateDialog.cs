@@ -37,7 +37,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     {
         if (dungeon is null)
             return;
-        var (isManager, isFought) = (dungeon.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId()), dungeon.LevelStatus != GuildLevelStatus.Waits);
+        var (isManager, isFought) = (dungeon.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId()), dungeon.LevelStatus != GuildLevelStatus.Waiting);
         btStartBattle.Node.Active = isManager && !isFought;
         // The fight against the last boss can't be stopped.
         btStopBattle.Node.Active = isManager && isFought && dungeon.LevelIndex != Template?.finalBossLevelIndex;
@@ -59,7 +59,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     }
 
     static string ProgressAt(long left) => Fight.state.Value is not { } dungeon ? "" : $"{dungeon.LevelIndex + 1}/{Template?.guildDungeonLevels.Count}  "
-        + (dungeon.LevelStatus == GuildLevelStatus.Waits ? Word("等待开始") : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(left));
+        + (dungeon.LevelStatus == GuildLevelStatus.Waiting ? Word("等待开始") : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(left));
 
     void ShowBoss(BossDamage? boss)
     {

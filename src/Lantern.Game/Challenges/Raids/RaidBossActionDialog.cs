@@ -104,7 +104,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     {
         if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
-        else if (raid.Status == RaidStatus.Settles)
+        else if (raid.Status == RaidStatus.Settling)
             Toast("结算中");
         else
         {

@@ -48,8 +48,8 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
         return new(raid.mapModuleTemplate, raid.GetName(), LevelsOf(raid), () => View<RaidBossActionDialog>().Show(value))
         {
             Foes = [.. raid.monsterTemplates.Select(PosterFigure.Foe)],
-            Condition = locked != "" ? locked : value.Status == RaidStatus.Waits ? Word("等待开放") : "",
-            Note = value.Status is RaidStatus.Open or RaidStatus.Waits ? "" : Word("结算中"),
+            Condition = locked != "" ? locked : value.Status == RaidStatus.NotOpen ? Word("等待开放") : "",
+            Note = value.Status is RaidStatus.Open or RaidStatus.NotOpen ? "" : Word("结算中"),
             Until = RaidManager.GetInstance().EndOf(value),
         };
     }

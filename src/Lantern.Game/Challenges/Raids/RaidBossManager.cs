@@ -117,7 +117,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
         if (Now - appliedAt <= ApplyEvery)
             return;
         appliedAt = Now;
-        Raid!.Strike(state.Value!.BattleValue, collected);
+        Raid!.ApplyDamage(state.Value!.BattleValue, collected);
         collected = 0;
         state.NotifyChanged();
     }

@@ -15,7 +15,7 @@ static class BossDrops
             .. drops.hunterValueDrops.SelectMany(static prize =>
                 prize.dropDetail.dropInfoValues.SelectMany(group => Each(group, prize.minHunterValueRequire > 0 ? $"{Word("狩猎值")}{Colon}{prize.minHunterValueRequire}" : ""))),
             .. drops.randomDropValues.SelectMany(static group => Each(group)),
-            .. boss.GetMapPiece() is { } piece ? [new ShowDropValue(piece)] : Array.Empty<ShowDropValue>(),
+            .. boss.FindMapFragment() is { } piece ? [new ShowDropValue(piece)] : Array.Empty<ShowDropValue>(),
         ]);
     }
 

@@ -44,7 +44,7 @@ public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
     void Summon()
     {
         SummonWorldBossManager.GetInstance().Call(Boss!,
-            (tgTeam.IsOn ? BossGuests.Party : 0) | (tgGuild.IsOn ? BossGuests.Guild : 0) | (tgAll.IsOn ? BossGuests.All : 0));
+            (tgTeam.IsOn ? BossAccess.Party : 0) | (tgGuild.IsOn ? BossAccess.Guild : 0) | (tgAll.IsOn ? BossAccess.All : 0));
         Hide();
     }
 

@@ -20,7 +20,7 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
 
     public void StartChallengeSummonWorldBoss(SummonWorldBossValue summonWorldBossValue) => StartChallenge(summonWorldBossValue);
 
-    public void Call(WorldBossTemplate boss, BossGuests guests)
+    public void Call(WorldBossTemplate boss, BossAccess guests)
     {
         awaited = boss.index.Value;
         Later(LongestWait, () => awaited = 0, this);

@@ -15,7 +15,7 @@ public sealed partial class EquipmentMod
                     Add(passive.key, passive.value.At(level));
             foreach (var (stateType, value) in ItemUtil.GetInstance().GetEnchantStates(template.equipmentType, item.EnchantExp))
                 Add(stateType, value);
-            ForgeStarManager.Count(template, item, stars);
+            ForgeStarManager.AddStars(template, item, stars);
         }
         foreach (var value in ReachedSetValues())
             foreach (var state in value.stateDetails)

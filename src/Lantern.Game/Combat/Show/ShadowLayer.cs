@@ -14,7 +14,7 @@ sealed class ShadowLayer : Graphic
     protected override bool IsSharp => false;
 
     /// <summary>Returns the picture that all shadows share. It is white, so draw it in black.</summary>
-    public static AtlasPiece Shadow(Atlas atlas) => atlas.Get(nameof(ShadowLayer), 64, 64, static (canvas, _) =>
+    public static AtlasRegion Shadow(Atlas atlas) => atlas.Get(nameof(ShadowLayer), 64, 64, static (canvas, _) =>
     {
         using var soft = SKShader.CreateRadialGradient(new SKPoint(32, 32), 32, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = soft };

@@ -19,7 +19,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
     public void ShowCraftDetail(CombineTargetDetail combineTargetDetail)
     {
         (this.combineTargetDetail, isCrafting) = (combineTargetDetail, false);
-        count.Show(1, CombineTargetDetail.MostTimes);
+        count.Show(1, CombineTargetDetail.MaxTimes);
         Show();
     }
 

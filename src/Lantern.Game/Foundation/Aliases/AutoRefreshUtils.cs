@@ -12,16 +12,16 @@ public sealed class AutoRefreshUtils : Singleton<AutoRefreshUtils>
     public void TryRemoveRefresh(Node bindObject) => Agenda.GetInstance().Cancel(bindObject);
 
     /// <summary>Time beyond the interval counts towards the next one, so that delays don't add up.</summary>
-    static IEnumerator<Wait> Repeat(Node shown, int seconds, Action? callback)
+    static IEnumerator<Wait> Repeat(Node node, int seconds, Action? callback)
     {
-        var start = shown.App.Clock.GameSeconds;
+        var start = node.App.Clock.GameSeconds;
         yield return Wait.Frame;
-        while (shown.ActiveInHierarchy)
+        while (node.ActiveInHierarchy)
         {
-            if (shown.App.Clock.GameSeconds - start > seconds)
+            if (node.App.Clock.GameSeconds - start > seconds)
             {
                 start += seconds;
-                shown.App.Notify(callback);
+                node.App.Notify(callback);
             }
             yield return Wait.Frame;
         }

@@ -17,7 +17,7 @@ public sealed class MyButton : Control
     Action<int>? longTouchIntAction;
     int currentData;
     Wait repeat = Wait.RealSeconds(0.05f);
-    Routine? hold;
+    Routine? repeating;
 
     /// <summary>Sets the value that is passed to listeners with a parameter.</summary>
     public void SetData(int data) => currentData = data;
@@ -40,15 +40,15 @@ public sealed class MyButton : Control
             return;
         App.Notify(clickAction);
         App.Notify(clickIntAction, currentData);
-        hold?.Stop();
-        hold = StartRoutine(Hold());
+        repeating?.Stop();
+        repeating = StartRoutine(RepeatWhileHeld());
     }
 
-    protected override void OnPointerUp(Vector2 point) => hold?.Stop();
+    protected override void OnPointerUp(Vector2 point) => repeating?.Stop();
 
-    protected override void OnPointerExit() => hold?.Stop();
+    protected override void OnPointerExit() => repeating?.Stop();
 
-    IEnumerator<Wait> Hold()
+    IEnumerator<Wait> RepeatWhileHeld()
     {
         var startTouchTime = App.Clock.RealSeconds;
         while (Interactable)

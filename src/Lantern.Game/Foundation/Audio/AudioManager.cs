@@ -9,10 +9,10 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
     const float EffectClipMaxLength = 0.75f;
 
     /// <summary>Seconds for which a sound of a fight makes the following ones softer.</summary>
-    const float CrowdTime = 0.25f;
+    const float SofteningTime = 0.25f;
 
     /// <summary>Maximum pitch change of a sound of a fight, in octaves up or down, so that a hit doesn't sound the same every time.</summary>
-    const float Variation = 0.06f;
+    const float PitchVariation = 0.06f;
 
     /// <summary>Separate from App.Random, because the fight's random numbers must not depend on which sounds are played.</summary>
     readonly Random random = new();
@@ -67,10 +67,10 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
         if (!MayStart(audioClip))
             return;
         var now = App.Clock.RealSeconds;
-        while (fightSoundTimes.TryPeek(out var first) && now - first > CrowdTime)
+        while (fightSoundTimes.TryPeek(out var first) && now - first > SofteningTime)
             fightSoundTimes.Dequeue();
         // The output squares the volume, so this gives the nth sound an amplitude of 1/√n.
-        source.PlayOnce(Trim(audioClip), MathF.Pow(1 + fightSoundTimes.Count, -0.25f), Variation * (2 * random.NextSingle() - 1));
+        source.PlayOnce(Trim(audioClip), MathF.Pow(1 + fightSoundTimes.Count, -0.25f), PitchVariation * (2 * random.NextSingle() - 1));
         fightSoundTimes.Enqueue(now);
     }
 

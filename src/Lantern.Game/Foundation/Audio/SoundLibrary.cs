@@ -20,7 +20,7 @@ public static class SoundLibrary
         var clip = Open(name);
         // Some music has a second track, NAME-2, that alternates with the first.
         if (Open($"{name}-2") is { } second)
-            clip?.TakeTurnsWith(second);
+            clip?.AlternateWith(second);
         return clip;
     });
 

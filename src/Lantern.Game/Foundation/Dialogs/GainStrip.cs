@@ -4,7 +4,7 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.Foundation.Dialogs;
 
 /// <summary>A gain to show: an amount, or a text if the amount is 0, with an optional icon in front of it.</summary>
-readonly record struct GainNotice(string Text, Sprite? Sign, Color Color, long Amount = 0);
+readonly record struct GainNotice(string Text, Sprite? Icon, Color Color, long Amount = 0);
 
 /// <summary>
 /// Shows each gain for <see cref="SecondsShown"/>, side by side in up to four lines. While all lines are full, further gains wait in a queue. If too many
@@ -12,11 +12,11 @@ readonly record struct GainNotice(string Text, Sprite? Sign, Color Color, long A
 /// </summary>
 sealed class GainStrip : Component
 {
-    const int MostInLine = 3, MostShown = 4 * MostInLine, MostWaiting = 6;
+    const int MaxInLine = 3, MaxShown = 4 * MaxInLine, MaxWaiting = 6;
     const float SecondsShown = 1.5f;
 
     /// <summary>Background of each line, for a strip that covers other content.</summary>
-    public PanelStyle Ground { get; set; } = new();
+    public PanelStyle Background { get; set; } = new();
 
     readonly List<UiGain> gains = [];
     readonly Queue<GainNotice> waiting = [];
@@ -26,7 +26,7 @@ sealed class GainStrip : Component
     {
         // Adds to a visible gain of the same kind, unless the sum would be 0: then both are shown.
         if (notice.Amount != 0 && gains.Find(gain => gain.Node.Active && gain.Notice.Amount != 0 && gain.Notice.Amount != -notice.Amount
-            && gain.Notice.Sign == notice.Sign) is { } same)
+            && gain.Notice.Icon == notice.Icon) is { } same)
         {
             Show(same, notice with { Amount = same.Notice.Amount + notice.Amount });
             return;
@@ -34,18 +34,18 @@ sealed class GainStrip : Component
         waiting.Enqueue(notice);
         if (FindFree() is { } free)
             ShowNext(free);
-        else if (waiting.Count > MostWaiting)
+        else if (waiting.Count > MaxWaiting)
             waiting.Dequeue();
     }
 
     UiGain? FindFree()
     {
         var free = gains.Find(static gain => !gain.Node.Active);
-        if (free is not null || gains.Count == MostShown)
+        if (free is not null || gains.Count == MaxShown)
             return free;
-        if (gains.Count % MostInLine == 0)
+        if (gains.Count % MaxInLine == 0)
         {
-            (line = Row().Spacing(Theme.SmallGap).On(Ground)).SetParent(Node);
+            (line = Row().Spacing(Theme.SmallGap).On(Background)).SetParent(Node);
             line.GetComponent<Panel>()!.CatchesPointer = false;
         }
         gains.Add(free = line.Add<UiGain>());
@@ -75,9 +75,9 @@ sealed class GainStrip : Component
 
 sealed class UiGain : Component
 {
-    static readonly PanelStyle ground = new() { Fill = Theme.Night.WithAlpha(0.92f), Border = Theme.Line.WithAlpha(0.8f), Radius = 999 };
+    static readonly PanelStyle background = new() { Fill = Theme.Night.WithAlpha(0.92f), Border = Theme.Line.WithAlpha(0.8f), Radius = 999 };
 
-    Image sign = null!;
+    Image icon = null!;
     Label text = null!;
 
     public GainNotice Notice { get; private set; }
@@ -86,16 +86,16 @@ sealed class UiGain : Component
     {
         Notice = notice;
         text.Text = notice.Amount switch { 0 => notice.Text, > 0 => $"+{notice.Amount:N0}", _ => $"{notice.Amount:N0}" };
-        sign.Sprite = notice.Sign;
-        sign.Color = notice.Color;
-        sign.Node.Active = notice.Sign is not null;
+        icon.Sprite = notice.Icon;
+        icon.Color = notice.Color;
+        icon.Node.Active = notice.Icon is not null;
     }
 
     /// <summary>Slides the view in. Called each time it is reused for another gain.</summary>
-    public void Enter() => this.Tween(0.2f, share => Node.Pose = Pose.Rest with { Shift = new(60 * (1 - share), 0), Tint = Color.White.WithAlpha(share) });
+    public void Enter() => this.Tween(0.2f, t => Node.Pose = Pose.Rest with { Shift = new(60 * (1 - t), 0), Tint = Color.White.WithAlpha(t) });
 
     protected override void Wake() => GetComponent<Panel>()!.CatchesPointer = false;
 
-    protected override Node Build() => Row(sign = Icon("", 36), text = Text("", 26).OneLine(14))
-        .Spacing(10).Padding(new Insets(20, 8)).Height(56).On(ground);
+    protected override Node Build() => Row(icon = Icon("", 36), text = Text("", 26).OneLine(14))
+        .Spacing(10).Padding(new Insets(20, 8)).Height(56).On(background);
 }

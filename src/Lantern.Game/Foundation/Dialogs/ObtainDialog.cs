@@ -28,16 +28,16 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// <summary>Raised for each gain in a fight, with its kind and amount.</summary>
     public event Action<ObtainType, long>? GainedInFight;
 
-    protected override Node Home => UiRoot.GetInstance().Notices;
+    protected override Node DefaultParent => UiRoot.GetInstance().Notices;
 
     /// <summary>Whether a gain that arrives now comes from the fight, and not from an action of the player in an open view.</summary>
     public bool IsFromFight => UiRoot.GetInstance().HasStage && !IsQuiet
-        && (App.Clock.RealSeconds - AskedAt > AnswerTime || reportedAt >= AskedAt || PanelManager.GetInstance().FindTop() is null);
+        && (App.Clock.RealSeconds - LastActionAt > AnswerTime || reportedAt >= LastActionAt || PanelManager.GetInstance().FindTop() is null);
 
-    double AskedAt => Math.Max(App.Pointer.ClickedAt, playerActionAt);
+    double LastActionAt => Math.Max(App.Pointer.ClickedAt, playerActionAt);
 
     GainStrip StripFor(bool isFromFight) =>
-        isFromFight || UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().FindTop()?.Home != UiRoot.GetInstance().Screens ? onStage : overTitle;
+        isFromFight || UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().FindTop()?.Parent != UiRoot.GetInstance().Screens ? onStage : overTitle;
 
     /// <summary>Marks the next gains as won in the fight.</summary>
     public void MarkNextAsFromFight() => reportedAt = App.Clock.RealSeconds;
@@ -79,7 +79,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// </summary>
     protected override Node Build()
     {
-        (overTitle = NewStrip(Align.Start, Align.Center)).Ground = new() { Fill = Theme.Night, Radius = 999 };
+        (overTitle = NewStrip(Align.Start, Align.Center)).Background = new() { Fill = Theme.Night, Radius = 999 };
         return overTitle.Stretch(new Insets(Theme.Margin, Theme.Margin + 4));
     }
 

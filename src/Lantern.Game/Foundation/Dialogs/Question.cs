@@ -15,7 +15,7 @@ sealed class Question
     public bool IsLast;
 
     /// <summary>Whether the question has no actions and only informs the player.</summary>
-    public bool IsNotice => OkEvent.Count == 0 && CancelEvent.Count == 0;
+    public bool IsInfoOnly => OkEvent.Count == 0 && CancelEvent.Count == 0;
 
     public bool CanBeCancelled => !IsLast || CancelEvent.Count > 0;
 }

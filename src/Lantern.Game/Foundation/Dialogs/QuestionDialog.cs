@@ -11,9 +11,9 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
 
     readonly Queue<Question> waiting = [];
     Question draft = new();
-    Question? asked;
+    Question? current;
     bool isAnswering;
-    bool isClosed;
+    bool isBlocked;
     float secondsLeft;
 
     protected Label txTitle = null!;
@@ -67,23 +67,23 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
 
     public override void Show()
     {
-        if (isClosed)
+        if (isBlocked)
             return;
         waiting.Enqueue(draft);
         draft = new Question();
-        if (asked is null)
+        if (current is null)
             AskNext();
     }
 
     /// <summary>Shows the question, unless one with the same OK actions is open or waits. In that case, only replaces its text.</summary>
     public void ShowOnce()
     {
-        if (waiting.Append(asked).FirstOrDefault(question => question?.OkEvent.SequenceEqual(draft.OkEvent) == true) is not { } known)
+        if (waiting.Append(current).FirstOrDefault(question => question?.OkEvent.SequenceEqual(draft.OkEvent) == true) is not { } existing)
         {
             Show();
             return;
         }
-        known.Content = draft.Content;
+        existing.Content = draft.Content;
         Refresh();
     }
 
@@ -92,28 +92,28 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     {
         draft.IsLast = true;
         // If the open question is already a last one, it stays, unless it can be cancelled and the new one can't.
-        if (isClosed && (draft.CanBeCancelled || asked is not { CanBeCancelled: true }))
+        if (isBlocked && (draft.CanBeCancelled || current is not { CanBeCancelled: true }))
             return;
-        isClosed = false;
+        isBlocked = false;
         waiting.Clear();
-        asked = null;
+        current = null;
         Show();
-        isClosed = true;
+        isBlocked = true;
     }
 
     /// <summary>Closes the open question without an answer and shows the next one. A question that can't be cancelled stays open.</summary>
     public override void Hide()
     {
-        if (asked is not { CanBeCancelled: true })
+        if (current is not { CanBeCancelled: true })
             return;
-        isClosed = false;
-        Drop();
+        isBlocked = false;
+        CloseQuestion();
     }
 
     /// <summary>Closes the open question and drops those that wait, unless it can't be cancelled.</summary>
     protected internal override void HideWithAllViews()
     {
-        if (asked is { CanBeCancelled: true })
+        if (current is { CanBeCancelled: true })
             waiting.Clear();
         Hide();
     }
@@ -125,26 +125,26 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         btHide.AddListener(Cancel);
     }
 
-    void Ok() => Answer(asked?.OkEvent);
+    void Ok() => Answer(current?.OkEvent);
 
-    void Drop()
+    void CloseQuestion()
     {
-        asked = null;
+        current = null;
         base.Hide();
         AskNext();
     }
 
     void Cancel()
     {
-        isClosed = false;
-        Answer(asked?.CancelEvent);
+        isBlocked = false;
+        Answer(current?.CancelEvent);
     }
 
     /// <summary>Closes the question and runs the actions. Questions that they ask go to the end of the queue.</summary>
     void Answer(List<Action>? actions)
     {
         isAnswering = true;
-        Drop();
+        CloseQuestion();
         foreach (var action in actions ?? [])
             App.Notify(action);
         isAnswering = false;
@@ -153,18 +153,18 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
 
     void AskNext()
     {
-        if (isAnswering || !waiting.TryDequeue(out asked))
+        if (isAnswering || !waiting.TryDequeue(out current))
             return;
-        btHide.Node.Active = asked.CanBeCancelled;
-        btCancel.Node.Active = asked.CanBeCancelled && !asked.IsNotice;
-        ValueAnimationSupport.GetInstance().Value2Value(asked.Delay, 0, 0.5f, asked.Delay, ShowSecondsLeft, countdownTag);
+        btHide.Node.Active = current.CanBeCancelled;
+        btCancel.Node.Active = current.CanBeCancelled && !current.IsInfoOnly;
+        ValueAnimationSupport.GetInstance().Value2Value(current.Delay, 0, 0.5f, current.Delay, ShowSecondsLeft, countdownTag);
         base.Show();
     }
 
     protected override void Refresh()
     {
-        txTitle.Text = asked?.Title.ToString() ?? "";
-        txContent.Text = asked?.Content().ToString() ?? "";
+        txTitle.Text = current?.Title.ToString() ?? "";
+        txContent.Text = current?.Content().ToString() ?? "";
         ShowSecondsLeft(secondsLeft);
     }
 

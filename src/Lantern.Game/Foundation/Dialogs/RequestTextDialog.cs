@@ -10,7 +10,7 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
     Label txMsg = null!;
     StackLayout frame = null!;
 
-    protected internal override Node Home => UiRoot.GetInstance().Notices;
+    protected internal override Node Parent => UiRoot.GetInstance().Notices;
 
     /// <summary>Shows the text for <paramref name="delayDuring"/> milliseconds. Null shows the last text again.</summary>
     public void ShowWithAutoHide(Phrase? disMissString, int delayDuring)
@@ -47,7 +47,7 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
     {
         // Cancel the timer of the previous text, so that it doesn't hide this one.
         Agenda.GetInstance().Cancel(this);
-        frame.Settle();
+        frame.PlayOpening();
     }
 
     protected override Node Build() => Layer(Layer(

@@ -5,5 +5,5 @@ public abstract class StageDialog<T> : BaseDialog<T> where T : StageDialog<T>, n
 {
     protected StageDialog() => mute = true;
 
-    protected internal override Node Home => UiRoot.GetInstance().Stage;
+    protected internal override Node Parent => UiRoot.GetInstance().Stage;
 }

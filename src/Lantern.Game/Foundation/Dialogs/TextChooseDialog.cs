@@ -34,9 +34,9 @@ public sealed partial class TextChooseDialog : BaseDialog<TextChooseDialog>
         listener?.Invoke(choices.FindIndex(other => ReferenceEquals(other, choice)));
     }
 
-    TextChooseDialog Fill(IEnumerable<Choice> filled)
+    TextChooseDialog Fill(IEnumerable<Choice> newChoices)
     {
-        choices = [.. filled];
+        choices = [.. newChoices];
         rows.Show(choices);
         return this;
     }

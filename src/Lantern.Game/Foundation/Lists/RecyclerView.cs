@@ -23,7 +23,7 @@ public sealed class RecyclerView : LayoutGroup
     int linesShown;
     bool isStale = true;
     bool isPausing;
-    bool isAskedAgain;
+    bool isRefillPending;
 
     /// <summary>Size of one cell. A width of 0 divides the available width evenly between the columns.</summary>
     public Vector2 CellSize { get => cellSize; set => Set(ref cellSize, value); }
@@ -43,7 +43,7 @@ public sealed class RecyclerView : LayoutGroup
     {
         if (isPausing)
         {
-            isAskedAgain = true;
+            isRefillPending = true;
             return;
         }
         ForceNotifyDataChanged();
@@ -83,7 +83,7 @@ public sealed class RecyclerView : LayoutGroup
         currentTopIndex = FindTopIndex();
         linesShown = LinesInWindow;
         var end = Math.Min(ItemCount, currentTopIndex + linesShown * FixedColumnCount);
-        GiveUpRows(end, isRefill);
+        ReleaseRows(end, isRefill);
         for (var position = currentTopIndex; position < end; position++)
             Show(position, rect, isRefill);
         foreach (var row in cache)
@@ -93,7 +93,7 @@ public sealed class RecyclerView : LayoutGroup
         // Filling a row may have changed the data again.
         if (!isStale || !IsShown)
             return;
-        isAskedAgain = true;
+        isRefillPending = true;
         if (!isPausing)
             StartRoutine(Pause());
     }
@@ -104,14 +104,14 @@ public sealed class RecyclerView : LayoutGroup
         base.OnEnable();
         isStale = true;
         scrollRect = Node.GetComponentInParent<ScrollView>();
-        scrollRect?.AddListener(Follow);
+        scrollRect?.AddListener(OnScroll);
     }
 
     protected override void OnDisable()
     {
-        scrollRect?.RemoveListener(Follow);
-        isStale |= isAskedAgain;
-        isPausing = isAskedAgain = false;
+        scrollRect?.RemoveListener(OnScroll);
+        isStale |= isRefillPending;
+        isPausing = isRefillPending = false;
     }
 
     IEnumerator<Wait> Pause()
@@ -119,13 +119,13 @@ public sealed class RecyclerView : LayoutGroup
         isPausing = true;
         yield return Wait.RealSeconds(RefreshPause);
         isPausing = false;
-        if (!isAskedAgain)
+        if (!isRefillPending)
             yield break;
-        isAskedAgain = false;
+        isRefillPending = false;
         NotifyDataChanged();
     }
 
-    void Follow(float verticalPosition)
+    void OnScroll(float verticalPosition)
     {
         if (FindTopIndex() != currentTopIndex || LinesInWindow != linesShown)
             Node.Rect!.Invalidate();
@@ -134,7 +134,7 @@ public sealed class RecyclerView : LayoutGroup
     void ShowEmpty(Rect empty, Rect rect)
     {
         empty.Node.Active = ItemCount == 0;
-        empty.Place(new Vector2(Padding.Left, Padding.Top), new Vector2(rect.Size.X - Padding.Horizontal, empty.Measure(rect.Size.X).Y));
+        empty.SetBounds(new Vector2(Padding.Left, Padding.Top), new Vector2(rect.Size.X - Padding.Horizontal, empty.Measure(rect.Size.X).Y));
     }
 
     int FindTopIndex()
@@ -143,7 +143,7 @@ public sealed class RecyclerView : LayoutGroup
         return FixedColumnCount * Math.Max(0, (int)((offset - Padding.Top) / LineHeight));
     }
 
-    void GiveUpRows(int end, bool isRefill)
+    void ReleaseRows(int end, bool isRefill)
     {
         foreach (var (position, row) in showItem)
             if (position < currentTopIndex || position >= end || isRefill && row.Template != adapter!.GetRowTemplate(position))
@@ -163,7 +163,7 @@ public sealed class RecyclerView : LayoutGroup
         var width = CellSize.X > 0 ? CellSize.X : (rect.Size.X - Padding.Horizontal - Spacing.X * (FixedColumnCount - 1)) / FixedColumnCount;
         var (line, column) = Math.DivRem(position, FixedColumnCount);
         var corner = new Vector2(Padding.Left + column * (width + Spacing.X), Padding.Top + line * LineHeight);
-        row.View.Node.Rect!.Place(corner, CellSize with { X = width });
+        row.View.Node.Rect!.SetBounds(corner, CellSize with { X = width });
     }
 
     Row TakeRow(Template template)

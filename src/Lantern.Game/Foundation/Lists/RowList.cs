@@ -9,8 +9,8 @@ public abstract class RowList<T, V> : Component, ILevelDependentText where V : L
     readonly List<V> rows = [];
     List<T> items = [];
     Func<IEnumerable<T>>? source;
-    WatchedList<T>? followed;
-    bool isBehind;
+    WatchedList<T>? watched;
+    bool isStale;
 
     protected RowList() => Template = new(rows.Add);
 
@@ -20,16 +20,16 @@ public abstract class RowList<T, V> : Component, ILevelDependentText where V : L
     protected IReadOnlyList<V> Rows => rows;
 
     /// <summary>Whether the items of the bound list aren't known yet.</summary>
-    protected bool IsWaiting => followed is { IsKnown: false };
+    protected bool IsWaiting => watched is { IsKnown: false };
 
     /// <summary>The items to show. After changes they are read from the source once, on the next use.</summary>
     protected List<T> Items
     {
         get
         {
-            if (isBehind && source is not null)
+            if (isStale && source is not null)
                 items = [.. source()];
-            isBehind = false;
+            isStale = false;
             return items;
         }
     }
@@ -38,16 +38,16 @@ public abstract class RowList<T, V> : Component, ILevelDependentText where V : L
     public virtual void Show(IEnumerable<T> items)
     {
         this.items = [.. items];
-        (source, followed) = (null, null);
+        (source, watched) = (null, null);
         Refresh();
     }
 
     /// <summary>Shows the items of a manager's list, also after each change. <paramref name="arrange"/> can sort and filter them.</summary>
     public RowList<T, V> Shows(WatchedList<T> items, Func<IEnumerable<T>, IEnumerable<T>>? arrange = null)
     {
-        (source, followed) = (arrange is null ? () => items : () => arrange(items), items);
-        items.Bind(this, _ => Follow());
-        Node.Attach(new Link(items, MarkStale));
+        (source, watched) = (arrange is null ? () => items : () => arrange(items), items);
+        items.Bind(this, _ => UpdateItems());
+        Node.Attach(new ItemListener(items, MarkStale));
         return this;
     }
 
@@ -56,14 +56,14 @@ public abstract class RowList<T, V> : Component, ILevelDependentText where V : L
     {
         foreach (var row in rows)
             row.IsStale = true;
-        Follow();
+        UpdateItems();
     }
 
     /// <summary>Fills the row of this item again, after the item was changed in place.</summary>
     public void Refresh(T item)
     {
         MarkStale(item);
-        Follow();
+        UpdateItems();
     }
 
     void ITranslated.Translate() => Refresh();
@@ -77,14 +77,14 @@ public abstract class RowList<T, V> : Component, ILevelDependentText where V : L
             row.IsStale |= ReferenceEquals(row.Item, item);
     }
 
-    void Follow()
+    void UpdateItems()
     {
-        isBehind = true;
+        isStale = true;
         Update();
     }
 
     /// <summary>Marks the row of a changed item as stale, also while the list is hidden.</summary>
-    sealed class Link(WatchedList<T> items, Action<T> itemChanged) : Component
+    sealed class ItemListener(WatchedList<T> items, Action<T> itemChanged) : Component
     {
         protected override void Wake() => items.AddItemListener(itemChanged);
 

@@ -6,7 +6,7 @@ namespace Lantern.Game.Foundation.Lists;
 public sealed class ShortList<T, V> : RowList<T, V>, IFrameStep where V : ListRow<T>, new()
 {
     /// <summary>Upper limit of the rows, in case a server sends an absurdly long list.</summary>
-    const int MostRows = 300;
+    const int MaxRows = 300;
 
     Rect? lantern;
 
@@ -21,7 +21,7 @@ public sealed class ShortList<T, V> : RowList<T, V>, IFrameStep where V : ListRo
     public void FrameStep()
     {
         Enabled = false;
-        var count = Math.Min(Items.Count, MostRows);
+        var count = Math.Min(Items.Count, MaxRows);
         for (var i = 0; i < count; i++)
         {
             var row = i < Rows.Count ? Rows[i] : Template.Create(Node);
@@ -30,10 +30,10 @@ public sealed class ShortList<T, V> : RowList<T, V>, IFrameStep where V : ListRo
         }
         for (var i = count; i < Rows.Count; i++)
             Rows[i].Node.Active = false;
-        ShowWait();
+        ShowLantern();
     }
 
-    void ShowWait()
+    void ShowLantern()
     {
         if (IsWaiting && lantern is null)
             Node.Add(lantern = Blocks.SwayingLantern(Theme.TouchSize));

@@ -24,7 +24,7 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
         var view = pool.Cached[0];
         pool.Cached.RemoveAt(0);
         pool.Showing.Add(view);
-        Bring(view, parent);
+        ShowUnder(view, parent);
         return (T)view;
     }
 
@@ -35,7 +35,7 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
             return GetView(template, parent);
         var byKey = PoolOf(template).ByKey ??= [];
         if (byKey.TryGetValue(flag, out var view) && !view.IsDestroyed)
-            Bring(view, parent);
+            ShowUnder(view, parent);
         else
             byKey[flag] = view = GetView(template, parent);
         return (T)view;
@@ -79,7 +79,7 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
     }
 
     /// <summary>Shows a row under this parent. A row that was hidden moves to the end.</summary>
-    static void Bring(Component view, Node parent)
+    static void ShowUnder(Component view, Node parent)
     {
         var wasHidden = !view.Node.Active;
         view.Node.SetParent(parent);

@@ -5,7 +5,7 @@ namespace Lantern.Game.Foundation.Screens;
 /// <summary>Base of the views that fill the screen. Dialogs open above them.</summary>
 public abstract class BasePanel : BaseView
 {
-    protected internal override Node Home => UiRoot.GetInstance().Panels;
+    protected internal override Node Parent => UiRoot.GetInstance().Panels;
 
     public override void Hide()
     {

@@ -19,7 +19,7 @@ public abstract class BaseView : Component, IClosable, ILevelDependentText
     protected bool mute;
 
     /// <summary>Parent node of the view: one of the layers of <see cref="UiRoot"/>.</summary>
-    protected internal abstract Node Home { get; }
+    protected internal abstract Node Parent { get; }
 
     /// <summary>Whether this is a base screen, which stays open below all views that the player opens.</summary>
     protected internal virtual bool IsBaseScreen => false;
@@ -110,13 +110,13 @@ public abstract class BaseView : Component, IClosable, ILevelDependentText
 
     protected virtual void OnHide() { }
 
-    /// <summary>Runs an action at once, and again every <paramref name="every"/> seconds while the view is open. Meant for <see cref="OnShow"/>.</summary>
-    protected void Repeat(float every, Action what)
+    /// <summary>Runs an action at once, and again every <paramref name="interval"/> seconds while the view is open. Meant for <see cref="OnShow"/>.</summary>
+    protected void Repeat(float interval, Action action)
     {
         if (!IsShown)
             return;
-        what();
-        Later(every, () => Repeat(every, what), what);
+        action();
+        Later(interval, () => Repeat(interval, action), action);
     }
 
     /// <summary>

@@ -19,7 +19,7 @@ sealed class CurtainCloth : Graphic
         var folds = atlas.Get(nameof(CurtainCloth), 512, 2, static (canvas, _) => PaintFolds(canvas));
         // Use only the middle of the row, so that its upper and lower edges aren't stretched over the cloth.
         var middle = (folds.UvMin.Y + folds.UvMax.Y) / 2;
-        folds = new AtlasPiece(folds.Page, folds.UvMin with { Y = middle }, folds.UvMax with { Y = middle });
+        folds = new AtlasRegion(folds.Page, folds.UvMin with { Y = middle }, folds.UvMax with { Y = middle });
         mesh.Add(rect.Min, rect.Max, folds, top * Color, bottom * Color);
         var hem = rect.Min + new Vector2(0, HemRise);
         mesh.Add(hem, new Vector2(rect.Max.X, hem.Y + HemHeight), folds, Theme.Gold * Color);
@@ -30,8 +30,8 @@ sealed class CurtainCloth : Graphic
         using var paint = new SKPaint();
         for (var x = 0; x < 512; x++)
         {
-            var place = x / 512f * MathF.Tau;
-            var light = 0.5f + 0.5f * MathF.Cos(place * Folds + 0.9f * MathF.Sin(place * 2));
+            var angle = x / 512f * MathF.Tau;
+            var light = 0.5f + 0.5f * MathF.Cos(angle * Folds + 0.9f * MathF.Sin(angle * 2));
             var shade = (byte)(255 * (0.42f + 0.58f * MathF.Pow(light, 1.4f)));
             paint.Color = new SKColor(shade, shade, shade);
             canvas.DrawRect(x, 0, 1, 2, paint);

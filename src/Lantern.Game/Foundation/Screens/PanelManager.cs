@@ -16,7 +16,7 @@ public sealed class PanelManager : Singleton<PanelManager>
             return (T)view;
         var made = Node.Create<T>();
         made.Node.Active = false;
-        made.Node.SetParent(made.Home);
+        made.Node.SetParent(made.Parent);
         made.AwakeInit();
         return made;
     }
@@ -31,24 +31,24 @@ public sealed class PanelManager : Singleton<PanelManager>
     public void Refresh() => basePanels.RemoveAll(static panel => panel.IsDestroyed);
 
     /// <summary>Returns the open view that lies on top, or null if only base screens are open.</summary>
-    /// <param name="orQuestion">Whether to include questions that wait for an answer.</param>
-    public BaseView? FindTop(bool orQuestion = true)
+    /// <param name="includeQuestions">Whether to include questions that wait for an answer.</param>
+    public BaseView? FindTop(bool includeQuestions = true)
     {
         var root = UiRoot.GetInstance();
         foreach (var layer in (ReadOnlySpan<Node>)[root.Dialogs, root.Screens, root.Panels])
             for (var i = layer.Children.Count - 1; i >= 0; i--)
                 if (layer.Children[i] is { Active: true } node && node.GetComponent<BaseView>() is { IsBaseScreen: false } view
-                    && (orQuestion || !view.IsQuestion))
+                    && (includeQuestions || !view.IsQuestion))
                     return view;
         return null;
     }
 
     /// <summary>Closes all views above the base screen.</summary>
-    /// <param name="andQuestions">Whether to close questions, too, instead of leaving them open.</param>
-    public void CloseAllViews(bool andQuestions = true)
+    /// <param name="includeQuestions">Whether to close questions, too, instead of leaving them open.</param>
+    public void CloseAllViews(bool includeQuestions = true)
     {
         App.Current.Notify(ClosingAllViews);
-        for (var view = FindTop(andQuestions); view is not null; view = FindTop(andQuestions))
+        for (var view = FindTop(includeQuestions); view is not null; view = FindTop(includeQuestions))
         {
             view.HideWithAllViews();
             // A question that can't be cancelled stays open, and the views below it, too.
@@ -64,7 +64,7 @@ public sealed class PanelManager : Singleton<PanelManager>
     public void RefreshOpenViews()
     {
         var stage = UiRoot.GetInstance().Stage;
-        foreach (var view in views.Values.Where(view => view is { IsShown: true, IsBaseScreen: false } && view.Home != stage).ToList())
+        foreach (var view in views.Values.Where(view => view is { IsShown: true, IsBaseScreen: false } && view.Parent != stage).ToList())
             RefreshOpenViews(view.Node);
     }
 

@@ -21,23 +21,23 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
         .At<UiSwitchScene>(0.95f, static curtain => curtain.OnVisibleDone());
 
     ClipPlayer player = null!;
-    Action? covered;
+    Action? onClosed;
 
-    protected override Node Home => UiRoot.GetInstance().Curtain;
+    protected override Node DefaultParent => UiRoot.GetInstance().Curtain;
 
     /// <summary>Closes the curtain, runs the callback behind it and opens it again. A newer callback replaces one that hasn't run yet.</summary>
     public void StartAnimation(Action? callback)
     {
         player.Node.Active = true;
         AudioManager.GetInstance().PlayOnce(SoundNumber.Curtain);
-        covered = callback;
+        onClosed = callback;
         player.Play(animation);
     }
 
     /// <summary>Removes the curtain at once. A callback that hasn't run yet is dropped.</summary>
     public void ForceHide() => player.Node.Active = false;
 
-    void OnHideDone() => covered?.Invoke();
+    void OnHideDone() => onClosed?.Invoke();
 
     void OnVisibleDone() => ForceHide();
 

@@ -18,20 +18,20 @@ public sealed class Agenda : Singleton<Agenda>
             routine.Stop();
     }
 
-    public void Add(Wait wait, Action? call, object? key = null) => Run(Rest(wait), call, key);
+    public void Add(Wait wait, Action? call, object? key = null) => Run(SingleStep(wait), call, key);
 
     /// <summary>Runs the steps and then the call, which may use the same key again.</summary>
     public void Run(IEnumerator<Wait> steps, Action? call, object? key = null)
     {
         if (key is not null)
             Cancel(key);
-        var routine = App.Current.Routines.Start(Follow(steps, call, key));
+        var routine = App.Current.Routines.Start(RunSteps(steps, call, key));
         // The first step has already run. It may have ended the routine, or started another one under the same key.
         if (key is not null && routine.IsRunning && !waiting.TryAdd(key, routine))
             routine.Stop();
     }
 
-    IEnumerator<Wait> Follow(IEnumerator<Wait> steps, Action? call, object? key)
+    IEnumerator<Wait> RunSteps(IEnumerator<Wait> steps, Action? call, object? key)
     {
         while (steps.MoveNext())
         {
@@ -47,7 +47,7 @@ public sealed class Agenda : Singleton<Agenda>
         call?.Invoke();
     }
 
-    static IEnumerator<Wait> Rest(Wait wait)
+    static IEnumerator<Wait> SingleStep(Wait wait)
     {
         yield return wait;
     }

@@ -17,5 +17,5 @@ public readonly record struct Deadline(long EndsAt)
     /// Returns the deadline for a repeated "seconds left" of the server. A difference of one second is due to rounding, so the old deadline stays and
     /// countdowns don't jump.
     /// </summary>
-    public Deadline Resync(long seconds) => In(seconds) is var said && Math.Abs(said.EndsAt - EndsAt) > 1 ? said : this;
+    public Deadline Resync(long seconds) => In(seconds) is var updated && Math.Abs(updated.EndsAt - EndsAt) > 1 ? updated : this;
 }

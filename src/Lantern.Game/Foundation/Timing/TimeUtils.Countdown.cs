@@ -69,7 +69,7 @@ public sealed partial class TimeUtils
     {
         if (!IsRunning(countdown))
             return;
-        if (countdown.Label.Text != countdown.Written)
+        if (countdown.Label.Text != countdown.ShownText)
         {
             RemoveTimeCountdown(countdown.Label);
             return;
@@ -97,7 +97,7 @@ public sealed partial class TimeUtils
             CountTimeShowType.MinSecond => GetCountdownTimeStringMinSec(left),
             _ => $"{left}",
         };
-        countdown.Label.Text = countdown.Written = countdown.HeadString + time + countdown.TailString;
+        countdown.Label.Text = countdown.ShownText = countdown.HeadString + time + countdown.TailString;
     }
 
     /// <param name="TimeValue">The end, in Unix seconds.</param>
@@ -105,7 +105,7 @@ public sealed partial class TimeUtils
         Label Label, long TimeValue, string HeadString, string TailString,
         Action<long>? OneSecondAction, Action? OverAction, CountTimeShowType ShowType)
     {
-        public string Written { get; set; } = "";
+        public string ShownText { get; set; } = "";
         public long Left { get; set; }
     }
 }

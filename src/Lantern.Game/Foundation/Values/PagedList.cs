@@ -4,18 +4,18 @@ namespace Lantern.Game.Foundation.Values;
 public sealed class PagedList<T>(WatchedList<T> items)
 {
     public readonly WatchedList<T> items = items;
-    public readonly Watched<(int Page, int Last)> place = new((1, 1));
+    public readonly Watched<(int Page, int Last)> paging = new((1, 1));
 
-    public void Reset(IEnumerable<T> shown, int page, int last)
+    public void Reset(IEnumerable<T> newItems, int page, int last)
     {
-        place.Value = (page, Math.Max(page, last));
-        items.Reset(shown);
+        paging.Value = (page, Math.Max(page, last));
+        items.Reset(newItems);
     }
 
     /// <summary>Goes back to page 1 and forgets the items, for a view that opens again.</summary>
     public void Restart()
     {
-        place.Value = (1, place.Value.Last);
+        paging.Value = (1, paging.Value.Last);
         items.Forget();
     }
 }

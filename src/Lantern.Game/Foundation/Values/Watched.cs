@@ -58,41 +58,41 @@ public class Watched<T>(T value, bool isKnown = true)
 
     sealed class Binding(Watched<T> watched, Action<T> show, bool waitsWhileHidden) : Component, ITranslated
     {
-        bool isBehind = true;
-        bool listens;
+        bool isStale = true;
+        bool isListening;
 
         public void Listen()
         {
-            if (listens)
+            if (isListening)
                 return;
-            listens = true;
-            watched.Changed += Follow;
+            isListening = true;
+            watched.Changed += OnChanged;
             if (!Node.Active)
-                Follow(watched.value);
+                OnChanged(watched.value);
         }
 
-        public void Translate() => Follow(watched.value);
+        public void Translate() => OnChanged(watched.value);
 
         protected override void Wake() => Listen();
 
         protected override void OnEnable()
         {
-            if (isBehind)
-                Follow(watched.value);
+            if (isStale)
+                OnChanged(watched.value);
         }
 
-        protected override void OnDestroy() => watched.Changed -= Follow;
+        protected override void OnDestroy() => watched.Changed -= OnChanged;
 
-        void Follow(T value)
+        void OnChanged(T value)
         {
             // OnDestroy isn't called for a component that never woke, so it stops listening here.
             if (IsDestroyed)
             {
-                watched.Changed -= Follow;
+                watched.Changed -= OnChanged;
                 return;
             }
-            isBehind = waitsWhileHidden && !IsShown;
-            if (!isBehind)
+            isStale = waitsWhileHidden && !IsShown;
+            if (!isStale)
                 show(value);
         }
     }

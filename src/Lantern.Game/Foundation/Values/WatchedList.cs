@@ -57,10 +57,10 @@ public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
         NotifyChanged();
     }
 
-    /// <summary>Adds an item. If the list already has <paramref name="most"/> items, the first one is removed.</summary>
-    public void Add(T item, int most = int.MaxValue)
+    /// <summary>Adds an item. If the list already has <paramref name="max"/> items, the first one is removed.</summary>
+    public void Add(T item, int max = int.MaxValue)
     {
-        if (items.Count >= most)
+        if (items.Count >= max)
             items.RemoveAt(0);
         items.Add(item);
         NotifyChanged();

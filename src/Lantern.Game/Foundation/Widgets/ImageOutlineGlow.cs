@@ -36,7 +36,7 @@ public sealed class ImageOutlineGlow : Graphic
             return;
         var size = sprite.Size * Math.Min(rect.Size.X / sprite.Width, rect.Size.Y / sprite.Height);
         var pixels = size * mesh.PixelsPerUnit;
-        var piece = sprite.GetPiece(atlas, (int)MathF.Round(pixels.X), (int)MathF.Round(pixels.Y));
+        var region = sprite.GetRegion(atlas, (int)MathF.Round(pixels.X), (int)MathF.Round(pixels.Y));
         var min = (rect.Min + rect.Max - size) / 2;
         for (var ring = 1; ring <= glowQuality; ring++)
         {
@@ -46,7 +46,7 @@ public sealed class ImageOutlineGlow : Graphic
             {
                 var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
                 var corner = min + new Vector2(cos, sin) * (share * glowRange);
-                mesh.Add(corner, corner + size, piece, glowColor.WithAlpha(opacity) * Color);
+                mesh.Add(corner, corner + size, region, glowColor.WithAlpha(opacity) * Color);
             }
         }
     }

@@ -3,7 +3,7 @@ namespace Lantern.Game.Foundation.Widgets;
 /// <summary>A log for testers, shown over the game.</summary>
 public sealed class RuntimeLog : SceneSingleton<RuntimeLog>
 {
-    const int MostLines = 40;
+    const int MaxLines = 40;
 
     readonly Queue<string> lines = [];
     Label txLog = null!;
@@ -15,14 +15,14 @@ public sealed class RuntimeLog : SceneSingleton<RuntimeLog>
         set => Node.Active = value;
     }
 
-    protected override Node Home => UiRoot.GetInstance().Notices;
+    protected override Node DefaultParent => UiRoot.GetInstance().Notices;
 
     public void Print(string msg)
     {
         if (!isOpen)
             return;
         lines.Enqueue(msg);
-        if (lines.Count > MostLines)
+        if (lines.Count > MaxLines)
             lines.Dequeue();
         txLog.Text = string.Join('\n', lines);
     }

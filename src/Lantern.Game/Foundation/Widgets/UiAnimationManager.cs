@@ -6,5 +6,5 @@ public sealed class UiAnimationManager : Singleton<UiAnimationManager>
 {
     /// <summary>Moves a slider from one value to another. Replaces a running animation of the same slider.</summary>
     public void PlaySliderAnim(Slider? slider, float startValue, float endValue, float during) =>
-        slider?.Tween(during, share => slider.Value = float.Lerp(startValue, endValue, share), Ease.Linear, nameof(PlaySliderAnim));
+        slider?.Tween(during, progress => slider.Value = float.Lerp(startValue, endValue, progress), Ease.Linear, nameof(PlaySliderAnim));
 }

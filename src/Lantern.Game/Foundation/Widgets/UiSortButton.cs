@@ -41,10 +41,10 @@ public sealed class UiSortButton : Component, ITranslated
     {
         if (pageItemType < 0 || pageItemType >= sortItems.Count)
             return;
-        var ways = sortItems[pageItemType];
+        var orders = sortItems[pageItemType];
         UiItemCacheUtils.GetInstance().RecycleAll(rowTemplate);
-        for (var value = 0; value < ways.titleStrings.Count; value++)
-            UiItemCacheUtils.GetInstance().GetView(rowTemplate, list).SetData(ways.sprites[value], ways.titleStrings[value], value, Choose);
+        for (var value = 0; value < orders.titleStrings.Count; value++)
+            UiItemCacheUtils.GetInstance().GetView(rowTemplate, list).SetData(orders.sprites[value], orders.titleStrings[value], value, Choose);
         list.Width(Node.Rect!.Size.X);
         sortListContent.OpenBelow(this);
     }
@@ -62,9 +62,9 @@ public sealed class UiSortButton : Component, ITranslated
     void Show(int value)
     {
         chosen = value;
-        var ways = sortItems[pageItemType];
-        sortImage.Sprite = ways.sprites[value];
-        txSortTitle.Text = Word(ways.titleStrings[value]);
+        var orders = sortItems[pageItemType];
+        sortImage.Sprite = orders.sprites[value];
+        txSortTitle.Text = Word(orders.titleStrings[value]);
     }
 
     protected override Node Build()

@@ -75,7 +75,7 @@ public sealed class LanguageManager : SceneSingleton<LanguageManager>
         for (var i = 0; i < node.Components.Count; i++)
         {
             (node.Components[i] as ITranslated)?.Translate();
-            (node.Components[i] as Label)?.WriteAgain();
+            (node.Components[i] as Label)?.RefreshText();
         }
         for (var i = 0; i < node.Children.Count; i++)
             Translate(node.Children[i]);

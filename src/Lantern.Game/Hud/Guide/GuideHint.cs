@@ -13,10 +13,10 @@ namespace Lantern.Game.Hud;
 /// </summary>
 public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 {
-    const float LookEvery = 0.2f, Gap = 36, LongestThread = 130, Edge = 16;
+    const float SearchInterval = 0.2f, Gap = 36, LongestLine = 130, Edge = 16;
     const float ReadingTime = 30;
 
-    static readonly PanelStyle light = new() { Border = Color.FromHex("#FFE3AC"), BorderWidth = 5, Radius = Theme.Radius };
+    static readonly PanelStyle highlightStyle = new() { Border = Color.FromHex("#FFE3AC"), BorderWidth = 5, Radius = Theme.Radius };
     static readonly PanelStyle paper = new()
     {
         Fill = Color.FromHex("#FBF0D8"), FillBottom = Color.FromHex("#EFDDB6"), Border = Theme.Gold, BorderWidth = 2, Radius = Theme.SmallRadius,
@@ -28,8 +28,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 
     static readonly Color ink = Color.FromHex("#4A2A12"), faint = Color.FromHex("#9A7442");
 
-    Rect lit = null!;
-    Rect thread = null!;
+    Rect highlight = null!;
+    Rect line = null!;
     StackLayout note = null!;
     Label txText = null!;
     Label txProgress = null!;
@@ -39,7 +39,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     (GuideStep? Step, Node? Target) lastNote;
     bool isRead;
     (Vector2 Min, Vector2 Max) shown;
-    float untilLook;
+    float untilSearch;
 
     public FramePhase FramePhase => FramePhase.Animate;
 
@@ -49,15 +49,15 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     static NewbieGuideManager Guide => NewbieGuideManager.GetInstance();
 
     /// <summary>Close button of the top view, or null if there is none. Questions don't count.</summary>
-    static Node? WayBack => PanelManager.GetInstance().FindTop() is { IsQuestion: false, CloseButton: { } close } ? close.Node : null;
+    static Node? CloseButton => PanelManager.GetInstance().FindTop() is { IsQuestion: false, CloseButton: { } close } ? close.Node : null;
 
-    protected override Node Home => UiRoot.GetInstance().Canvas.Node;
+    protected override Node DefaultParent => UiRoot.GetInstance().Canvas.Node;
 
     /// <summary>Searches for a target at intervals. In between, the highlight follows the target when it is scrolled.</summary>
     public void FrameStep()
     {
-        if ((untilLook -= App.Clock.Delta) <= 0)
-            Look();
+        if ((untilSearch -= App.Clock.Delta) <= 0)
+            UpdateTarget();
         else if (target is { ActiveInHierarchy: true } && AreaOf(target) is { } area && area != shown)
             Show(area);
     }
@@ -70,29 +70,29 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
             // The next hero starts with an unread note.
             if (step is null)
                 lastNote = default;
-            Look();
+            UpdateTarget();
         });
-        lit.GetComponent<Panel>()!.CatchesPointer = thread.GetComponent<Panel>()!.CatchesPointer = false;
+        highlight.GetComponent<Panel>()!.CatchesPointer = line.GetComponent<Panel>()!.CatchesPointer = false;
     }
 
     /// <summary>Finds the target of the current step, and shows the hint there. Without a target, it is hidden.</summary>
-    void Look()
+    void UpdateTarget()
     {
-        untilLook = LookEvery;
+        untilSearch = SearchInterval;
         target = Guide.current.Value is { } step ? Find(step.Event) : null;
         // Show the note for a new step or target. If the player has just opened another view, the highlight on its close button is enough.
-        if (target is not null && (lastNote.Step != Guide.current.Value || target != lastNote.Target && target != WayBack))
-            Tell();
-        lit.Node.Active = target is not null;
+        if (target is not null && (lastNote.Step != Guide.current.Value || target != lastNote.Target && target != CloseButton))
+            StartReadingTime();
+        highlight.Node.Active = target is not null;
         note.Node.Active = target is not null && !isRead;
-        thread.Node.Active &= note.Node.Active;
+        line.Node.Active &= note.Node.Active;
         if (target is null || AreaOf(target) is not { } area)
             return;
         Fill();
         Show(area);
     }
 
-    void Tell()
+    void StartReadingTime()
     {
         lastNote = (Guide.current.Value, target);
         isRead = false;
@@ -102,8 +102,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     void Show((Vector2 Min, Vector2 Max) area)
     {
         shown = area;
-        lit.Size(area.Max.X - area.Min.X, area.Max.Y - area.Min.Y).Position = (area.Min + area.Max) / 2;
-        PlaceSlip(area.Min, area.Max);
+        highlight.Size(area.Max.X - area.Min.X, area.Max.Y - area.Min.Y).Position = (area.Min + area.Max) / 2;
+        ArrangeNote(area.Min, area.Max);
     }
 
     void Fill()
@@ -119,12 +119,12 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     /// </summary>
     static Node? Find(int goal)
     {
-        var way = GuideMark.All.Select(mark => (mark.Node, Place: mark.PlaceOnWayTo(goal))).Where(static way => way.Place >= 0)
+        var marks = GuideMark.All.Select(mark => (mark.Node, Place: mark.StepTowards(goal))).Where(static way => way.Place >= 0)
             .OrderByDescending(static way => way.Place);
-        foreach (var (node, _) in way)
+        foreach (var (node, _) in marks)
             if (CanBeTapped(node))
                 return node;
-        return WayBack is { } back && CanBeTapped(back) ? back : null;
+        return CloseButton is { } back && CanBeTapped(back) ? back : null;
     }
 
     /// <summary>Returns the area of a node on the canvas, even if the node is in the world. Returns null without a camera.</summary>
@@ -161,35 +161,35 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     }
 
     /// <summary>Moves the note where it covers no controls if possible, and connects it to the highlight with a line if it is near.</summary>
-    void PlaceSlip(Vector2 min, Vector2 max)
+    void ArrangeNote(Vector2 min, Vector2 max)
     {
         note.Node.Rect!.Rebuild();
         var half = note.Node.Rect.Size / 2;
         var window = target!.GetComponentInParent<WindowFrame>() is { } frame ? AreaOf(frame.Frame.Node) : null;
         // If the window fills the screen, there is no room outside it. The note then avoids the card around the control, which may contain more information.
         var card = target.Parent?.GetComponentInParent<Panel>() is { } panel ? AreaOf(panel.Node) : null;
-        var place = FindPlace(min, max, half, window, mayHide: false) ?? FindPlace(min, max, half, card, mayHide: false)
-            ?? FindBeside(min, max, half) ?? FindPlace(min, max, half, null, mayHide: false)
-            ?? FindPlace(min, max, half, null, mayHide: true) ?? default;
-        note.Node.Rect.Position = place;
-        PlaceThread(place, half, min, max);
+        var position = FindPosition(min, max, half, window, mayCover: false) ?? FindPosition(min, max, half, card, mayCover: false)
+            ?? FindBeside(min, max, half) ?? FindPosition(min, max, half, null, mayCover: false)
+            ?? FindPosition(min, max, half, null, mayCover: true) ?? default;
+        note.Node.Rect.Position = position;
+        ArrangeLine(position, half, min, max);
     }
 
-    void PlaceThread(Vector2 place, Vector2 half, Vector2 min, Vector2 max)
+    void ArrangeLine(Vector2 position, Vector2 half, Vector2 min, Vector2 max)
     {
-        var isBeside = place.X + half.X < min.X;
+        var isBeside = position.X + half.X < min.X;
         var middle = (min + max) / 2;
-        var (from, to) = isBeside ? (place.X + half.X, min.X) : place.Y > max.Y ? (max.Y, place.Y - half.Y) : (place.Y + half.Y, min.Y);
-        thread.Node.Active = note.Node.Active && to - from is > 0 and < LongestThread && (!isBeside || Math.Abs(place.Y - middle.Y) < half.Y);
+        var (from, to) = isBeside ? (position.X + half.X, min.X) : position.Y > max.Y ? (max.Y, position.Y - half.Y) : (position.Y + half.Y, min.Y);
+        line.Node.Active = note.Node.Active && to - from is > 0 and < LongestLine && (!isBeside || Math.Abs(position.Y - middle.Y) < half.Y);
         var length = Math.Max(0, to - from);
-        (isBeside ? thread.Size(length, 4) : thread.Size(4, length)).Position = isBeside ? new((from + to) / 2, middle.Y) : new(middle.X, (from + to) / 2);
+        (isBeside ? line.Size(length, 4) : line.Size(4, length)).Position = isBeside ? new((from + to) / 2, middle.Y) : new(middle.X, (from + to) / 2);
     }
 
     /// <summary>
     /// Finds the nearest position for the note above or below the target, in the same part of the window. It has to be outside <paramref name="window"/>, and
-    /// mustn't cover controls unless <paramref name="mayHide"/> is set.
+    /// mustn't cover controls unless <paramref name="mayCover"/> is set.
     /// </summary>
-    Vector2? FindPlace(Vector2 min, Vector2 max, Vector2 half, (Vector2 Min, Vector2 Max)? window, bool mayHide)
+    Vector2? FindPosition(Vector2 min, Vector2 max, Vector2 half, (Vector2 Min, Vector2 Max)? window, bool mayCover)
     {
         const float Step = 60;
         var room = UiRoot.GetInstance().Canvas.Node.Rect!.Size / 2 - half - new Vector2(Edge);
@@ -197,10 +197,10 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         if (UiRoot.GetInstance().IsStageBeside)
             (left, right) = (min.X + max.X) / 2 > ColumnStart ? (ColumnStart + half.X + Edge, right) : (left, ColumnStart - half.X - Edge);
         var x = Math.Clamp((min.X + max.X) / 2, left, right);
-        for (var way = Gap + half.Y; way < 2 * room.Y; way += Step)
-            foreach (var y in (ReadOnlySpan<float>)[max.Y + way, min.Y - way])
+        for (var distance = Gap + half.Y; distance < 2 * room.Y; distance += Step)
+            foreach (var y in (ReadOnlySpan<float>)[max.Y + distance, min.Y - distance])
                 if (Math.Abs(y) < room.Y && (window is not { } taken || y - half.Y > taken.Max.Y || y + half.Y < taken.Min.Y)
-                    && (mayHide || HidesNothing(new(x, y), half)))
+                    && (mayCover || CoversNothing(new(x, y), half)))
                     return new(x, y);
         return null;
     }
@@ -211,37 +211,37 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         if (!UiRoot.GetInstance().IsStageBeside || min.X < ColumnStart)
             return null;
         var highest = UiRoot.GetInstance().Canvas.Node.Rect!.Size.Y / 2 - half.Y - Edge;
-        var place = new Vector2(ColumnStart - half.X - Edge, Math.Clamp((min.Y + max.Y) / 2, -highest, highest));
-        return HidesNothing(place, half) ? place : null;
+        var position = new Vector2(ColumnStart - half.X - Edge, Math.Clamp((min.Y + max.Y) / 2, -highest, highest));
+        return CoversNothing(position, half) ? position : null;
     }
 
-    bool HidesNothing(Vector2 place, Vector2 half)
+    bool CoversNothing(Vector2 position, Vector2 half)
     {
         for (var column = -4; column <= 4; column++)
             for (var row = -1; row <= 1; row++)
-                if (FrontAt(place + new Vector2(column / 4f, row) * half) is { } front && IsOfUse(front))
+                if (FrontAt(position + new Vector2(column / 4f, row) * half) is { } front && ReactsToTap(front))
                     return false;
-        return MapManager.GetInstance().currentBaseMapModule?.Template.npcInfos.Exists(person => HidesPerson(person, place, half)) != true;
+        return MapManager.GetInstance().currentBaseMapModule?.Template.npcInfos.Exists(npc => CoversNpc(npc, position, half)) != true;
     }
 
     /// <summary>Returns whether a tap on this node does something. Empty slots in the bag are buttons, but do nothing.</summary>
-    static bool IsOfUse(Node front) => front.GetComponentInParent<Control>() is not null and not ScrollView
+    static bool ReactsToTap(Node front) => front.GetComponentInParent<Control>() is not null and not ScrollView
         && front.GetComponentInParent<UiInventoryItem>() is not { IsFree: true };
 
     /// <summary>Returns whether the note would cover an NPC in a village, who can be tapped as well. NPCs behind an open view don't count.</summary>
-    static bool HidesPerson(NpcInfo person, Vector2 place, Vector2 half)
+    static bool CoversNpc(NpcInfo npc, Vector2 position, Vector2 half)
     {
-        if (OnCanvas(person.position - new Vector2(1.2f, 0), person.position + new Vector2(1.2f, 2.4f)) is not var (min, max))
+        if (OnCanvas(npc.position - new Vector2(1.2f, 0), npc.position + new Vector2(1.2f, 2.4f)) is not var (min, max))
             return false;
         var middle = (min + max) / 2;
-        var apart = Vector2.Abs(place - middle) - half - (max - min) / 2;
+        var apart = Vector2.Abs(position - middle) - half - (max - min) / 2;
         return apart is { X: < 0, Y: < 0 } && FrontAt(middle) is null;
     }
 
     protected override Node Build()
     {
-        lit = Layer([.. Enumerable.Range(0, Rings).Select(Ring)]).On(light).Pin(0.5f, 0.5f);
-        thread = Layer().On(new PanelStyle { Fill = Theme.Gold }).Pin(0.5f, 0.5f);
+        highlight = Layer([.. Enumerable.Range(0, Rings).Select(Ring)]).On(highlightStyle).Pin(0.5f, 0.5f);
+        line = Layer().On(new PanelStyle { Fill = Theme.Gold }).Pin(0.5f, 0.5f);
         var skip = Press(Row(Text("跳过", 26, faint).Bold().OneLine()).Height(Theme.TouchSize), static () => Guide.TriggerEvent(Guide.current.Value!.Event));
         // The next step appears at once. Ignore the second of two quick taps, so that the player can read it.
         skip.ClosesView().AddListener(() => skip.MarkAsNew());
@@ -249,7 +249,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
             Icon("lantern-flame", 56, Theme.Cinnabar), txText = Text("", 30, ink).Bold().GrowX(), txProgress = Text("", Theme.SmallText, faint).Bold(), skip,
             Press(Layer(Icon("cross", 28, faint).Pin(0.5f, 0.5f)).Size(64, Theme.TouchSize), Guide.Skip).ClosesView())
             .Padding(new Insets(Theme.Gap, Theme.SmallGap)).On(paper).Width(940).Pin(0.5f, 0.5f);
-        return Layer(lit, thread, note).Stretch().Named(nameof(GuideHint));
+        return Layer(highlight, line, note).Stretch().Named(nameof(GuideHint));
     }
 
     /// <summary>Creates one ring of the highlight. The rings are around the control, so that its text stays readable.</summary>

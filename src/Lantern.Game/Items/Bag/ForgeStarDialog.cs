@@ -13,7 +13,7 @@ public sealed class ForgeStarDialog : BaseDialog<ForgeStarDialog>
             var stars = new int[ForgeStarManager.Rarities];
             foreach (var item in worn)
                 if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is { } piece)
-                    ForgeStarManager.Count(piece, item, stars);
+                    ForgeStarManager.AddStars(piece, item, stars);
             rows.Show(stars.Select(static (number, rarity) => new ForgeStars((Rarity)rarity, number)));
         });
         return Window("强化星级", Muted("强化超过安全等级的每一级都是一颗星,高品质的星也算进低品质。").Centered(), rows.Awaits(RoleEquipmentManager.GetInstance().GetRoleEquipmentData()));

@@ -48,7 +48,7 @@ public sealed partial class InventoryPanel
     Rect Stage() => Layer(
         (figure = Node.Create<HeroFigure>()).Stretch(new Insets(24, 20, 24, 12)),
         (txLevel = Text("", Theme.SmallText)).Bold().Outlined(3).Pin(0, 1, 16, -12),
-        slots[(int)EquipmentType.Pet].Pin(1, 0, -10, 10)).Height(376).On(Theme.SmallStage);
+        slots[(int)EquipmentType.Pet].Pin(1, 0, -10, 10)).Height(376).On(Theme.FigureBox);
 
     static BagTab[] Pockets(params Node[] bagPanel) =>
         [new(ItemType.Equipment, "装备"), new(ItemType.Item, "材料"), new(ItemType.Supplies, "补给"), new(ItemType.Special, "特殊", bagPanel)];

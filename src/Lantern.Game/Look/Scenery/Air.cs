@@ -25,14 +25,14 @@ sealed class Air : Graphic, IFrameStep
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
-        var time = App.Clock.Drift;
+        var time = App.Clock.CyclicSeconds;
         var dot = Lamps.Glow(atlas);
         var count = Type switch { AirType.Mist => 9, AirType.Lanterns => 8, AirType.Dust => 22, AirType.Leaves => 14, AirType.Snow => 70, _ => 26 };
         for (var i = 0; i < count; i++)
             Add(mesh, atlas, dot, i, time);
     }
 
-    void Add(Mesh mesh, Atlas atlas, in AtlasPiece dot, int i, float time)
+    void Add(Mesh mesh, Atlas atlas, in AtlasRegion dot, int i, float time)
     {
         // Two numbers from 0 to 1 that spread the positions and speeds of the particles evenly.
         var (a, b) = (i * 0.618f % 1, (i * 0.414f + 0.1f) % 1);
@@ -40,12 +40,12 @@ sealed class Air : Graphic, IFrameStep
         {
             case AirType.Fireflies:
                 var blink = MathF.Max(0, MathF.Sin(time * (0.7f + a * 0.5f) + i * 2.4f));
-                Shine(mesh, dot, At(a + 0.03f * MathF.Sin(time * 0.4f + i), 0.12f + 0.62f * b + 0.03f * MathF.Sin(time * 0.6f + i * 2)), 0.3f,
+                AddGlow(mesh, dot, At(a + 0.03f * MathF.Sin(time * 0.4f + i), 0.12f + 0.62f * b + 0.03f * MathF.Sin(time * 0.6f + i * 2)), 0.3f,
                     warm.WithAlpha(blink * blink));
                 break;
             case AirType.Embers:
-                var way = (b + time * (0.05f + a * 0.05f)) % 1;
-                Shine(mesh, dot, At(a + 0.02f * MathF.Sin(time + i), way), 0.16f, spark.WithAlpha((1 - way) * MathF.Min(1, way * 6)));
+                var progress = (b + time * (0.05f + a * 0.05f)) % 1;
+                AddGlow(mesh, dot, At(a + 0.02f * MathF.Sin(time + i), progress), 0.16f, spark.WithAlpha((1 - progress) * MathF.Min(1, progress * 6)));
                 break;
             case AirType.Snow:
                 var fall = (b + time * (0.05f + a * 0.045f)) % 1;
@@ -57,7 +57,7 @@ sealed class Air : Graphic, IFrameStep
                 var (sin, cos) = MathF.SinCos(time * (0.8f + a) + i);
                 var side = 0.24f + 0.12f * a;
                 mesh.Add(At((a + time * 0.012f + 0.02f * MathF.Sin(time + i)) % 1, 1 - glide), new Vector2(cos, sin) * side,
-                    new Vector2(-sin, cos) * side * 0.8f, Icons.Get("oak-leaf").GetPiece(atlas, 24, 24),
+                    new Vector2(-sin, cos) * side * 0.8f, Icons.Get("oak-leaf").GetRegion(atlas, 24, 24),
                     Mesh.Pack(leaf.WithAlpha(0.8f * MathF.Min(1, (1 - glide) * 4))));
                 break;
             case AirType.Dust:
@@ -73,10 +73,10 @@ sealed class Air : Graphic, IFrameStep
             case AirType.Lanterns:
                 var rise = (b + time * (0.008f + a * 0.006f)) % 1;
                 var size = 0.34f + 0.3f * a;
-                var place = At(a + 0.012f * MathF.Sin(time * 0.4f + i), 0.5f + 0.5f * rise);
+                var position = At(a + 0.012f * MathF.Sin(time * 0.4f + i), 0.5f + 0.5f * rise);
                 var light = MathF.Min(1, MathF.Min(rise * 8, (1 - rise) * 4));
-                Shine(mesh, dot, place + new Vector2(size / 2), size * 3.4f, warm.WithAlpha(0.5f * light));
-                mesh.Add(place, new(size, 0), new(0, size), Icons.Get("sky-lantern").GetPiece(atlas, 40, 40),
+                AddGlow(mesh, dot, position + new Vector2(size / 2), size * 3.4f, warm.WithAlpha(0.5f * light));
+                mesh.Add(position, new(size, 0), new(0, size), Icons.Get("sky-lantern").GetRegion(atlas, 40, 40),
                     Mesh.Pack(Color.FromHex("#F08A3C").WithAlpha(light)));
                 break;
         }
@@ -85,9 +85,9 @@ sealed class Air : Graphic, IFrameStep
     static Vector2 At(float x, float y) => new(float.Lerp(Left, Right, x), float.Lerp(Bottom, Top, y));
 
     /// <summary>Returns the opacity of a particle that fades in at the start of its path (0) and out at the end (1).</summary>
-    static float Fade(float way) => MathF.Min(1, MathF.Min(way, 1 - way) * 6);
+    static float Fade(float progress) => MathF.Min(1, MathF.Min(progress, 1 - progress) * 6);
 
     /// <summary>Draws a glow. The alpha of the packed colour is cleared, so that the colour is added to the background.</summary>
-    static void Shine(Mesh mesh, in AtlasPiece dot, Vector2 middle, float size, Color color) =>
+    static void AddGlow(Mesh mesh, in AtlasRegion dot, Vector2 middle, float size, Color color) =>
         mesh.Add(middle - new Vector2(size / 2), new(size, 0), new(0, size), dot, Mesh.Pack(color) & 0x00FFFFFF);
 }

@@ -11,7 +11,7 @@ public sealed class Breeze : Component, IFrameStep
 
     public void FrameStep()
     {
-        var time = App.Clock.Drift;
+        var time = App.Clock.CyclicSeconds;
         for (var i = 0; i < Node.Children.Count; i++)
             Node.Children[i].Pose = PoseAt(i, time);
     }

@@ -10,7 +10,7 @@ static class Lamps
     static readonly Color warm = Color.FromHex("#FFB45A"), cold = Color.FromHex("#6FD8E8");
 
     /// <summary>Positions as fractions of the icon's size, from its lower left corner.</summary>
-    static readonly Dictionary<string, Vector2[]> places = new()
+    static readonly Dictionary<string, Vector2[]> positions = new()
     {
         ["lantern-tree"] = [new(0.19f, 0.37f), new(0.35f, 0.3f), new(0.66f, 0.39f), new(0.84f, 0.43f), new(0.23f, 0.63f), new(0.78f, 0.66f), new(0.07f, 0.37f)],
         ["lantern-string"] = [new(0.18f, 0.48f), new(0.34f, 0.43f), new(0.5f, 0.41f), new(0.66f, 0.43f), new(0.82f, 0.48f)],
@@ -23,7 +23,7 @@ static class Lamps
 
     public static void Add(Mesh mesh, Atlas atlas, string icon, Vector2 corner, float size)
     {
-        if (!places.TryGetValue(icon, out var lamps))
+        if (!positions.TryGetValue(icon, out var lamps))
             return;
         var glow = Glow(atlas);
         var color = Mesh.Pack((icon == "spirit-mushrooms" ? cold : warm).WithAlpha(0.85f)) & 0x00FFFFFF;
@@ -33,7 +33,7 @@ static class Lamps
     }
 
     /// <summary>Returns a soft dot. A colour with an alpha of 0 adds it to the background.</summary>
-    public static AtlasPiece Glow(Atlas atlas) => atlas.Get(nameof(Lamps), 64, 64, static (canvas, _) =>
+    public static AtlasRegion Glow(Atlas atlas) => atlas.Get(nameof(Lamps), 64, 64, static (canvas, _) =>
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(32, 32), 32, [SKColors.White, SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(0)],
             [0, 0.35f, 1], SKShaderTileMode.Clamp);

@@ -57,7 +57,7 @@ public static class Landscape
     }
 
     /// <summary>Puts a figure on the ground. <paramref name="x"/> is a fraction of the width.</summary>
-    public static T Stand<T>(this T figure, float x, float size) where T : Component
+    public static T OnGround<T>(this T figure, float x, float size) where T : Component
     {
         figure.Size(size, size).Pin(x, Ground).Node.Rect!.Pivot = new Vector2(0.5f, 0);
         return figure;
@@ -97,10 +97,10 @@ public static class Landscape
         return light;
     }
 
-    static Node Hill(float level, float swell, float hills, float place, Color top, Color bottom, Color edge, float foot = 0)
+    static Node Hill(float level, float swell, float hills, float phase, Color top, Color bottom, Color edge, float foot = 0)
     {
         var ridge = Layer().Stretch().Node.AddComponent<Ridge>();
-        (ridge.Level, ridge.Swell, ridge.Hills, ridge.Phase, ridge.Foot) = (level, swell, hills, place, foot);
+        (ridge.Level, ridge.Swell, ridge.Hills, ridge.Phase, ridge.Foot) = (level, swell, hills, phase, foot);
         (ridge.Top, ridge.Bottom, ridge.Edge) = (top, bottom, edge);
         return ridge;
     }
@@ -112,9 +112,9 @@ public static class Landscape
         {
             if (icons[i] == "")
                 continue;
-            var piece = Icon(icons[i], 210 + 90 * (i * 0.618f % 1), color).Pin((i + 0.5f) / icons.Length, height);
-            piece.Node.Rect!.Pivot = new Vector2(0.5f, 0);
-            piece.Node.SetParent(row);
+            var image = Icon(icons[i], 210 + 90 * (i * 0.618f % 1), color).Pin((i + 0.5f) / icons.Length, height);
+            image.Node.Rect!.Pivot = new Vector2(0.5f, 0);
+            image.Node.SetParent(row);
         }
         return row;
     }
@@ -137,12 +137,12 @@ public static class Landscape
     /// <summary>Returns the pose of a rising lantern. Each one appears behind the near hill, sways, and fades before it reaches the top.</summary>
     static Pose Rise(int number, float time)
     {
-        var way = (time * (0.010f + number % 3 * 0.003f) + number * 0.381f) % 1;
+        var progress = (time * (0.010f + number % 3 * 0.003f) + number * 0.381f) % 1;
         return Pose.Rest with
         {
-            Shift = new Vector2(26 * MathF.Sin(time * 0.35f + number * 2), way * 960),
-            Turn = 4 * MathF.Sin(time * 0.6f + number),
-            Tint = Color.White.WithAlpha(Math.Min(1, Math.Min(way * 8, (1 - way) * 3))),
+            Shift = new Vector2(26 * MathF.Sin(time * 0.35f + number * 2), progress * 960),
+            Angle = 4 * MathF.Sin(time * 0.6f + number),
+            Tint = Color.White.WithAlpha(Math.Min(1, Math.Min(progress * 8, (1 - progress) * 3))),
         };
     }
 
@@ -186,5 +186,5 @@ public static class Landscape
     }
 
     static Pose Sway(int number, float time) =>
-        Pose.Rest with { Turn = 2.2f * MathF.Sin(time * 0.7f + number * 0.55f) + 0.8f * MathF.Sin(time * 1.7f + number) };
+        Pose.Rest with { Angle = 2.2f * MathF.Sin(time * 0.7f + number * 0.55f) + 0.8f * MathF.Sin(time * 1.7f + number) };
 }

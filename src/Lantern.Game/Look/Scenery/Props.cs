@@ -6,7 +6,7 @@ namespace Lantern.Game.Look.Scenery;
 /// <summary>Silhouettes that never move, drawn as a single graphic.</summary>
 sealed class Props : Graphic
 {
-    public List<(string Icon, Vector2 Foot, float Size, Color Color)> Pieces { get; } = [];
+    public List<(string Icon, Vector2 Foot, float Size, Color Color)> Silhouettes { get; } = [];
 
     /// <summary>Whether lanterns and windows in the silhouettes are lit.</summary>
     public bool IsLamplit { get; init; }
@@ -16,14 +16,14 @@ sealed class Props : Graphic
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
-        foreach (var (icon, foot, size, color) in Pieces)
+        foreach (var (icon, foot, size, color) in Silhouettes)
         {
             // Round the size up in steps, so that silhouettes of similar size share one picture in the atlas.
             var exact = size * mesh.PixelsPerUnit;
             var step = Math.Max(8, BitOperations.RoundUpToPowerOf2((uint)exact) / 8);
             var pixels = (int)(MathF.Ceiling(exact / step) * step);
             var half = new Vector2(size / 2, 0);
-            mesh.Add(foot - half, foot + half + new Vector2(0, size), Icons.Get(icon).GetPiece(atlas, pixels, pixels), color * Color);
+            mesh.Add(foot - half, foot + half + new Vector2(0, size), Icons.Get(icon).GetRegion(atlas, pixels, pixels), color * Color);
             if (IsLamplit)
                 Lamps.Add(mesh, atlas, icon, foot - half, size);
         }

@@ -34,8 +34,8 @@ public sealed class Ridge : Graphic
     /// <summary>Returns the height of the line above the lower edge of the rectangle, at a fraction of its width.</summary>
     public float HeightAt(float share)
     {
-        var at = Phase + share * Hills * MathF.Tau;
-        return Level * Node.Rect!.Size.Y + Swell * (0.62f * MathF.Sin(at) + 0.28f * MathF.Sin(at * 2.3f + 1.7f) + 0.1f * MathF.Sin(at * 5.1f + 0.4f));
+        var angle = Phase + share * Hills * MathF.Tau;
+        return Level * Node.Rect!.Size.Y + Swell * (0.62f * MathF.Sin(angle) + 0.28f * MathF.Sin(angle * 2.3f + 1.7f) + 0.1f * MathF.Sin(angle * 5.1f + 0.4f));
     }
 
     protected override void Fill(Mesh mesh, Atlas atlas)
@@ -63,7 +63,7 @@ public sealed class Ridge : Graphic
         }
 
         Vector2 PointAt(float share) => rect.Min + new Vector2(share * rect.Size.X, HeightAt(share));
-        Vertex Corner(Vector2 place, uint color) => new() { Position = new Vector3(place, 0), Color = color, Uv = solid.UvMin };
-        static Vector2 Lower(Vector2 place, float by) => place with { Y = place.Y - by };
+        Vertex Corner(Vector2 point, uint color) => new() { Position = new Vector3(point, 0), Color = color, Uv = solid.UvMin };
+        static Vector2 Lower(Vector2 point, float by) => point with { Y = point.Y - by };
     }
 }

@@ -52,7 +52,7 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
     ItemHead head = null!;
     ItemDetails details = null!;
     CountField number = null!;
-    Offer exchange = null!;
+    CostRow exchange = null!;
 
     static int Crystals => GachaManager.GetInstance().crystals.Value;
 
@@ -99,5 +99,5 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
         head = Node.Create<ItemHead>(),
         details = Node.Create<ItemDetails>(),
         number = CountField(_ => ShowPrice()),
-        exchange = Offer(PrimaryButton("兑换", Exchange)));
+        exchange = CostRow(PrimaryButton("兑换", Exchange)));
 }

@@ -41,8 +41,8 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
     ItemHead head = null!;
     ItemDetails details = null!;
     CountField number = null!;
-    Offer obtain = null!;
-    Offer giveUp = null!;
+    CostRow obtain = null!;
+    CostRow giveUp = null!;
 
     static GachaTemplate? Gacha => ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.ActiveGacha);
 
@@ -93,6 +93,6 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
         head = Node.Create<ItemHead>(),
         details = Node.Create<ItemDetails>(),
         number = CountField(_ => ShowWays()),
-        obtain = Offer(PrimaryButton("收下", () => Do(Messages.GachaTake))),
-        giveUp = Offer(Button("放弃", GiveUp)));
+        obtain = CostRow(PrimaryButton("收下", () => Do(Messages.GachaTake))),
+        giveUp = CostRow(Button("放弃", GiveUp)));
 }

@@ -12,7 +12,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
     Label txRequire = null!;
     Slider slider = null!;
     Label txProgress = null!;
-    Offer upgrade = null!;
+    CostRow upgrade = null!;
     RowList<MobCard, UiMobCardItemView> uiMobCardAdapter = null!;
 
     protected override void SetUp()
@@ -98,7 +98,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
                 Row(txLevel = Text("", 34, Theme.Gold).Bold().GrowX(), txRequire = Text("", Theme.SmallText).Right()),
                 Row((slider = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", Theme.SmallText).Bold()),
                 txBonus = Text("", Theme.SmallText, Theme.Jade),
-                upgrade = Offer(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).Refusing(ExplainLimit)).Once())
+                upgrade = CostRow(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).WhenDisabled(ExplainLimit)).Once())
                 .Awaits(MobCardManager.GetInstance().progress),
             Tabs(first = KindTab("挂机", MobCardKind.Idle), KindTab("地牢", MobCardKind.Dungeon), KindTab("首领", MobCardKind.Boss)),
             Scroll(uiMobCardAdapter = Rows<MobCard, UiMobCardItemView>(300, "", 4)).Awaits(MobCardManager.GetInstance().cards));

@@ -27,7 +27,7 @@ sealed class UiMobCardItemView : ListRow<MobCard>
         var isMet = known.Status != 0;
         icon.Look = card.Monster.combatModuleTemplate;
         icon.Color = isMet ? Color.White : Color.Black;
-        stage.On(!isMet ? unknown : isNamed ? Theme.SmallStage with { Border = ItemUtil.GetInstance().GetRarityColor(card.Rarity) } : Theme.SmallStage);
+        stage.On(!isMet ? unknown : isNamed ? Theme.FigureBox with { Border = ItemUtil.GetInstance().GetRarityColor(card.Rarity) } : Theme.FigureBox);
         txLevel.Text = $"Lv.{card.Monster.level}";
         txName.Text = !isNamed
             ? "???"

@@ -17,10 +17,10 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     Label txNext = null!;
     Toggle tgDisable = null!;
     Button btUpgradeIntro = null!;
-    Offer learn = null!;
-    Offer learnByBook = null!;
-    Offer raise = null!;
-    Offer advance = null!;
+    CostRow learn = null!;
+    CostRow learnByBook = null!;
+    CostRow raise = null!;
+    CostRow advance = null!;
 
     int Index => localRoleSkillValue.SkillIndex.Value;
 
@@ -139,8 +139,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         Column(
             Row(tgDisable = Toggle("战斗中不使用", _ => Switch()).GrowX(),
                 btUpgradeIntro = Link("进阶一览", () => View<SkillAdvancesDialog>().Show(localRoleSkillValue.skillTemplate!))),
-            learn = Offer(Button("学习", Learn).Guides(GuideEvent.Learn, 3)),
-            learnByBook = Offer(Button("学习", LearnByBook).Named("Book")),
-            advance = Offer(PrimaryButton("进阶", () => Request(Messages.SkillAdvance, Index))).Once(),
-            raise = Offer(PrimaryButton("升级", Raise).Guides(GuideEvent.Learn, 4))).Spacing(12));
+            learn = CostRow(Button("学习", Learn).Guides(GuideEvent.Learn, 3)),
+            learnByBook = CostRow(Button("学习", LearnByBook).Named("Book")),
+            advance = CostRow(PrimaryButton("进阶", () => Request(Messages.SkillAdvance, Index))).Once(),
+            raise = CostRow(PrimaryButton("升级", Raise).Guides(GuideEvent.Learn, 4))).Spacing(12));
 }

@@ -51,7 +51,7 @@ static class SkillTexts
     {
         var plain = BaseCooldown(skill, level);
         var casting = Math.Max(-99, PlayerRoleUtil.GetInstance().GetCombat()?.GetCombatState(StateType.RapidCasting) ?? 0);
-        var quick = plain * 100 / (100 + casting) * (1 + (skill.GetAdvanceStep(advanceLevel)?.GetValue(ReleaseSkillIncreaseType.CooldownScale) ?? 0));
+        var quick = plain * 100 / (100 + casting) * (1 + (skill.FindAdvanceStep(advanceLevel)?.GetValue(ReleaseSkillIncreaseType.CooldownScale) ?? 0));
         return skill.skillUseType != SkillUseType.Release || MathF.Abs(quick - plain) < plain * 1e-6f
             ? Cooldown(skill, level)
             : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}{Colon}{quick:N2}s({plain:N2}s)");

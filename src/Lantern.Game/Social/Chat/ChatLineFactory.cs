@@ -13,7 +13,7 @@ static class ChatLineFactory
         Action? show = said.Items is [var item, ..] ? () => ChatLine.Show(item) : null;
         if (said.RoleId < 0 && (show is null || said.ChatMsg != ""))
             return new(() => ChatLine.SystemHead(LanguageManager.GetInstance().GetTransWords(said.ChatName))
-                + ChatText.ShowEmoji(said.ChatMsg, TextSprites.Current.Has), show);
+                + ChatText.ReplaceEmojis(said.ChatMsg, TextSprites.Current.Has), show);
         if (show is null)
             return OfWords(said);
         return TextOf(said) is not "" and var text ? new(() => ChatLine.SystemHead(Tags.Escape(said.ChatName)) + text, show) : OfThing(said, show);

@@ -18,8 +18,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
     public void Tell(Func<string> words, ItemData? item = null)
     {
         var line = ChatLine.OfSystem(words, item);
-        system.Add(line, ChatText.MostKept);
-        all.Add(line, ChatText.MostKept);
+        system.Add(line, ChatText.MaxStoredLines);
+        all.Add(line, ChatText.MaxStoredLines);
     }
 
     protected override void Init()
@@ -43,10 +43,10 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
             Toast("已分享");
         if (ChatLineFactory.Of(said) is not { } line)
             return;
-        (said.RoleId < 0 ? system : players).Add(line, ChatText.MostKept);
+        (said.RoleId < 0 ? system : players).Add(line, ChatText.MaxStoredLines);
         if (said.RoleId >= 0 && ListOf(said) is { } list)
-            list.Add(line, ChatText.MostKept);
-        all.Add(line, ChatText.MostKept);
+            list.Add(line, ChatText.MaxStoredLines);
+        all.Add(line, ChatText.MaxStoredLines);
     }
 
     /// <summary>Returns the list for the line's channel, or null if it has none. Private lines are in the party's list.</summary>

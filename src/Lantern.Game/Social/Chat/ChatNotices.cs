@@ -13,7 +13,7 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
 
     protected override void Init()
     {
-        On(Messages.Notice, static notice => Tell(() => ChatText.ShowEmoji(notice.NoticeContent, TextSprites.Current.Has)));
+        On(Messages.Notice, static notice => Tell(() => ChatText.ReplaceEmojis(notice.NoticeContent, TextSprites.Current.Has)));
         On(Messages.FriendOnline, static names => TellOfOne(names, static name => Word($"{name} 上线了")));
         On(Messages.GuildJoin, static names => TellOfOne(names, static name => Word($"{name} 加入了公会")));
         On(Messages.ForgeNotice, OnForgeNotice);
@@ -101,7 +101,7 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
 
     /// <summary>Adds a handler that runs after the other handlers of the message.</summary>
     static void On<T>(IServerMessage<T> message, Action<T> handler) where T : class, IMessage<T>, new() =>
-        ServerMsgManager.GetInstance().On(message, handler, turn: 1);
+        ServerMsgManager.GetInstance().On(message, handler, order: 1);
 
     static EquipmentTemplate? FindPiece(int index) => ScriptObjectManager.GetInstance().GetEquipmentTemplate(index);
 

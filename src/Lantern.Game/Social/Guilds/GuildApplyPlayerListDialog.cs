@@ -8,7 +8,7 @@ public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerList
     /// <summary>Requests a page. Its number is set at once, so that a new application before the answer requests the same page again.</summary>
     static void Turn(int page)
     {
-        var place = GuildManager.GetInstance().applicants.place;
+        var place = GuildManager.GetInstance().applicants.paging;
         place.Value = (page, place.Value.Last);
         Request(Messages.GuildApplicants, page - 1);
     }
@@ -17,7 +17,7 @@ public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerList
     protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.GuildApplyCount, _ =>
     {
         if (IsShown)
-            Turn(GuildManager.GetInstance().applicants.place.Value.Page);
+            Turn(GuildManager.GetInstance().applicants.paging.Value.Page);
     });
 
     protected override void OnShow()

@@ -8,7 +8,7 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
     const int TooShort = 38, TooLong = 39;
 
     TextField inputGuildName = null!;
-    Offer offer = null!;
+    CostRow offer = null!;
 
     protected override void SetUp()
     {
@@ -57,5 +57,5 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
         Divider(),
         Column(
             inputGuildName = TextField("公会名称"),
-            offer = Offer(Button("创建", Create))));
+            offer = CostRow(Button("创建", Create))));
 }

@@ -6,8 +6,8 @@ namespace Lantern.Game.Social;
 /// <summary>Offers the donations to the guild, with their price and what the guild and the member get for them.</summary>
 public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
 {
-    Offer soulStones = null!;
-    Offer gems = null!;
+    CostRow soulStones = null!;
+    CostRow gems = null!;
 
     protected override void SetUp()
     {
@@ -25,10 +25,10 @@ public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
         Show(gems, GuildDonation.OfGems, ObtainType.Gem);
     }
 
-    static void Show(Offer offer, GuildDonation donation, ObtainType money)
+    static void Show(CostRow offer, GuildDonation donation, ObtainType money)
     {
         var price = new Price(money, donation.Price(RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 1));
-        offer.Show($"{price} · {Word($"每天{donation.TimesADay}次")}", $"{Word("公会经验")} +{donation.Exp} · {CoinName} +{donation.Coins}", price.CanPay);
+        offer.Show($"{price} · {Word($"每天{donation.TimesPerDay}次")}", $"{Word("公会经验")} +{donation.Exp} · {CoinName} +{donation.Coins}", price.CanPay);
     }
 
     static string CoinName => ScriptObjectManager.GetInstance().GetItemTemplate(GuildDonation.CoinItem)?.GetName() ?? "";
@@ -36,6 +36,6 @@ public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
     static void Give(GuildDonation donation) => Request(Messages.GuildDonation, donation.Number);
 
     protected override Node Build() => Window("捐献",
-        soulStones = Offer(PrimaryButton("捐献", static () => Give(GuildDonation.OfSoulStones)).Once()),
-        gems = Offer(Button("捐献", static () => Give(GuildDonation.OfGems)).Once()));
+        soulStones = CostRow(PrimaryButton("捐献", static () => Give(GuildDonation.OfSoulStones)).Once()),
+        gems = CostRow(Button("捐献", static () => Give(GuildDonation.OfGems)).Once()));
 }

@@ -34,7 +34,7 @@ sealed class GuildHall : Component
     /// <summary>Shows the members of the first page who are online. Another page changes nothing.</summary>
     void ShowPeople(IReadOnlyList<GuildMemberValue> members)
     {
-        if (GuildManager.GetInstance().members.place.Value.Page > 1)
+        if (GuildManager.GetInstance().members.paging.Value.Page > 1)
             return;
         var there = members.Where(static member => member.IsOnline).Take(MostPeople).ToList();
         while (people.Count < there.Count)
@@ -74,7 +74,7 @@ sealed class GuildHall : Component
             Icon("vertical-banner", 130, cloth).Pin(0.27f, 1, 0, -74),
             Icon("vertical-banner", 130, cloth).Pin(0.73f, 1, 0, -74),
             stage = Layer().Stretch(),
-            lamps).Height(Height).On(Theme.SmallStage);
+            lamps).Height(Height).On(Theme.FigureBox);
         hall.Node.AddComponent<Clip>();
         return hall;
     }

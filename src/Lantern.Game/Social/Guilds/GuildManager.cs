@@ -50,7 +50,7 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     /// </summary>
     public static void AskForMembers(int page)
     {
-        var place = GetInstance().members.place;
+        var place = GetInstance().members.paging;
         page = Math.Max(1, page);
         place.Value = (Math.Min(page, place.Value.Last), place.Value.Last);
         RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = page }, Messages.GuildMembers, Messages.GuildMembers, MostResends);

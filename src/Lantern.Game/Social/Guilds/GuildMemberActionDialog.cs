@@ -25,7 +25,7 @@ public sealed class GuildMemberActionDialog : PlayerSheet<GuildMemberActionDialo
     static void Tell(IRequest<Int64Data> order, long roleId)
     {
         Request(order, roleId);
-        GuildManager.AskForMembers(GuildManager.GetInstance().members.place.Value.Page);
+        GuildManager.AskForMembers(GuildManager.GetInstance().members.paging.Value.Page);
     }
 
     /// <summary>Makes the member a manager, or takes that position away. The server decides by the current position.</summary>

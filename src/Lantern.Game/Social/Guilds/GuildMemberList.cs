@@ -27,7 +27,7 @@ sealed class GuildMemberList : Component
         Ask();
     }
 
-    static void Ask() => GuildManager.AskForMembers(GuildManager.GetInstance().members.place.Value.Page);
+    static void Ask() => GuildManager.AskForMembers(GuildManager.GetInstance().members.paging.Value.Page);
 
     protected override Node Build() => Column(
         Scroll(Rows<GuildMemberValue, UiGuildMemberItem>(112, "").Shows(GuildManager.GetInstance().members.items)),

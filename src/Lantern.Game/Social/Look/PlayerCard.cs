@@ -66,7 +66,7 @@ public sealed class PlayerCard : Component
         Row(
             Slots(left),
             Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(Theme.Gap)), slots[(int)EquipmentType.Pet].Size(84, 84).Pin(1, 0, -12, 12))
-                .Height(3 * SlotSize + 2 * Theme.SmallGap).GrowX().On(Theme.SmallStage),
+                .Height(3 * SlotSize + 2 * Theme.SmallGap).GrowX().On(Theme.FigureBox),
             Slots(right)).Spacing(12),
         Row(
             Column(

@@ -41,13 +41,13 @@ public abstract class PlayerSheet<T>(bool isMate = false) : BaseDialog<T> where 
     {
         playerRow = Node.Create<PlayerRow>();
         playerRow.GetComponent<StackLayout>()!.Padding(default);
-        return Window("", Acts(acts)).Headed(playerRow).Sized(820);
+        return Window("", Acts(acts)).WithHeader(playerRow).Sized(820);
     }
 
     /// <summary>Starts a private chat. Closes all views first, as they cover the chat.</summary>
     void StartPrivateChat()
     {
-        PanelManager.GetInstance().CloseAllViews(andQuestions: false);
+        PanelManager.GetInstance().CloseAllViews(includeQuestions: false);
         PrivateChatManager.GetInstance().AddChat(Player.Name, Player.RoleId);
     }
 

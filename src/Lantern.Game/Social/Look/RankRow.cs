@@ -12,7 +12,7 @@ public sealed record Ranked(long Rank, long RoleId, string Name, int Job, int Sk
 
     /// <summary>Returns the rewards for a rank. The first item of each drop group stands for the group.</summary>
     public static IReadOnlyList<(ItemTemplate Item, int Number)> RewardsOf(List<KillMobRankDrop>? rewards, int rank) =>
-        [.. from @group in rewards?.Find(reward => reward.Holds(rank))?.dropDetail.dropInfoValues ?? []
+        [.. from @group in rewards?.Find(reward => reward.Includes(rank))?.dropDetail.dropInfoValues ?? []
             where @group.dropInfoWeightValues.Length > 0
             let drop = @group.dropInfoWeightValues[0]
             select (drop.itemTemplate, drop.baseNum + drop.extraNum)];

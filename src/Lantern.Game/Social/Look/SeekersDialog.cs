@@ -18,10 +18,10 @@ public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : Seeke
     void ISeekers.Invite(long roleId)
     {
         Invite(roleId);
-        Ask(Seekers.place.Value.Page);
+        Ask(Seekers.paging.Value.Page);
     }
 
-    protected override void SetUp() => Seekers.items.Bind(this, _ => { if (MemberCount >= PartyRules.MostMembers) Hide(); });
+    protected override void SetUp() => Seekers.items.Bind(this, _ => { if (MemberCount >= PartyRules.MaxMembers) Hide(); });
 
     protected override void OnShow()
     {
@@ -32,7 +32,7 @@ public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : Seeke
     /// <summary>Shows the new page number at once. The old rows stay until the answer comes.</summary>
     void Turn(int page)
     {
-        Seekers.place.Value = (page, Seekers.place.Value.Last);
+        Seekers.paging.Value = (page, Seekers.paging.Value.Last);
         Ask(page);
     }
 

@@ -20,7 +20,7 @@ sealed class Podium : Component
     {
         stands = [new Stand(2, 180, 210), new Stand(1, 210, 250), new Stand(3, 164, 210)];
         return Layer(Row([.. stands.Select(static stand => stand.Build())]).Spacing(0).Stretch(new Insets(Theme.Margin, 0)))
-            .Height(StageHeight).On(Theme.SmallStage);
+            .Height(StageHeight).On(Theme.FigureBox);
     }
 
     sealed class Stand(int rank, float height, float figureHeight)

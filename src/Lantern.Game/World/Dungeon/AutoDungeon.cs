@@ -26,7 +26,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         isOn.Value = true;
         if (GameUtil.GetInstance().SpecialAction())
             return;
-        PanelManager.GetInstance().CloseAllViews(andQuestions: false);
+        PanelManager.GetInstance().CloseAllViews(includeQuestions: false);
         CheckNextDungeon();
     }
 

@@ -64,11 +64,11 @@ public sealed partial class DungeonDialog
         var own = SyncUtils.GetInstance().GetRoleId();
         if (IsMatching)
         {
-            var found = MatchManager.GetInstance().matchData.Value!.TeamMemberValues.Take(PartyRules.MostMembers).Select(static member => member.StateData)
+            var found = MatchManager.GetInstance().matchData.Value!.TeamMemberValues.Take(PartyRules.MaxMembers).Select(static member => member.StateData)
                 .OfType<RoleStateData>().Select(state => Seen(state.Id, state.Name, state.JobId, state.SkinIndex, state.UnlockLevel)).ToList();
             var first = found.FirstOrDefault() ?? new PosterFigure((CombatModuleTemplate?)null);
             var awaited = first with { Name = "", Line = Word("匹配中"), IsShadow = true, Tap = null };
-            poster.Left(found.Concat(Enumerable.Repeat(awaited, PartyRules.MostMembers - found.Count)));
+            poster.Left(found.Concat(Enumerable.Repeat(awaited, PartyRules.MaxMembers - found.Count)));
             return;
         }
         var party = TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)

@@ -106,7 +106,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         // The button may still be disabled after an attempt that the server refused.
         btChallenge.Answered();
         Gate.record.Forget(default);
-        RDPUtils.GetInstance().Ask(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } }, Messages.DungeonTimeQuestion, Messages.DungeonTime);
+        RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } }, Messages.DungeonTimeQuestion, Messages.DungeonTime);
         ShowState();
     }
 

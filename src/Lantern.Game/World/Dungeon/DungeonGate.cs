@@ -49,7 +49,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
     public void AskForRanks(DungeonTemplate dungeon, int difficulty)
     {
         ranks.Forget();
-        RDPUtils.GetInstance().Ask(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } }, Messages.DungeonRankQuestion, Messages.DungeonRanks);
+        RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } }, Messages.DungeonRankQuestion, Messages.DungeonRanks);
     }
 
     protected override void Init()

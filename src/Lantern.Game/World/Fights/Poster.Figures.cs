@@ -63,8 +63,8 @@ public sealed partial class Poster
             // Keeps the figure away from the edge, so that it isn't cut off.
             var room = Math.Min(size.X * 0.45f, picture.X / 2);
             var feet = new Vector2(Math.Clamp(At.X * picture.X, room, picture.X - room), (1 - At.Y) * picture.Y);
-            Node.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
-            Signs.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
+            Node.Rect!.SetBounds(feet - new Vector2(size.X / 2, size.Y), size);
+            Signs.Rect!.SetBounds(feet - new Vector2(size.X / 2, size.Y), size);
             // Keeps the texts inside the picture as well.
             var half = Math.Min(texts.Measure(picture.X).X / 2 + Theme.SmallGap, picture.X / 2);
             texts.Node.Rect!.Position = new Vector2(Math.Clamp(feet.X, half, picture.X - half) - feet.X, 0);

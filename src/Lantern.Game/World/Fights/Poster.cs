@@ -58,7 +58,7 @@ public sealed partial class Poster : LayoutGroup
     protected override void Arrange(Rect rect)
     {
         var size = rect.Size;
-        ground.Place(Vector2.Zero, size);
+        ground.SetBounds(Vector2.Zero, size);
         if (size.Y <= 0)
             return;
         if (scenery is not null)

@@ -32,7 +32,7 @@ public sealed record PosterFigure(CombatModuleTemplate? Look)
     public static IEnumerable<PosterFigure> Party(IEnumerable<PosterFigure> members, Action? call = null)
     {
         var party = members.ToList();
-        while (call is not null && party.Count < PartyRules.MostMembers)
+        while (call is not null && party.Count < PartyRules.MaxMembers)
             party.Add(new PosterFigure((CombatModuleTemplate?)null) { IsFree = true, Tap = call });
         return party;
     }

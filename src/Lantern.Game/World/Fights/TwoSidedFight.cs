@@ -69,7 +69,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
         Report();
         View<PkProgressDialog>().Show(this);
         // An open view hides the stage, so the result is also shown as a toast.
-        if (PanelManager.GetInstance().FindTop(orQuestion: false) is not null)
+        if (PanelManager.GetInstance().FindTop(includeQuestions: false) is not null)
             Toast(ResultWord);
         Later(SecondsAfterResult, IfStillRunning(() => Exit(true)));
     }

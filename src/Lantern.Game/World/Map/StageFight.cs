@@ -75,7 +75,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     protected override void Init()
     {
         GameUtil.GetInstance().AddSpecialAction(() => IsRunning);
-        ServerMsgManager.GetInstance().On(Messages.MapChange, _ => LastLeft = null, turn: 1);
+        ServerMsgManager.GetInstance().On(Messages.MapChange, _ => LastLeft = null, order: 1);
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Exit(false); });
         if (EndsWithJourney)
             AllDungeonManager.GetInstance().Add(this);
@@ -101,7 +101,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         (number, isLost) = (isSameFight ? number : number + 1, false);
         state.Value = record;
         if (!isAutomatic)
-            PanelManager.GetInstance().CloseAllViews(andQuestions: false);
+            PanelManager.GetInstance().CloseAllViews(includeQuestions: false);
         return true;
     }
 

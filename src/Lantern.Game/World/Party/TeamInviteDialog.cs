@@ -28,7 +28,7 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
         var party = TeamManager.GetInstance();
         var isOpen = party.recruiting.Value;
         recruiting.Node.Active = btCancelTeamRecruit.Node.Active = isOpen;
-        btStartTeamRecruit.Node.Active = !isOpen && party.IsLeader && party.members.Count < PartyRules.MostMembers;
+        btStartTeamRecruit.Node.Active = !isOpen && party.IsLeader && party.members.Count < PartyRules.MaxMembers;
         // Joining another party is only offered to players without companions.
         btTeamRecruitList.Node.Active = party.members.Count == 1;
         board.Node.Active = isOpen || btStartTeamRecruit.Node.Active || btTeamRecruitList.Node.Active;
@@ -51,7 +51,7 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
     protected override Node Build()
     {
         inputRoleId = TextField("角色编号").Height(Theme.TouchSize);
-        inputRoleId.TakesOnlyDigits = true;
+        inputRoleId.AcceptsOnlyDigits = true;
         return Window("队伍",
             board = Column(
                 recruiting = Row(Icon("flying-flag", 40), Text("正在招募队员...").GrowX()).Padding(new Insets(Theme.Margin)).On(Theme.Card),

@@ -101,7 +101,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.JoinGame, OnJoinGame, turn: 0);
+        messages.On(Messages.JoinGame, OnJoinGame, order: 0);
         messages.On(Messages.Team, RefreshTeamState);
         messages.On(Messages.TeamMember, RefreshTeamMemberState);
         messages.On(Messages.TeamMemberStatus, RefreshTeamMemberStatus);

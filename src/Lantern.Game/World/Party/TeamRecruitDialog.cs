@@ -31,7 +31,7 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
         // If all jobs are welcome, none is listed.
         wanted.Node.Active = fitting.Count > 0 && fitting.Count < jobs.Count;
         wanted.Show(fitting);
-        teamMembers.Show(recruit.MemberJobs.Take(PartyRules.MostMembers).Select((job, index) =>
+        teamMembers.Show(recruit.MemberJobs.Take(PartyRules.MaxMembers).Select((job, index) =>
             new Companion(recruit.RoleIds.ElementAtOrDefault(index), job, recruit.SkinIndexes.ElementAtOrDefault(index),
                 recruit.MemberLevels.ElementAtOrDefault(index))));
     }

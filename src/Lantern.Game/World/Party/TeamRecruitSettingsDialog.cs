@@ -13,14 +13,14 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
 
     protected override void SetUp()
     {
-        txMinSoulPower.EditEnded += text => SetRange(Read(text, PartyRules.LeastSoulLevel, teamRecruitValue.MaxSoulPower), teamRecruitValue.MaxSoulPower);
-        txMaxSoulPower.EditEnded += text => SetRange(teamRecruitValue.MinSoulPower, Read(text, PartyRules.MostSoulLevel, PartyRules.MostSoulLevel));
+        txMinSoulPower.EditEnded += text => SetRange(Read(text, PartyRules.MinSoulLevel, teamRecruitValue.MaxSoulPower), teamRecruitValue.MaxSoulPower);
+        txMaxSoulPower.EditEnded += text => SetRange(teamRecruitValue.MinSoulPower, Read(text, PartyRules.MaxSoulLevel, PartyRules.MaxSoulLevel));
     }
 
     protected override void OnShow()
     {
         teamRecruitValue = new();
-        SetRange(PartyRules.LeastSoulLevel, PartyRules.MostSoulLevel);
+        SetRange(PartyRules.MinSoulLevel, PartyRules.MaxSoulLevel);
         foreach (var (_, toggle) in allToggles)
             toggle.IsOn = true;
     }
@@ -28,7 +28,7 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
     /// <summary>Returns the entered number, limited to the valid range. An empty field returns <paramref name="nothing"/>.</summary>
     static int Read(string text, int nothing, int most) => text == ""
         ? nothing
-        : int.TryParse(text, out var value) ? Math.Clamp(value, PartyRules.LeastSoulLevel, most)
+        : int.TryParse(text, out var value) ? Math.Clamp(value, PartyRules.MinSoulLevel, most)
         : most;
 
     void SetRange(int min, int max)
@@ -63,7 +63,7 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
     static TextField Number()
     {
         var field = TextField().GrowX();
-        (field.TakesOnlyDigits, field.Align) = (true, Align.Center);
+        (field.AcceptsOnlyDigits, field.Align) = (true, Align.Center);
         return field;
     }
 }

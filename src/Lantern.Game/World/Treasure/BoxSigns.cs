@@ -32,8 +32,8 @@ public sealed class BoxSigns : Component
 
     protected override Node Build()
     {
-        var own = StageSign("locked-chest", Theme.Gold, txBoxProgress = Text(), Open<MapTreasureDialog>);
+        var own = StageButton("locked-chest", Theme.Gold, txBoxProgress = Text(), Open<MapTreasureDialog>);
         own.Node.Add(ownBoxes = Badge(txOwnBoxCounter = Text("", 22)));
-        return Row(signs = Row(own, StageSign("robber", Theme.Cinnabar, txOtherBoxCounter = Text(), Open<OtherMapTreasureDialog>)).Spacing(0));
+        return Row(signs = Row(own, StageButton("robber", Theme.Cinnabar, txOtherBoxCounter = Text(), Open<OtherMapTreasureDialog>)).Spacing(0));
     }
 }

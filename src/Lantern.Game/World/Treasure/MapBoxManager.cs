@@ -30,7 +30,7 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
     /// <summary>Requests a page of other players' boxes. Pages count from 1. Beyond the last known page, that one is requested again.</summary>
     public static void Turn(int page)
     {
-        var place = GetInstance().others.place;
+        var place = GetInstance().others.paging;
         place.Value = (Math.Min(page, place.Value.Last), place.Value.Last);
         Request(Messages.OtherMapBoxes, place.Value.Page - 1);
     }

@@ -26,7 +26,7 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
         txRecover.Node.Active = tickets.Left < tickets.Most;
         if (txRecover.Node.Active)
             TimeUtils.GetInstance().AddTimeCountdown(txRecover, tickets.Next.SecondsLeft + 1,
-                static () => MapBoxManager.Turn(MapBoxManager.GetInstance().others.place.Value.Page));
+                static () => MapBoxManager.Turn(MapBoxManager.GetInstance().others.paging.Value.Page));
     }
 
     static void BuyTicket() => Ask(static () => $"{Word("购买次数")}{Colon}<sprite=23><color=#849BE4> x{TreasureRules.RobberyPrice}</color>",

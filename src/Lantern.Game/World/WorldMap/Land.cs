@@ -21,7 +21,7 @@ sealed class Land : Graphic
     readonly Func<int, int, Color> litTone;
     Terrain terrain = null!;
     Lights lights = null!;
-    AtlasPiece solid;
+    AtlasRegion solid;
 
     public Land() => litTone = LitTone;
 

@@ -53,7 +53,7 @@ sealed class LandScenery : Graphic
                 AddMountain(mesh, atlas.Solid, foot, size, piece, light);
                 continue;
             }
-            var picture = Icons.Get(piece.Icon).GetPiece(atlas, pixels, pixels);
+            var picture = Icons.Get(piece.Icon).GetRegion(atlas, pixels, pixels);
             var (top, bottom) = (Lights.Shine(piece.Tone * shade, light), Lights.Shine(piece.Tone * shade, light).WithAlpha(piece.IsAfloat ? 0.1f : 0.55f));
             mesh.Add(foot - new Vector2(size / 2, 0), foot + new Vector2(size / 2, size), picture, top * Color, bottom * Color);
         }
@@ -83,7 +83,7 @@ sealed class LandScenery : Graphic
     }
 
     /// <summary>Adds a mountain with a light and a dark side. It fades out towards its foot.</summary>
-    void AddMountain(Mesh mesh, in AtlasPiece solid, Vector2 foot, float size, in Piece piece, float light)
+    void AddMountain(Mesh mesh, in AtlasRegion solid, Vector2 foot, float size, in Piece piece, float light)
     {
         var uv = solid.UvMin;
         var page = solid.Page;

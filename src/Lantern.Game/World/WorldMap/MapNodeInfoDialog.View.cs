@@ -52,7 +52,7 @@ public sealed partial class MapNodeInfoDialog
         var (lowest, highest) = (mobs.Min(static mob => mob.level.Value), mobs.Max(static mob => mob.level.Value));
         txLevel.Text = lowest == highest ? $"Lv.{lowest}" : $"Lv.{lowest}~{highest}";
         var scene = place.mapModuleTemplate;
-        stage.On(Theme.SmallStage with
+        stage.On(Theme.FigureBox with
         {
             Fill = Color.Lerp(scene.sky, scene.ground, 0.3f), FillBottom = Color.Lerp(scene.ground, Theme.Night, 0.35f), GlowSize = 0
         });
@@ -75,7 +75,7 @@ public sealed partial class MapNodeInfoDialog
         txDesc = Muted("", 24);
         txNeeds = Muted("", 24).OneLine(16).Right();
         stage = Row(mobList = Rows<MonsterTemplate, MobRow>(Row().Aligned(Align.Start, Align.Stretch).GrowX())).Aligned(Align.Start, Align.Stretch)
-            .Padding(new Insets(Theme.Margin, 40, 40, Theme.SmallGap)).Height(StageHeight).On(Theme.SmallStage);
+            .Padding(new Insets(Theme.Margin, 40, 40, Theme.SmallGap)).Height(StageHeight).On(Theme.FigureBox);
         dropPanel = Scroll(dropList = Rows<ItemTemplate, DropCell>(DropSize, "", DropColumns)).Height(DropSize * 2 + Theme.SmallGap);
         var boxes = Scroll(boxList = Rows<ItemTemplate, DropCell>(DropSize, "", DropColumns - 1)).GrowX();
         boxes.Node.Rect!.MaxHeight = DropSize * 2 + Theme.SmallGap;

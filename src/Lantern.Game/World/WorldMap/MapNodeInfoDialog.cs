@@ -46,7 +46,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     {
         VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPOffLineHunter);
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(FollowRole);
-        this.Settle();
+        this.PlayOpening();
     }
 
     protected override void OnHide() => RoleManager.GetInstance().RemoveCurrentRoleStateChangedListener(FollowRole);
@@ -68,7 +68,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         txNeeds.Text = string.Join("   ", NeedsOf(place, role));
         outgrown.Node.Active = !place.IsPeaceful && IncomeEstimate.LevelFactor(place.unlockLevel.Value, role.level.Value) <= 0;
         RefreshOfflineIncome(place, role);
-        var rides = Here?.Rides ?? [];
+        var rides = Here?.Destinations ?? [];
         rideList.Show(rides);
         rideList.Node.Active = rides.Count > 0;
         ShowButton(place, role);
@@ -102,13 +102,13 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     /// <summary>Updates the main button. If the soul level or hunting points are too low, a tap on it explains how to raise them.</summary>
     void ShowButton(MapNodeTemplate place, LocalRoleState role)
     {
-        var obstacle = place.GetObstacle(Here, role.unlockLevel.Value, GameUtil.GetInstance().challengePoints.Value.Now, role.attackPower.Value);
+        var obstacle = place.FindUnmetRequirement(Here, role.unlockLevel.Value, GameUtil.GetInstance().challengePoints.Value.Now, role.attackPower.Value);
         (txGo.Text, btGo.Interactable) = transInfo is { } ride
             ? ($"{Word("传送")} {ride.cost:N0}<sprite=54>", role.unlockLevel.Value >= place.unlockLevel.Value)
             : place == Here ? (Word("当前位置"), false)
             : obstacle is { } missing ? (Word(missing.Text), false)
             : (Word("前往"), true);
-        btExplain.Node.Active = place != Here && !btGo.Interactable && obstacle is { What: "魂力" or "狩猎值" };
+        btExplain.Node.Active = place != Here && !btGo.Interactable && obstacle is { Name: "魂力" or "狩猎值" };
     }
 
     /// <summary>Shows the offline income, estimated in the same way as on the server.</summary>

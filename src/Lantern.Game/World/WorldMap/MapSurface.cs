@@ -86,7 +86,7 @@ sealed class MapSurface : Control, IFrameStep
 
     protected override void OnPointerDown(Vector2 point) => (speed, goal) = (default, null);
 
-    protected override bool TakesDrag(Vector2 movement) => true;
+    protected override bool HandlesDrag(Vector2 movement) => true;
 
     protected override void OnDrag(Vector2 point, Vector2 movement)
     {

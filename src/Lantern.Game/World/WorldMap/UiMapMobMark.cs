@@ -87,6 +87,6 @@ sealed class UiMapMobMark : Component, ITranslated
         texts.Node.Rect!.Pivot = new Vector2(0.5f, 1);
         disc = Layer(sprite = Icon("", Size * 0.66f).Pin(0.5f, 0.5f)).Size(Size, Size).On(dark);
         return Press(Layer(disc.Pin(0.5f, 0.5f), texts).Size(Size, Size), () => choose(Place))
-            .Guides(() => Place.index.Value == MapNodeTemplate.First ? NewbieGuideManager.WayToFirstPlace : 0, 2);
+            .Guides(() => Place.index.Value == MapNodeTemplate.StartVillage ? NewbieGuideManager.WayToFirstPlace : 0, 2);
     }
 }

@@ -59,7 +59,7 @@ sealed class UiMoveLine : Graphic, IFrameStep
     Color Glow(Vector2 point, float share)
     {
         // Continues the pattern of the previous road.
-        var wave = MathF.Sin((before + share * 2 - App.Clock.Drift * 1.4f) * 3.2f);
+        var wave = MathF.Sin((before + share * 2 - App.Clock.CyclicSeconds * 1.4f) * 3.2f);
         return Color.Lerp(gold, Color.White, 0.25f + 0.25f * wave).WithAlpha(0.72f + 0.28f * wave);
     }
 }

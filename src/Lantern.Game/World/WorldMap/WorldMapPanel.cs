@@ -29,7 +29,7 @@ public sealed partial class WorldMapPanel : BasePanel
     bool IsFar => surface.Zoom <= NamesFrom;
 
     /// <summary>The map needs the whole window.</summary>
-    protected internal override Node Home => UiRoot.GetInstance().Screens;
+    protected internal override Node Parent => UiRoot.GetInstance().Screens;
 
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
 
@@ -54,7 +54,7 @@ public sealed partial class WorldMapPanel : BasePanel
         Show();
         if (Here is { } here && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && terrain!.Places
             .Where(place => place.IsHuntingGround && place.unlockLevel.Value <= role.level.Value
-                && place.GetObstacle(here, role.unlockLevel.Value, 0, role.attackPower.Value) is null)
+                && place.FindUnmetRequirement(here, role.unlockLevel.Value, 0, role.attackPower.Value) is null)
             .MaxBy(static place => place.unlockLevel.Value) is { } hunt)
             MoveToTargetMap(hunt);
     }
@@ -189,7 +189,7 @@ public sealed partial class WorldMapPanel : BasePanel
             gate.SetOpen(role?.unlockLevel.Value ?? 0);
         var open = role is null
             ? []
-            : terrain.Places.Where(place => place.GetObstacle(place, role.unlockLevel.Value, int.MaxValue, role.attackPower.Value) is null).ToList();
+            : terrain.Places.Where(place => place.FindUnmetRequirement(place, role.unlockLevel.Value, int.MaxValue, role.attackPower.Value) is null).ToList();
         // Another hero can have the same number of open places, but different ones.
         if (openPlaces?.SequenceEqual(open) == true)
             return;

@@ -50,7 +50,7 @@ static class DailyBonus
                     ItemIndex = day.key.index.Value,
                     ItemType = (int)day.key.itemType,
                     ItemNumber = day.value.Value,
-                    Status = number < done ? (int)BonusStatus.Claimed : number == done && isOpen ? (int)BonusStatus.Claimable : (int)BonusStatus.ToCome,
+                    Status = number < done ? (int)BonusStatus.Claimed : number == done && isOpen ? (int)BonusStatus.Claimable : (int)BonusStatus.Upcoming,
                 }),
             },
         };

@@ -69,7 +69,7 @@ static class AnotherWorldBattles
             throw new Refusal("已击杀");
         if (gate.TakenUntil > session.Now / 1000)
             throw new Refusal("挑战中");
-        if (party.Members.Count < PartyRules.MostMembers)
+        if (party.Members.Count < PartyRules.MaxMembers)
             throw new Refusal("人数不足");
         if (party.ReadyAt > session.Now)
             throw new Refusal("队伍正在休整");

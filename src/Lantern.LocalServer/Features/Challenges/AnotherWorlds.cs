@@ -96,7 +96,7 @@ static class AnotherWorlds
                 {
                     AnotherWorldChallengeId = gate.Id,
                     Index = gate.World,
-                    Status = gate.IsKilled ? GateStatus.Killed : gate.TakenUntil > session.Now / 1000 ? GateStatus.Fought : GateStatus.Free,
+                    Status = gate.IsKilled ? GateStatus.Killed : gate.TakenUntil > session.Now / 1000 ? GateStatus.InFight : GateStatus.Free,
                     DifficultLevel = gate.Difficulty,
                 }),
             },

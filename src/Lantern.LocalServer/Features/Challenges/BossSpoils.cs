@@ -74,7 +74,7 @@ static class BossSpoils
             .. drops.hunterValueDrops.Where(prize => power >= prize.minHunterValueRequire.Value && power < prize.maxHunterValueRequire.Value)
                 .SelectMany(static prize => prize.dropDetail.dropInfoValues),
             .. drops.randomDropValues,
-            .. boss.GetMapPiece() is { } piece && power is not null
+            .. boss.FindMapFragment() is { } piece && power is not null
                 ? [new DropInfoValue { dropValue = 1, dropInfoWeightValues = [piece] }]
                 : Array.Empty<DropInfoValue>(),
         ];

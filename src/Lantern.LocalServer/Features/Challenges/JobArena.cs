@@ -79,7 +79,7 @@ static class JobArena
             TargetRoleAttackPower = role.AttackPower,
             TargetRoleGuildName = role.GuildName,
             TargetRoleRank = rank,
-            Status = target.Get<Challenger>().Fight.Version != 0 ? RivalStatus.Fights : RivalStatus.Free,
+            Status = target.Get<Challenger>().Fight.Version != 0 ? RivalStatus.Attacking : RivalStatus.Free,
         };
     }
 

@@ -188,7 +188,7 @@ static class MobsRaidBattles
                     fallen.ForEach(boss => Spoils.GiveLoot(player, boss.dropDetail.dropInfoValues));
                 foreach (var reward in detail.progressDrops.Where(reward => reward.progress.Value <= fighter.Progress))
                     Spoils.GiveLoot(player, reward.dropDetail.dropInfoValues);
-                Spoils.GiveLoot(player, detail.killMobRankDrops.Find(reward => reward.Holds(place + 1))?.dropDetail.dropInfoValues ?? []);
+                Spoils.GiveLoot(player, detail.killMobRankDrops.Find(reward => reward.Includes(place + 1))?.dropDetail.dropInfoValues ?? []);
             }
     }
 

@@ -122,7 +122,7 @@ static class RaidBosses
         }
         if (hits.Version == battle.Version && hits.Damage > 0 && battle.OverTime > session.Now / 1000)
         {
-            raid.Strike(battle, hits.Damage);
+            raid.ApplyDamage(battle, hits.Damage);
             battle.TotalDamage = (long)Int128.Min(long.MaxValue, (Int128)battle.TotalDamage + hits.Damage);
             if (battle.CurrentTier > raid.maxTier.Value)
                 battle.OverTime = session.Now / 1000;

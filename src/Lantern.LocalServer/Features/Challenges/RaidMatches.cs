@@ -45,7 +45,7 @@ static class RaidMatches
         search.Roles.Add(Rivals.FindCompanion(session, search.Roles).RoleId);
         search.NextAt = Rivals.NextComesAt(session);
         session.Send(Messages.RaidBossMatch, Shown(session));
-        if (search.Roles.Count < PartyRules.MostMembers)
+        if (search.Roles.Count < PartyRules.MaxMembers)
             return;
         var raid = search.Raid;
         search.Raid = 0;

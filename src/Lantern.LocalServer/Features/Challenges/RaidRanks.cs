@@ -34,7 +34,7 @@ static class RaidRanks
 
     /// <summary>Returns a computer player's result: a random share of what a full party of that level deals in five minutes of constant attack.</summary>
     static long Likely(Session rival) =>
-        (long)(300 * PartyRules.MostMembers * BossFighters.DamageASecond(rival.Role.StateData.Level) * rival.Random.Range(LeastSkill, MostSkill));
+        (long)(300 * PartyRules.MaxMembers * BossFighters.DamageASecond(rival.Role.StateData.Level) * rival.Random.Range(LeastSkill, MostSkill));
 
     static void GoOn(Session session)
     {
@@ -57,7 +57,7 @@ static class RaidRanks
 
     static void Pay(Session winner, RaidBossTemplate raid, int rank)
     {
-        if (raid.rankRewards.Find(reward => reward.Holds(rank)) is not { } reward)
+        if (raid.rankRewards.Find(reward => reward.Includes(rank)) is not { } reward)
             return;
         Mails.Send(winner, MailTitle.ChallengeReward,
             $"{DisplayLanguage.GetWord(raid.name, winner.Language)}\n{DisplayLanguage.GetWord("排名", winner.Language)}{DisplayLanguage.ColonIn(winner.Language)}{rank}",

@@ -28,9 +28,9 @@ static class SummonedBosses
     };
 
     static bool IsAsked(Session session, Boss boss) => boss.Owner == session.RoleId
-        || boss.Asked.HasFlag(BossGuests.All)
-        || boss.Asked.HasFlag(BossGuests.Party) && Parties.Members(session).Contains(boss.Owner)
-        || boss.Asked.HasFlag(BossGuests.Guild) && Guilds.Find(session)?.MemberIds.Contains(boss.Owner) == true;
+        || boss.Asked.HasFlag(BossAccess.All)
+        || boss.Asked.HasFlag(BossAccess.Party) && Parties.Members(session).Contains(boss.Owner)
+        || boss.Asked.HasFlag(BossAccess.Guild) && Guilds.Find(session)?.MemberIds.Contains(boss.Owner) == true;
 
     static SummonWorldBossValue Shown(Session session, Boss boss)
     {
@@ -64,7 +64,7 @@ static class SummonedBosses
             Id = session.NewId(),
             Index = index,
             Owner = session.RoleId,
-            Asked = (BossGuests)asked,
+            Asked = (BossAccess)asked,
             CameAt = session.Now,
             EndsAt = session.Now + template.summonLifeTime.Value * 1000L,
         });
@@ -104,9 +104,9 @@ static class SummonedBosses
     /// </summary>
     static IEnumerable<long> Company(Session session, Boss boss)
     {
-        if (boss.Asked.HasFlag(BossGuests.All))
+        if (boss.Asked.HasFlag(BossAccess.All))
             return BossFighters.Strangers(session, session.Data.worldBossTemplates[boss.Index]!.level.Value, Everyone - boss.Crowd.Strikers.Count);
-        return boss.Asked.HasFlag(BossGuests.Guild) && Guilds.Find(session) is { } guild
+        return boss.Asked.HasFlag(BossAccess.Guild) && Guilds.Find(session) is { } guild
             ? guild.MemberIds.Select(session.For).Where(static member => ComputerPlayers.IsOne(member) && member.IsOnline).Take(MostOfGuild)
                 .Select(static member => member.RoleId)
             : [];
@@ -173,7 +173,7 @@ static class SummonedBosses
         public long Id;
         public int Index;
         public long Owner;
-        public BossGuests Asked;
+        public BossAccess Asked;
         public long CameAt;
         public long EndsAt;
         public BossFighters Crowd = new();

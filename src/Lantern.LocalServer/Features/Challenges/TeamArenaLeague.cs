@@ -51,7 +51,7 @@ static class TeamArenaLeague
             return league;
         var level = session.Role.StateData.Level;
         var crowd = Rivals.Competitors(session, Enumerable.Range(0, Others).SelectMany(_ => Rivals.Jobs(session)).Select(job => (job, level)));
-        league.AddRange(crowd.Chunk(PartyRules.MostMembers)
+        league.AddRange(crowd.Chunk(PartyRules.MaxMembers)
             .Select(static (members, place) => new Team { Score = ArenaParty.FirstScore + Apart * (Others / 2 - place), Members = [.. members] }));
         return league;
     }

@@ -8,7 +8,7 @@ static class Crafting
     /// <summary>The product is bound if the recipe says so or if any material was bound.</summary>
     static void Craft(Session session, RequestCombineItemV3 wish)
     {
-        if (session.Data.combineTargetDetails[wish.CombineIndex] is not { } recipe || wish.Times is < 1 or > CombineTargetDetail.MostTimes)
+        if (session.Data.combineTargetDetails[wish.CombineIndex] is not { } recipe || wish.Times is < 1 or > CombineTargetDetail.MaxTimes)
             throw new Refusal(404);
         var product = recipe.targetItemTemplate;
         var isBound = recipe.isBinding;

@@ -30,7 +30,7 @@ static class Enchants
         var piece = session.FindPiece(wish.Values.ElementAtOrDefault(0));
         var template = Pieces.TemplateOf(session, piece);
         var enchant = session.Data.enchantTemplates[(int)wish.Values.ElementAtOrDefault(1)];
-        if (enchant is null || !ItemUtil.IsFor(enchant, template.equipmentType) || !ItemUtil.CanEnchant(template, piece.ItemParam, piece.IsBroken))
+        if (enchant is null || !ItemUtil.SuitsSlot(enchant, template.equipmentType) || !ItemUtil.CanEnchant(template, piece.ItemParam, piece.IsBroken))
             throw new Refusal("无法附魔");
         session.Pay(enchant.costIemTemplate, ItemUtil.GetEnchantCost(template, piece.IsBinding));
         session.Get<EnchantRolls>().Waiting[piece.Id] = ItemUtil.PackSkills(RollSkills(session.Random, enchant, template));
@@ -83,7 +83,7 @@ static class Enchants
         if (!(piece.IsBinding || template.cantTrade) || !ItemUtil.CanInherit(template, piece, Pieces.TemplateOf(session, material), material))
             throw new Refusal("无法继承");
         session.Pay(Money.Gems, ItemUtil.GetInstance().GetInheritCost(material.EnchantExp, material.ItemExtraValue3));
-        piece.EnchantExp += Math.Min(material.EnchantExp, ItemUtil.MostInheritedExp);
+        piece.EnchantExp += Math.Min(material.EnchantExp, ItemUtil.MaxInheritedExp);
         var (slots, highestLevel) = ItemUtil.GetEnchantSlots(template.rarity);
         var skills = ItemUtil.GetInstance().LongValue2SkillValue(material.ItemExtraValue3).Where(static value => value > 0).Take(slots).ToList();
         if (skills.Count > 0)

@@ -46,7 +46,7 @@ static class Forging
 
     static void ForgeSafely(Session session, ItemData piece, EquipmentTemplate template)
     {
-        var (stone, price) = (ItemUtil.GetForgeMaterial(template)!, ItemUtil.forgeNumber[(int)template.equipmentType]);
+        var (stone, price) = (ItemUtil.FindForgeStone(template)!, ItemUtil.forgeNumber[(int)template.equipmentType]);
         var steps = Math.Min(ItemUtil.safeForgeLevels[(int)template.equipmentType] - piece.ItemExtraValue,
             Math.Max(1, session.Count(stone, boxesToo: false) / price));
         if (steps < 1)
@@ -58,9 +58,9 @@ static class Forging
     static void ForgeOnce(Session session, ItemData piece, EquipmentTemplate template, bool isLucky)
     {
         var chance = ItemUtil.GetForgeChance(template.equipmentType, piece.ItemExtraValue, isLucky, ServerEvents.IsForgeHot(session));
-        session.Pay(ItemUtil.GetForgeMaterial(template)!, ItemUtil.forgeNumber[(int)template.equipmentType], boxesToo: false);
+        session.Pay(ItemUtil.FindForgeStone(template)!, ItemUtil.forgeNumber[(int)template.equipmentType], boxesToo: false);
         if (isLucky)
-            session.Pay(ItemUtil.GetLuckScroll(template) ?? throw new Refusal("材料不足"), 1);
+            session.Pay(ItemUtil.FindLuckScroll(template) ?? throw new Refusal("材料不足"), 1);
         if (chance >= 1 || !session.Get<Anvil>().IsKnown || session.Random.Value < chance)
             piece.ItemExtraValue++;
         else
@@ -120,8 +120,8 @@ static class Forging
             throw new Refusal("无法转移");
         session.Pay(Money.Gems, ItemUtil.GetForgeExpTransferCost(one.ForgeExp, other.ForgeExp));
         var experience = one.ForgeExp;
-        ItemUtil.GetInstance().TakeForgeExp(template, one, other.ForgeExp);
-        ItemUtil.GetInstance().TakeForgeExp(from, other, experience);
+        ItemUtil.GetInstance().SetForgeExp(template, one, other.ForgeExp);
+        ItemUtil.GetInstance().SetForgeExp(from, other, experience);
     }
 
     /// <summary>Whether the role has forged before. The first attempt always succeeds, so that nobody begins with a broken piece.</summary>

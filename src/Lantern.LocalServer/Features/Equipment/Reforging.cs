@@ -32,7 +32,7 @@ static class Reforging
         var cost = ItemUtil.GetReforgeCost(template, piece.IsBinding);
         var stones = withStones ? Math.Min(cost, session.Count(ItemUtil.ReforgeStone)) : 0;
         session.Pay(ItemUtil.ReforgeStone, stones);
-        session.Pay(Money.Gems, (cost - stones) * ItemUtil.GemsAReforgeStone);
+        session.Pay(Money.Gems, (cost - stones) * ItemUtil.GemsPerReforgeStone);
         session.Get<ReforgeRolls>().Waiting[piece.Id] = PieceRolls.Roll(session.Random, template);
         Tell(session, piece);
     }

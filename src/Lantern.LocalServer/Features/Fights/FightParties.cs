@@ -71,7 +71,7 @@ abstract class FightParties<TSelf, TParty, TMember>
 
     protected static void Join(Session newcomer, TParty party)
     {
-        if (party.Members.Count >= PartyRules.MostMembers)
+        if (party.Members.Count >= PartyRules.MaxMembers)
             throw new Refusal("队伍已满");
         if (party.Members.Contains(newcomer.RoleId))
             throw new Refusal("已在队伍中");
@@ -97,9 +97,9 @@ abstract class FightParties<TSelf, TParty, TMember>
         if (!member.IsSeeking || session.Now < member.NextAt)
             return;
         var party = Find(session) ?? Create(session);
-        if (party.Members.Count < PartyRules.MostMembers)
+        if (party.Members.Count < PartyRules.MaxMembers)
             Join(Rivals.FindCompanion(session, party.Members, rules.CanCome), party);
-        Seek(session, party.Members.Count < PartyRules.MostMembers);
+        Seek(session, party.Members.Count < PartyRules.MaxMembers);
     }
 
     protected static (List<RoleBaseInfo> Shown, int Page, int Last) ListSeekers(Session session, int page)

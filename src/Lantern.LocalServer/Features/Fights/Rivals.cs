@@ -68,7 +68,7 @@ static class Rivals
 
     static Session Make(Session session, Duty duty, List<long> crowd)
     {
-        var id = NewRole.Make(session, Name(session, crowd.Count), JobFor(session, duty), MapNodeTemplate.First);
+        var id = NewRole.Make(session, Name(session, crowd.Count), JobFor(session, duty), MapNodeTemplate.StartVillage);
         crowd.Add(id);
         return session.For(id);
     }
@@ -84,7 +84,7 @@ static class Rivals
             {
                 while (!taken.Add(PeopleNames.InFights(next)))
                     next++;
-                var rival = session.For(NewRole.Make(session, PeopleNames.InFights(next), wish.Job, MapNodeTemplate.First));
+                var rival = session.For(NewRole.Make(session, PeopleNames.InFights(next), wish.Job, MapNodeTemplate.StartVillage));
                 rival.Role.StateData.Level = wish.Level;
                 ComputerPlayers.Grow(rival);
                 return rival.RoleId;

@@ -26,7 +26,7 @@ static class GuildDonations
             member.Donations.Clear();
         }
         var times = member.Donations.GetValueOrDefault(donation.Number);
-        if (times >= donation.TimesADay)
+        if (times >= donation.TimesPerDay)
             return false;
         member.Donations[donation.Number] = times + 1;
         member.Contribution += donation.Exp;

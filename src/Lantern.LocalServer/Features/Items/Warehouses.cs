@@ -7,7 +7,7 @@ static class Warehouses
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.Warehouse, (session, page) => Show(session, Math.Clamp(page.Value, 0, WarehouseRules.MostSlots / WarehouseRules.PageSize - 1)));
+        routes.On(Messages.Warehouse, (session, page) => Show(session, Math.Clamp(page.Value, 0, WarehouseRules.MaxSlots / WarehouseRules.PageSize - 1)));
         routes.OnChange<WarehouseData>((session, _, _) => session.Send(Messages.WarehouseChanged));
         routes.On(Messages.WarehouseSlot, Expand);
         routes.On(Messages.WarehousePut, Put);
@@ -29,7 +29,7 @@ static class Warehouses
     static void Expand(Session session)
     {
         var all = session.Get<WarehouseData>();
-        if (SlotsOf(all) >= WarehouseRules.MostSlots)
+        if (SlotsOf(all) >= WarehouseRules.MaxSlots)
             throw new Refusal("仓库已满");
         session.Pay(Money.Gems, WarehouseRules.SlotPrice);
         all.MaxCapacity = SlotsOf(all) + 1;
@@ -39,7 +39,7 @@ static class Warehouses
     {
         var all = session.Get<WarehouseData>();
         var piece = session.Take(wish.ItemId, (ItemType)wish.ItemType);
-        if (session.Data.FindItem(piece.ItemIndex, piece.ItemType) is not { } item || !WarehouseRules.Takes(item, piece.IsBinding, piece.IsBroken))
+        if (session.Data.FindItem(piece.ItemIndex, piece.ItemType) is not { } item || !WarehouseRules.Accepts(item, piece.IsBinding, piece.IsBroken))
             throw new Refusal("无法放入仓库");
         if (all.ItemDataList.Count >= SlotsOf(all))
             throw new Refusal("仓库已满");

@@ -22,7 +22,7 @@ static class RandomShops
     public static void Earn(Session session)
     {
         var stock = Stock(session, ShopTemplate.RandomShopIndex);
-        stock.RefreshCount = Math.Min(ShopTemplate.MostRenewals, stock.RefreshCount + 1);
+        stock.RefreshCount = Math.Min(ShopTemplate.MaxRenewals, stock.RefreshCount + 1);
         session.Send(Messages.RandomShopProducts, stock);
     }
 

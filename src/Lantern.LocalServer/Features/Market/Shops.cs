@@ -9,7 +9,7 @@ static class Shops
         {
             var offer = Find(session, wish);
             var limits = Limits(session, wish, offer).ToList();
-            var (left, resetsAt) = limits.Count > 0 ? limits.Min(limit => (limit.Left, limit.ResetsAt)) : (offer.MostAtOnce, 0);
+            var (left, resetsAt) = limits.Count > 0 ? limits.Min(limit => (limit.Left, limit.ResetsAt)) : (offer.MaxAtOnce, 0);
             return new Int32Array2Data { Values = { wish.Values.Take(3), left, (int)session.SecondsUntil(resetsAt) } };
         });
         routes.On(Messages.ShopPurchase, Buy);
@@ -18,7 +18,7 @@ static class Shops
     static void Buy(Session session, Int32Array2Data wish)
     {
         var (offer, times) = (Find(session, wish), wish.Values.ElementAtOrDefault(3));
-        if (times < 1 || times > (offer.itemTemplate is EquipmentTemplate ? 1 : offer.IsLimited ? int.MaxValue : offer.MostAtOnce))
+        if (times < 1 || times > (offer.itemTemplate is EquipmentTemplate ? 1 : offer.IsLimited ? int.MaxValue : offer.MaxAtOnce))
             throw new Refusal(400);
         if (offer.hasItHide && session.Carried(offer.itemTemplate.itemType).Any(piece => piece.ItemIndex == offer.itemTemplate.index.Value))
             throw new Refusal("已拥有");

@@ -136,7 +136,7 @@ static class Traders
         var place = ComputerPlayers.HuntingGround(seller);
         var income = IncomeEstimate.Of(place, state.Level, state.AttackPower).Kills * place.spawnDetail.SoulStonesOfTurn * ShareOfIncome;
         Add(ref customers.SoulStones, income, TradeMoney.SoulStones);
-        Add(ref customers.Gems, Math.Max(LeastGemsADay / 24.0, income * ShareOfGems / TradeRules.StonesAGem), TradeMoney.Gems);
+        Add(ref customers.Gems, Math.Max(LeastGemsADay / 24.0, income * ShareOfGems / TradeRules.StonesPerGem), TradeMoney.Gems);
 
         void Add(ref double savings, double anHour, int money)
         {

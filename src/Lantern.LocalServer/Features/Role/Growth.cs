@@ -44,7 +44,7 @@ static class Growth
     static void Convert(Session session)
     {
         var exp = session.Has(Money.Experience);
-        if (!LevelTable.CanBecomeSouls(session.Role.StateData.Level, exp))
+        if (!LevelTable.CanConvertToSouls(session.Role.StateData.Level, exp))
             throw new Refusal(400);
         var souls = exp / LevelTable.ExpForOneSoul;
         session.Pay(Money.Experience, souls * LevelTable.ExpForOneSoul);

@@ -14,7 +14,7 @@ static class NewRole
     /// <summary>Creates a player's role in the first village, with the initial items of its job.</summary>
     public static void Create(Session session, string name, JobTemplate job)
     {
-        var id = Make(session, name, job, MapNodeTemplate.First, session.AccountId);
+        var id = Make(session, name, job, MapNodeTemplate.StartVillage, session.AccountId);
         session.Account.Roles.Add(id);
         Skins.CountFor(session, id);
         var role = session.For(id);

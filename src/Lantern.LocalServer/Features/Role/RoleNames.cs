@@ -15,8 +15,8 @@ static class RoleNames
 
     /// <summary>Returns what is wrong with a new name, or null if it is available.</summary>
     public static int? Fault(Session session, string name) =>
-        name.Length < RoleName.Shortest ? TooShort
-        : name.Length > RoleName.Longest || name != RoleName.Tidy(name) || !MinUtils.GetInstance().IsOk(name) ? Refused
+        name.Length < RoleName.MinLength ? TooShort
+        : name.Length > RoleName.MaxLength || name != RoleName.Tidy(name) || !MinUtils.GetInstance().IsOk(name) ? Forbidden
         : session.All<RoleData>().Exists(role => role.StateData.Name == name) ? Taken
         : null;
 

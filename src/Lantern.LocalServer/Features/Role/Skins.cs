@@ -52,7 +52,7 @@ static class Skins
 
     static bool Owns(Session session, int job, int skin) => All(session).Any(owned => owned.JobIndex == job && owned.SkinIndex == skin);
 
-    static JobSkinInfo? Find(Session session, int job, int skin) => session.Data.jobTemplates[job]?.GetSkin(skin);
+    static JobSkinInfo? Find(Session session, int job, int skin) => session.Data.jobTemplates[job]?.FindSkin(skin);
 
     static Google.Protobuf.Collections.RepeatedField<UnlockSkinValue> All(Session session) =>
         session.Get<AccountUnlockSkinInfo>(session.AccountId).UnlockSkinValue;

@@ -40,7 +40,7 @@ static class Chat
     {
         if (string.IsNullOrWhiteSpace(wish.ChatMsg) || wish.ChatMsg != ChatText.Tidy(wish.ChatMsg))
             throw new Refusal(400);
-        if (ChatText.LengthOf(wish.ChatMsg) > ChatText.Longest)
+        if (ChatText.LengthOf(wish.ChatMsg) > ChatText.MaxLength)
             throw new Refusal("这句话太长了");
         var channel = (ChatType)wish.ChatType;
         Say(session, channel, wish.TargetRoleId, new RoleChatData { ChatMsg = wish.ChatMsg });
@@ -96,7 +96,7 @@ static class Chat
     static void Keep(List<byte[]> unheard, RoleChatData line)
     {
         unheard.Add(line.ToByteArray());
-        if (unheard.Count > ChatText.MostKept)
+        if (unheard.Count > ChatText.MaxStoredLines)
             unheard.RemoveAt(0);
     }
 

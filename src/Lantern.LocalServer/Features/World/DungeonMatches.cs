@@ -24,7 +24,7 @@ static class DungeonMatches
 
     /// <summary>Returns the number of players who are looking for companions for a dungeon.</summary>
     public static int Waiting(Session session, DungeonTemplate dungeon) =>
-        session.All<Search>().Count(search => search.Dungeon == dungeon.index.Value && search.Roles.Count < PartyRules.MostMembers);
+        session.All<Search>().Count(search => search.Dungeon == dungeon.index.Value && search.Roles.Count < PartyRules.MaxMembers);
 
     /// <summary>Ends the search for this dungeon. A search for another one goes on.</summary>
     public static void End(Session session, int dungeon)
@@ -62,7 +62,7 @@ static class DungeonMatches
     static void Fill(Session session)
     {
         var search = session.Get<Search>();
-        if (search.Dungeon == 0 || search.Roles.Count >= PartyRules.MostMembers || session.Now < search.NextAt
+        if (search.Dungeon == 0 || search.Roles.Count >= PartyRules.MaxMembers || session.Now < search.NextAt
             || Dungeons.Run(session)?.DungeonIndex == search.Dungeon)
             return;
         search.Roles.Add(Rivals.FindCompanion(session, search.Roles).RoleId);

@@ -61,7 +61,7 @@ static class Maps
     static bool MayEnter(Session session, MapNodeTemplate place)
     {
         var state = session.Role.StateData;
-        var obstacle = place.GetObstacle(Place(session), state.UnlockLevel, session.Get<RoleJoinGameData>().ChallengeValue, state.AttackPower);
+        var obstacle = place.FindUnmetRequirement(Place(session), state.UnlockLevel, session.Get<RoleJoinGameData>().ChallengeValue, state.AttackPower);
         if (obstacle is { } missing)
             session.Say(missing.Text);
         return obstacle is null;
@@ -77,7 +77,7 @@ static class Maps
     /// <summary>Takes the role directly to a place that is offered as a ride here, for souls.</summary>
     static void Transfer(Session session, int target)
     {
-        var ride = Place(session).Rides.FirstOrDefault(ride => ride.target.index.Value == target) ?? throw new Refusal("距离过远");
+        var ride = Place(session).Destinations.FirstOrDefault(ride => ride.target.index.Value == target) ?? throw new Refusal("距离过远");
         session.RequireSoulLevel(ride.target.unlockLevel.Value);
         session.Pay(Money.Souls, ride.cost);
         Arrive(session, ride.target);

@@ -45,7 +45,7 @@ static class Parties
 
     public static void Join(Session session, Session host)
     {
-        if (Members(host).Count >= PartyRules.MostMembers)
+        if (Members(host).Count >= PartyRules.MaxMembers)
             throw new Refusal("队伍已满");
         if (Members(host).Contains(session.RoleId))
             throw new Refusal("已在队伍中");

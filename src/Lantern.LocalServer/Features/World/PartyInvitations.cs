@@ -57,7 +57,7 @@ static class PartyInvitations
     {
         if (guest.RoleId == session.RoleId)
             throw new Refusal("不能邀请自己");
-        if (Parties.Members(session).Count >= PartyRules.MostMembers)
+        if (Parties.Members(session).Count >= PartyRules.MaxMembers)
             throw new Refusal("队伍已满");
         if (guest.Role.StateData.TeamId > 0)
             throw new Refusal("对方已有队伍");
@@ -104,7 +104,7 @@ static class PartyInvitations
         {
             answers.Remove(id);
             var person = session.For(id);
-            if (WouldJoin(person, session) && Parties.Members(session).Count < PartyRules.MostMembers)
+            if (WouldJoin(person, session) && Parties.Members(session).Count < PartyRules.MaxMembers)
                 AddCompanion(person, session);
             else
                 session.Say($"{person.NameInText}婉拒了组队邀请");
@@ -137,7 +137,7 @@ static class PartyInvitations
     {
         var (state, last) = (session.Role.StateData, session.Get<TeamInviteData>());
         if (session.Now - state.CreateTime < firstMinutes.TotalMilliseconds || session.Now - last.CreateTime < quiet.TotalMilliseconds
-            || session.Random.Range(0, SecondsBetweenAsking) > 0 || Parties.Members(session).Count >= PartyRules.MostMembers)
+            || session.Random.Range(0, SecondsBetweenAsking) > 0 || Parties.Members(session).Count >= PartyRules.MaxMembers)
             return;
         var village = ComputerPlayers.VillageOf(Maps.Place(session)).index.Value;
         if (Choose(session, person => person.MapIndex == village) is not { } near)

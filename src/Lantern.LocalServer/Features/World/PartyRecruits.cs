@@ -20,7 +20,7 @@ static class PartyRecruits
     }
 
     static bool IsOpen(Session session) =>
-        session.IsPlaying && session.Get<TeamRecruitValue>().ExpireTime > session.Now && Parties.Members(session).Count < PartyRules.MostMembers;
+        session.IsPlaying && session.Get<TeamRecruitValue>().ExpireTime > session.Now && Parties.Members(session).Count < PartyRules.MaxMembers;
 
     static void Post(Session session, TeamRecruitValue wish)
     {
@@ -45,7 +45,7 @@ static class PartyRecruits
     {
         var members = Parties.Members(session).ConvertAll(member => session.For(member).Role.StateData);
         var post = ComputerPlayers.IsOne(session)
-            ? new TeamRecruitValue { RoleId = session.RoleId, MinSoulPower = PartyRules.LeastSoulLevel, MaxSoulPower = PartyRules.MostSoulLevel }
+            ? new TeamRecruitValue { RoleId = session.RoleId, MinSoulPower = PartyRules.MinSoulLevel, MaxSoulPower = PartyRules.MaxSoulLevel }
             : new(session.Get<TeamRecruitValue>());
         post.MemberLevels.Add(members.Select(static member => member.UnlockLevel));
         post.MemberJobs.Add(members.Select(static member => member.JobId));
@@ -71,7 +71,7 @@ static class PartyRecruits
     static void Draw(Session session)
     {
         // A full party stops looking. Otherwise a computer player who is dismissed could come straight back.
-        if (Parties.Members(session).Count >= PartyRules.MostMembers)
+        if (Parties.Members(session).Count >= PartyRules.MaxMembers)
             session.Get<TeamRecruitValue>().ExpireTime = 0;
         if (!IsOpen(session) || session.Random.Range(0, SecondsUntilSomeoneComes) > 0)
             return;

@@ -41,7 +41,7 @@ static class Waves
         var map = session.Role.MapData;
         var place = session.Data.mapNodeTemplates[map.MapIndex];
         if (place is null || map.ChangeMapIndexes.Any(next => session.Data.mapNodeTemplates[next] is null))
-            Begin(session, place ?? session.Data.mapNodeTemplates[MapNodeTemplate.First]!, []);
+            Begin(session, place ?? session.Data.mapNodeTemplates[MapNodeTemplate.StartVillage]!, []);
         else if (map.ChangeMapIndexes.Count == 0 && !map.MobDamages.Select(static mob => mob.MobIndex).SequenceEqual(Expected(place)))
             Begin(session, place, []);
 

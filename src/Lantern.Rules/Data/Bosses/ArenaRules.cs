@@ -9,13 +9,13 @@ public static class ArenaRules
     public const int DuelTiers = 4, LevelsOfTier = 10;
 
     /// <summary>Maximum number of duels that can accumulate, and seconds until the next one is available.</summary>
-    public const int MostDuels = 5, SecondsPerDuel = 300;
+    public const int MaxDuels = 5, SecondsPerDuel = 300;
 
     /// <summary>Returns the number of available duels. Both times are Unix seconds; the first is the time from which duels accumulate.</summary>
-    public static int DuelsLeft(long countsFrom, long now) => (int)Math.Clamp((now - countsFrom) / SecondsPerDuel, 0, MostDuels);
+    public static int DuelsLeft(long accrualStart, long now) => (int)Math.Clamp((now - accrualStart) / SecondsPerDuel, 0, MaxDuels);
 
     /// <summary>Returns the time from which duels accumulate after one of them has been used.</summary>
-    public static long AccrualStartAfterDuel(long countsFrom, long now) => Math.Max(countsFrom, now - MostDuels * SecondsPerDuel) + SecondsPerDuel;
+    public static long AccrualStartAfterDuel(long accrualStart, long now) => Math.Max(accrualStart, now - MaxDuels * SecondsPerDuel) + SecondsPerDuel;
 
     /// <summary>Returns the tier of a role's soul level. The lowest tier is 1.</summary>
     public static int TierOf(int soulLevel) => Math.Clamp(soulLevel / LevelsOfTier - 1, 1, DuelTiers);

@@ -39,20 +39,20 @@ public sealed class RaidBossTemplate : IndexTemplate
             .Distinct().ToList();
 
     /// <summary>Subtracts damage from the current tier. The remaining damage counts for the next tier, which has more health.</summary>
-    public void Strike(RaidBossBattleValue pool, long damage)
+    public void ApplyDamage(RaidBossBattleValue battle, long damage)
     {
-        if (pool.CurrentHp < 1)
+        if (battle.CurrentHp < 1)
             return;
-        while (damage >= pool.CurrentHp)
+        while (damage >= battle.CurrentHp)
         {
-            var next = (Int128)pool.MaxHp * (everyTieryHPIncrease.Value + 100) / 100;
+            var next = (Int128)battle.MaxHp * (everyTieryHPIncrease.Value + 100) / 100;
             if (next < 1)
                 return;
-            damage -= pool.CurrentHp;
-            pool.CurrentHp = pool.MaxHp = (long)Int128.Min(next, long.MaxValue);
-            pool.CurrentTier++;
+            damage -= battle.CurrentHp;
+            battle.CurrentHp = battle.MaxHp = (long)Int128.Min(next, long.MaxValue);
+            battle.CurrentTier++;
         }
-        pool.CurrentHp -= damage;
+        battle.CurrentHp -= damage;
     }
 
     static IEnumerable<ItemTemplate> Unpack(ItemTemplate item) => item.suppliesDetail.dropItemValues is { Length: > 0 } contents

@@ -43,8 +43,8 @@ public sealed class WorldBossTemplate : FighterTemplate
     /// Returns the treasure map fragment that every participant receives, or null. Only bosses that return after more than an hour and
     /// have no rewards for ranks give one.
     /// </summary>
-    public DropInfoWeightValue? GetMapPiece() => rebornTime.Value > LongestFrequentRespawn && dropDetail.killMobRankDrops.Count == 0
-        ? new() { itemTemplate = ScriptObjectManager.GetInstance().GetItemTemplate(TreasureRules.MapPiece)! }
+    public DropInfoWeightValue? FindMapFragment() => rebornTime.Value > LongestFrequentRespawn && dropDetail.killMobRankDrops.Count == 0
+        ? new() { itemTemplate = ScriptObjectManager.GetInstance().GetItemTemplate(TreasureRules.MapFragment)! }
         : null;
 
     /// <summary>Returns all items that the boss can drop, each of them once.</summary>

@@ -6,7 +6,7 @@ namespace Lantern.Rules.Data.Items;
 public sealed class CombineTargetDetail : DataAsset
 {
     /// <summary>Maximum number of times that a recipe can be crafted at once.</summary>
-    public const int MostTimes = 99;
+    public const int MaxTimes = 99;
 
     [Short("makes")] public ItemTemplate targetItemTemplate = null!;
     [Short("number")] public IntValue craftNum;

@@ -41,5 +41,5 @@ public sealed class KillMobRankDrop
     [Flat] public DropDetail dropDetail = new();
 
     /// <summary>Returns whether the rank receives the reward. An entry without ranks matches any rank, so it must be the last in its list.</summary>
-    public bool Holds(int rank) => maxRank.Value == 0 || rank >= maxRank.Value && rank <= minRank.Value;
+    public bool Includes(int rank) => maxRank.Value == 0 || rank >= maxRank.Value && rank <= minRank.Value;
 }

@@ -48,7 +48,7 @@ public sealed class EquipmentTemplate : ItemTemplate
     [Short("pet")] public List<PetModuleTemplate> petModules = [];
 
     /// <summary>Values of <c>ItemParam</c> that contain no packed stats: the piece isn't identified yet, or has no random stats.</summary>
-    public const int Unidentified = -1, Plain = 1;
+    public const int Unidentified = -1, NoRolledStats = 1;
 
     /// <summary>Whether the stats differ between pieces of this kind.</summary>
     public bool IsRolled => randomStateTemplate is not null || subState.Exists(static state => state.extraValue.Value > 0);

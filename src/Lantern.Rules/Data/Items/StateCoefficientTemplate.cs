@@ -13,10 +13,10 @@ public sealed class StateCoefficientTemplate : DataAsset
         if (stateCoefficientValues.Count > 0)
             System.Diagnostics.Trace.WriteLine("空列表才能填充初始参数"); // Not translated.
         else
-            stateCoefficientValues.AddRange(Enum.GetValues<StateType>().Where(IsCarried).Select(stat => new StateCoefficientValue { stateType = stat }));
+            stateCoefficientValues.AddRange(Enum.GetValues<StateType>().Where(IsOnEquipment).Select(stat => new StateCoefficientValue { stateType = stat }));
     }
 
-    static bool IsCarried(StateType stateType) => stateType switch
+    static bool IsOnEquipment(StateType stateType) => stateType switch
     {
         StateType.MaxCp or StateType.CpRecover => false,
         < StateType.SkillAreaTargetNumber => true,

@@ -36,18 +36,18 @@ static class AdvanceSteps
     }
 
     /// <summary>Returns whether the skill, or anything that it triggers, deals damage. The attack bonus of a step has no effect on heals.</summary>
-    /// <param name="passed">Skills and buffs that have been checked already, because they can trigger each other.</param>
-    static bool DealsDamage(SkillTemplate skill, HashSet<DataAsset> passed) => passed.Add(skill) && (skill.skillDamageDetails.Count > 0
-        || skill.aoeEffects.Exists(area => area.triggerSkillInfos.Exists(info => DealsDamage(info.skillTemplate, passed)))
-        || skill.chargeDetails.Exists(charge => DealDamage(charge.skillInfos, charge.buffInfos, passed))
-        || skill.targetSkillBuffDetails.Exists(buff => DealsDamage(buff.buffTemplate, passed)));
+    /// <param name="visited">Skills and buffs that have been checked already, because they can trigger each other.</param>
+    static bool DealsDamage(SkillTemplate skill, HashSet<DataAsset> visited) => visited.Add(skill) && (skill.skillDamageDetails.Count > 0
+        || skill.aoeEffects.Exists(area => area.triggerSkillInfos.Exists(info => DealsDamage(info.skillTemplate, visited)))
+        || skill.chargeDetails.Exists(charge => AnyDealsDamage(charge.skillInfos, charge.buffInfos, visited))
+        || skill.targetSkillBuffDetails.Exists(buff => DealsDamage(buff.buffTemplate, visited)));
 
-    static bool DealsDamage(BuffTemplate buff, HashSet<DataAsset> passed) => passed.Add(buff)
-        && (buff.chargeDetails.Exists(charge => DealDamage(charge.skillInfos, charge.buffInfos, passed))
-            || buff.buffStackEventDetails.Exists(change => DealDamage(change.skillInfos, change.buffInfos, passed)));
+    static bool DealsDamage(BuffTemplate buff, HashSet<DataAsset> visited) => visited.Add(buff)
+        && (buff.chargeDetails.Exists(charge => AnyDealsDamage(charge.skillInfos, charge.buffInfos, visited))
+            || buff.buffStackEventDetails.Exists(change => AnyDealsDamage(change.skillInfos, change.buffInfos, visited)));
 
-    static bool DealDamage(List<SkillInfo> skills, List<BuffInfo> buffs, HashSet<DataAsset> passed) =>
-        skills.Exists(info => DealsDamage(info.skillTemplate, passed)) || buffs.Exists(info => DealsDamage(info.buffTemplate, passed));
+    static bool AnyDealsDamage(List<SkillInfo> skills, List<BuffInfo> buffs, HashSet<DataAsset> visited) =>
+        skills.Exists(info => DealsDamage(info.skillTemplate, visited)) || buffs.Exists(info => DealsDamage(info.buffTemplate, visited));
 
     static void Add(SkillAdvancedDetail step, SkillAdvancedDetail extra)
     {

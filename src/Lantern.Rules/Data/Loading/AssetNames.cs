@@ -14,7 +14,7 @@ sealed class AssetNames
     }
 
     /// <summary>Returns the entry of the given type or of a derived type: equipment is also found as an item.</summary>
-    public DataAsset Find(Type type, string name)
+    public DataAsset Get(Type type, string name)
     {
         foreach (var (kind, names) in kinds)
             if (type.IsAssignableFrom(kind) && names.TryGetValue(name, out var asset))

@@ -26,7 +26,7 @@ static class DataCompletion
             LinkRoad(node, report);
         foreach (var land in data.mapNodeTemplates.GroupBy(node => node.mapModuleTemplate).ToList())
             foreach (var (number, node) in land.Skip(1).Index())
-                node.mapModuleTemplate = land.Key.Vary(number + 1);
+                node.mapModuleTemplate = land.Key.CreateVariant(number + 1);
         foreach (var random in data.randomStateTemplates)
             GearStats.Complete(random);
         foreach (var piece in data.equipmentTemplates)
@@ -53,13 +53,13 @@ static class DataCompletion
     static void LinkRoad(MapNodeTemplate node, Action<DataAsset, string> report)
     {
         node.rodeNode.parent?.rodeNode.childMapNodeTemplates.Add(node);
-        var passed = new HashSet<MapNodeTemplate> { node };
+        var visited = new HashSet<MapNodeTemplate> { node };
         for (var above = node.rodeNode.parent; above is not null; above = above.rodeNode.parent)
-            if (!passed.Add(above))
+            if (!visited.Add(above))
             {
                 report(node, "its road runs in a circle");
                 return;
             }
-        node.rodeNode.weight = passed.Count - 1;
+        node.rodeNode.weight = visited.Count - 1;
     }
 }

@@ -13,7 +13,7 @@ static partial class DescriptionNumbers
     public static string Of(SkillTemplate skill)
     {
         var lines = Placeholder().Matches(skill.description).Select(match => match.Groups[1].Value).Distinct()
-            .Select(path => $"{path}:{string.Join(',', Levels(Find(skill, path), skill.maxLevel.Value))}");
+            .Select(path => $"{path}:{string.Join(',', Levels(GetField(skill, path), skill.maxLevel.Value))}");
         return string.Join('\n', lines);
     }
 
@@ -26,14 +26,14 @@ static partial class DescriptionNumbers
 
     static string Show(object value) => string.Create(CultureInfo.InvariantCulture, $"{value:0.##}");
 
-    static object Find(object record, string path)
+    static object GetField(object record, string path)
     {
         foreach (var step in path.Split('.'))
-            record = Step(record, step) ?? throw new FormatException($"the text asks for '{path}', but there is no '{step}'");
+            record = FindMember(record, step) ?? throw new FormatException($"the text asks for '{path}', but there is no '{step}'");
         return record;
     }
 
-    static object? Step(object record, string step)
+    static object? FindMember(object record, string step)
     {
         if (record is IList pairs)
             return FindPair(pairs, step);

@@ -21,7 +21,7 @@ sealed class RecordPlan
     public List<FieldPlan> Fields { get; } = [];
 
     /// <summary>Whether commas belong to the text of the record instead of ending it. They do if one of its first two fields is a list.</summary>
-    public bool TakesCommas => Fields.Take(2).Any(plan => plan.ElementType is not null);
+    public bool KeepsCommas => Fields.Take(2).Any(plan => plan.ElementType is not null);
 
     public static RecordPlan Of(Type type) => plans.GetOrAdd(type, static type => new RecordPlan(type));
 

@@ -25,7 +25,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
             try
             {
                 if (line.Key == "like" && record is DataAsset)
-                    ReadLines(record, entries[names.Find(record.GetType(), line.Value)]);
+                    ReadLines(record, entries[names.Get(record.GetType(), line.Value)]);
                 else if (plan.Find(line.Key) is { } field)
                     ReadLine(record, field, line, isFirst: written.Add(field));
                 else
@@ -42,7 +42,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
     {
         var text = line.Value;
         if (field.ElementType is { } elementType)
-            SetList(record, field, ReadList(elementType, text, line, takesLines: true), isFirst);
+            SetList(record, field, ReadList(elementType, text, line, readsLines: true), isFirst);
         else if (field.Type == typeof(string))
             field.Set(record, Unescape(text));
         else if (field.Type == typeof(bool))
@@ -50,37 +50,37 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
         else if (IsSimple(field.Type))
             ReadWords(record, field, new WordReader(text), line);
         else
-            field.Set(record, ReadRecord(field.Type, text, line, takesLines: true, field.Get(record)));
+            field.Set(record, ReadRecord(field.Type, text, line, readsLines: true, field.Get(record)));
     }
 
     /// <summary>
     /// Reads list elements separated by commas. If the elements contain lists themselves, the whole text is a single element. The lines below
     /// belong to the last element.
     /// </summary>
-    List<object> ReadList(Type elementType, string text, Entry line, bool takesLines)
+    List<object> ReadList(Type elementType, string text, Entry line, bool readsLines)
     {
-        var pieces = TakesCommas(elementType) ? [text] : text.Split(',', StringSplitOptions.TrimEntries);
-        var elements = new List<object>(pieces.Length);
-        foreach (var piece in pieces)
-            elements.Add(ReadElement(elementType, piece, line, takesLines && elements.Count == pieces.Length - 1));
+        var segments = KeepsCommas(elementType) ? [text] : text.Split(',', StringSplitOptions.TrimEntries);
+        var elements = new List<object>(segments.Length);
+        foreach (var segment in segments)
+            elements.Add(ReadElement(elementType, segment, line, readsLines && elements.Count == segments.Length - 1));
         return elements;
     }
 
-    object ReadElement(Type type, string text, Entry line, bool takesLines)
+    object ReadElement(Type type, string text, Entry line, bool readsLines)
     {
         if (RecordPlan.ElementTypeOf(type) is { } elementType)
-            return ToList(type, ReadList(elementType, text, line, takesLines));
+            return ToList(type, ReadList(elementType, text, line, readsLines));
         if (type == typeof(string))
             return Unescape(text);
         if (!IsSimple(type))
-            return ReadRecord(type, text, line, takesLines, null);
+            return ReadRecord(type, text, line, readsLines, null);
         var words = new WordReader(text);
         var value = ReadSimple(type, words);
         return words.IsAtEnd ? value : throw new FormatException($"'{words.Rest()}' is too much");
     }
 
     /// <summary>Reads a record from one line: the values of its first fields in order, then any other field after its word.</summary>
-    object ReadRecord(Type type, string text, Entry line, bool takesLines, object? existing)
+    object ReadRecord(Type type, string text, Entry line, bool readsLines, object? existing)
     {
         var record = existing ?? Activator.CreateInstance(type)!;
         var plan = RecordPlan.Of(type);
@@ -95,7 +95,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
                 field = plan.Next(ref position) ?? throw new FormatException($"'{words.Rest()}' is too much");
             ReadWords(record, field, words, line);
         }
-        if (takesLines)
+        if (readsLines)
             ReadLines(record, line);
         FindMissing(record, line);
         return record;
@@ -105,7 +105,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
     void ReadWords(object record, FieldPlan field, WordReader words, Entry line)
     {
         if (field.ElementType is { } elementType)
-            SetList(record, field, ReadList(elementType, words.Rest(), line, takesLines: false), isFirst: true);
+            SetList(record, field, ReadList(elementType, words.Rest(), line, readsLines: false), isFirst: true);
         else if (field.Type == typeof(bool))
             field.Set(record, true);
         else if (field.UpTo is { } extra && words.Peek().Split('-') is [{ Length: > 0 } least, var most])
@@ -123,7 +123,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
 
     object ReadSimple(Type type, WordReader words) =>
         words.IsAtEnd ? throw new FormatException("something is missing")
-        : IsAsset(type) ? names.Find(type, words.Next())
+        : IsAsset(type) ? names.Get(type, words.Next())
         : Scalars.Read(type, words);
 
     void FindMissing(object record, Entry line)
@@ -155,10 +155,10 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
         return list;
     }
 
-    static bool TakesCommas(Type type) =>
-        RecordPlan.ElementTypeOf(type) is not null || !IsSimple(type) && RecordPlan.Of(type).TakesCommas;
+    static bool KeepsCommas(Type type) =>
+        RecordPlan.ElementTypeOf(type) is not null || !IsSimple(type) && RecordPlan.Of(type).KeepsCommas;
 
-    static bool IsSimple(Type type) => Scalars.Knows(type) || IsAsset(type);
+    static bool IsSimple(Type type) => Scalars.CanRead(type) || IsAsset(type);
 
     static bool IsAsset(Type type) => typeof(DataAsset).IsAssignableFrom(type);
 

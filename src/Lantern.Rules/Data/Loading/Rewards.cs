@@ -21,7 +21,7 @@ static class Rewards
         var drops = data.landTemplates.ToDictionary(land => land.mapAreaType, land => land.dropInfoValues);
         foreach (var node in data.mapNodeTemplates)
         {
-            SetDemands(node);
+            SetRequirements(node);
             SetMonsterRewards(node.spawnDetail, 1);
             if (drops.TryGetValue(node.mapAreaType, out var common))
                 foreach (var turn in node.spawnDetail.turnValues)
@@ -41,7 +41,7 @@ static class Rewards
     /// <summary>Returns the experience that a normal monster gives. The divisor is the number of such monsters that completes the level.</summary>
     static double Exp(int level) => LevelTable.GetLevelUpExp(level) / (3 + level + level * level * level / 6.0);
 
-    static void SetDemands(MapNodeTemplate node)
+    static void SetRequirements(MapNodeTemplate node)
     {
         var level = node.unlockLevel.Value;
         if (node.attackPower.Value == 0 && !node.IsPeaceful)

@@ -15,21 +15,21 @@ static class Scalars
         [typeof(IntValue)] = words => new IntValue(ParseInt(words.Next())),
         [typeof(LongValue)] = words => new LongValue(ParseLong(words.Next())),
         [typeof(FloatValue)] = words => new FloatValue(ParseFloat(words.Next())),
-        [typeof(GrowIntValue)] = words => Grow(words.Next(), ParseInt) is var (start, step, top)
+        [typeof(GrowIntValue)] = words => ParseGrowth(words.Next(), ParseInt) is var (start, step, top)
             ? new GrowIntValue { baseValue = start, everyLevelValue = step, maxLevelValue = top } : default,
-        [typeof(GrowFloatValue)] = words => Grow(words.Next(), ParseFloat) is var (start, step, top)
+        [typeof(GrowFloatValue)] = words => ParseGrowth(words.Next(), ParseFloat) is var (start, step, top)
             ? new GrowFloatValue { baseValue = start, everyLevelValue = step, maxLevelValue = top } : default,
         [typeof(Color)] = words => Color.FromHex(words.Next()),
         [typeof(Vector2)] = words => new Vector2(ParseFloat(words.Next()), ParseFloat(words.Next())),
     };
 
-    public static bool Knows(Type type) => type.IsEnum || readers.ContainsKey(type);
+    public static bool CanRead(Type type) => type.IsEnum || readers.ContainsKey(type);
 
-    public static object Read(Type type, WordReader words) => type.IsEnum ? Member(type, words.Next()) : readers[type](words);
+    public static object Read(Type type, WordReader words) => type.IsEnum ? ParseEnum(type, words.Next()) : readers[type](words);
 
     public static object Read(Type type, string word) => Read(type, new WordReader(word));
 
-    static object Member(Type type, string word) => Enum.IsDefined(type, word)
+    static object ParseEnum(Type type, string word) => Enum.IsDefined(type, word)
         ? Enum.Parse(type, word)
         : throw new FormatException($"'{word}' is no {type.Name}; there are {string.Join(", ", Enum.GetNames(type))}");
 
@@ -50,7 +50,7 @@ static class Scalars
     }
 
     /// <summary>Parses a growing number. "100+20-5" is 100 at level 1, 20 more for each further level, and 5 less at the top level.</summary>
-    static (T Start, T Step, T Top) Grow<T>(string word, Func<string, T> read) where T : struct
+    static (T Start, T Step, T Top) ParseGrowth<T>(string word, Func<string, T> read) where T : struct
     {
         var first = NextSign(word, 1);
         var second = NextSign(word, first + 1);

@@ -10,11 +10,11 @@ static class SeriesExpansion
     {
         var pieces = data.equipmentTemplates.Where(piece => piece.series is not null).ToLookup(piece => piece.series!);
         foreach (var set in data.equipmentSetTemplates)
-            Gather(set, set.series is null ? [] : pieces[set.series]);
+            AddToSet(set, set.series is null ? [] : pieces[set.series]);
         AddCrafting(data, pieces.SelectMany(series => series));
         AddDrops(data, pieces);
         foreach (var shop in data.shopTemplates)
-            Stock(shop, shop.series.SelectMany(series => pieces[series]));
+            AddToShop(shop, shop.series.SelectMany(series => pieces[series]));
     }
 
     /// <summary>Adds the recipe of each piece, its transfer to the next series, and what dismantling it gives.</summary>
@@ -32,10 +32,10 @@ static class SeriesExpansion
                     costItems = piece.series.transferCost,
                 });
         }
-        if (data.itemTemplates[RepairStone] is { } rest)
+        if (data.itemTemplates[RepairStone] is { } repairStone)
             foreach (var piece in data.equipmentTemplates)
                 if (piece.sellRewards.Count == 0 && !piece.cantDelete && piece.equipmentType != EquipmentType.Pet)
-                    piece.sellRewards.Add(new() { itemTemplate = rest, number = Math.Max(1, piece.level.Value * ((int)piece.rarity + 1) / 2) });
+                    piece.sellRewards.Add(new() { itemTemplate = repairStone, number = Math.Max(1, piece.level.Value * ((int)piece.rarity + 1) / 2) });
     }
 
     static void AddDrops(DataTemplate data, ILookup<SeriesTemplate, EquipmentTemplate> pieces)
@@ -52,7 +52,7 @@ static class SeriesExpansion
     }
 
     /// <summary>Adds pieces to a shop. Offers without a written price cost three times what selling the item gives.</summary>
-    static void Stock(ShopTemplate shop, IEnumerable<EquipmentTemplate> pieces)
+    static void AddToShop(ShopTemplate shop, IEnumerable<EquipmentTemplate> pieces)
     {
         shop.shopItemDetails.AddRange(pieces.Select(piece => new ShopItemDetail { itemTemplate = piece }));
         foreach (var offer in shop.shopItemDetails)
@@ -81,17 +81,17 @@ static class SeriesExpansion
     };
 
     /// <summary>Groups the pieces of a set by slot. The pieces of one slot are alternatives: only one of them is worn and counts.</summary>
-    static void Gather(EquipmentSetTemplate set, IEnumerable<EquipmentTemplate> pieces)
+    static void AddToSet(EquipmentSetTemplate set, IEnumerable<EquipmentTemplate> pieces)
     {
-        set.equipmentTemplateLists = [.. pieces.Concat(set.equipmentTemplateLists.SelectMany(place => place)).GroupBy(piece => piece.equipmentType)
+        set.equipmentTemplateLists = [.. pieces.Concat(set.equipmentTemplateLists.SelectMany(slot => slot)).GroupBy(piece => piece.equipmentType)
             .Select(slot => slot.ToList())];
-        foreach (var piece in set.equipmentTemplateLists.SelectMany(place => place))
+        foreach (var piece in set.equipmentTemplateLists.SelectMany(slot => slot))
             piece.equipmentSetTemplates.Add(set);
     }
 
     /// <summary>Returns the drops of a set. Finding one of its pieces is announced to other players.</summary>
     static IEnumerable<DropInfoValue> Drop(float chance, EquipmentSetTemplate? set) =>
-        Drop(chance, set?.equipmentTemplateLists.SelectMany(place => place) ?? [], isNotice: true);
+        Drop(chance, set?.equipmentTemplateLists.SelectMany(slot => slot) ?? [], isNotice: true);
 
     static IEnumerable<DropInfoValue> Drop(float chance, IEnumerable<EquipmentTemplate> pieces, bool isNotice = false)
     {

@@ -40,9 +40,9 @@ static class TradePrices
             var repair = ItemUtil.GetInstance().GetRepairCost(piece, 0, hasCopy: false);
             worth = Math.Max(worth, repair * RepairStone);
             if (IsNamed(piece))
-                (piece.worthGEM, piece.isAuctioned) = (Math.Max(repair, (worth + TradeRules.StonesAGem - 1) / TradeRules.StonesAGem), true);
+                (piece.worthGEM, piece.isAuctioned) = (Math.Max(repair, (worth + TradeRules.StonesPerGem - 1) / TradeRules.StonesPerGem), true);
         }
-        return item.worthGEM.Value > 0 ? item.worthGEM.Value * TradeRules.StonesAGem : worth;
+        return item.worthGEM.Value > 0 ? item.worthGEM.Value * TradeRules.StonesPerGem : worth;
     }
 
     /// <summary>Returns whether the equipment belongs to the set of a region or is unique. Craftable series don't count as named.</summary>

@@ -5,7 +5,7 @@ namespace Lantern.Rules.Data.Shops;
 public sealed class ShopTemplate : IndexTemplate
 {
     /// <summary>Number of the shop with random offers, and the maximum number of renewals that a player can save up.</summary>
-    public const int RandomShopIndex = 33, MostRenewals = 50;
+    public const int RandomShopIndex = 33, MaxRenewals = 50;
 
     /// <summary>The series of which the shop sells all pieces.</summary>
     public List<SeriesTemplate> series = [];
@@ -50,7 +50,7 @@ public sealed class ShopItemDetail
     public bool IsLimited => AccountDailyLimit.Value > 0 || AccountLimit.Value > 0 || RoleLimit.Value > 0;
 
     /// <summary>Maximum number of purchases at once if the offer has no other limit. They fill one stack of the item.</summary>
-    public int MostAtOnce => Math.Max(1, itemTemplate.maxStack.Value / Math.Max(1, num.Value) is > 0 and var times ? times : 99 / Math.Max(1, num.Value));
+    public int MaxAtOnce => Math.Max(1, itemTemplate.maxStack.Value / Math.Max(1, num.Value) is > 0 and var times ? times : 99 / Math.Max(1, num.Value));
 }
 
 public sealed class ShopRandomItemDetail

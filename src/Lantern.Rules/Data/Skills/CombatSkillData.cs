@@ -13,7 +13,7 @@ public sealed class CombatSkillData
     public int advanceLevel;
 
     /// <summary>The step of the current advance level, or null at level 0. Levels past the last step use the last one.</summary>
-    public SkillAdvancedDetail? AdvanceStep => skillTemplate.GetAdvanceStep(advanceLevel);
+    public SkillAdvancedDetail? AdvanceStep => skillTemplate.FindAdvanceStep(advanceLevel);
 
     /// <summary>Creates a skill with its full cooldown. Entering a fight shortens that, see <see cref="SkillTemplate.joinBattleCoolTime"/>.</summary>
     public static CombatSkillData Create(SkillTemplate skillTemplate, int skillLevel) => new()

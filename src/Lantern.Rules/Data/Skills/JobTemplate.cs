@@ -56,13 +56,13 @@ public sealed class JobTemplate : IndexTemplate
     };
 
     /// <summary>Returns a skin of the job, or null for 0, the job's own look.</summary>
-    public JobSkinInfo? GetSkin(int index) => index > 0 ? skins.Find(skin => skin.index.Value == index) : null;
+    public JobSkinInfo? FindSkin(int index) => index > 0 ? skins.Find(skin => skin.index.Value == index) : null;
 
     /// <summary>Returns the icon of a hero with the skin.</summary>
-    public string GetIcon(int skinIndex) => GetSkin(skinIndex)?.icon ?? sprite;
+    public string GetIcon(int skinIndex) => FindSkin(skinIndex)?.icon ?? sprite;
 
     /// <summary>Returns how a hero with the skin looks on the stage.</summary>
-    public CombatModuleTemplate GetLook(int skinIndex) => GetSkin(skinIndex)?.combatModuleTemplate ?? combatModuleTemplate;
+    public CombatModuleTemplate GetLook(int skinIndex) => FindSkin(skinIndex)?.combatModuleTemplate ?? combatModuleTemplate;
 
     /// <summary>Creates the skills that a hero of the job level knows, all with the same skill level.</summary>
     public List<CombatSkillData> CreateSkills(int jobLevel, int skillLevel)

@@ -11,7 +11,7 @@ public sealed partial class SkillTemplate
     const int LearnedForMoney = 3;
 
     const int PointsPerLevel = 2;
-    const int MostAdvances = 20;
+    const int MaxAdvances = 20;
 
     public string? MoneyLearningRefusal(int learned) => skillBookUnlockOnly || learned >= LearnedForMoney ? Word("需要秘籍") : null;
 
@@ -31,7 +31,7 @@ public sealed partial class SkillTemplate
 
     public string? AdvanceRefusal(int raised, int advanced) =>
         raised < TopLevel ? $"{Word("升级需求")}{Colon}Lv.{TopLevel}"
-        : advanced >= Math.Min(skillAdvancedDetails.Count, MostAdvances) ? Word("已满级")
+        : advanced >= Math.Min(skillAdvancedDetails.Count, MaxAdvances) ? Word("已满级")
         : null;
 
     /// <summary>Returns the soul level that the next skill level requires.</summary>

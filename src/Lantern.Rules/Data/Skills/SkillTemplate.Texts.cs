@@ -4,11 +4,11 @@ namespace Lantern.Rules.Data.Skills;
 
 public sealed partial class SkillTemplate
 {
-    Call? call;
+    Shout? shout;
 
     /// <summary>Returns what the user of the skill shouts: one of its lines at random, or the skill's name if it has none.</summary>
     public string GetRandomDialog(RandomSource random) => skillDialogues.Length == 0
-        ? GetCall()
+        ? GetShout()
         : DisplayLanguage.GetWord(skillDialogues[random.Range(0, skillDialogues.Length)]);
 
     /// <summary>Returns the description with the numbers of the given level.</summary>
@@ -34,7 +34,7 @@ public sealed partial class SkillTemplate
         if (advanceLevel < 1 || advanceLevel > skillAdvancedDetails.Count)
             return "";
         var step = skillAdvancedDetails[advanceLevel - 1];
-        var lines = step.releaseSkillIncrease.ConvertAll(increase => Highlight(Increase(increase.key, increase.value.Value)));
+        var lines = step.releaseSkillIncrease.ConvertAll(increase => Highlight(IncreaseText(increase.key, increase.value.Value)));
         if (step.strengthenSkillTemplate is { } activated)
         {
             lines.Add(Highlight($"{Word("激活")}{Colon}{activated.GetName()}"));
@@ -47,20 +47,20 @@ public sealed partial class SkillTemplate
 
     /// <summary>Returns the stats of a level in one line. Leaves out those that the given text contains as placeholders.</summary>
     public string GetPassiveString(int level, string text = "") => string.Join(Word(","), passives
-        .Where(passive => !text.Contains($"{{stat.{passive.key}}}")).Select(passive => Gain(passive.key, passive.value.At(level), 42)));
+        .Where(passive => !text.Contains($"{{stat.{passive.key}}}")).Select(passive => GainText(passive.key, passive.value.At(level), 42)));
 
     /// <summary>Returns the stats of an advance step below a heading, or an empty string. Levels past the last step use the last one.</summary>
-    public string GetAdvancePassiveString(int advanceLevel) => GetAdvanceStep(advanceLevel)?.stateAdditions is { Count: > 0 } additions
-        ? $"<color=#ccc>[{Word("被动属性")}]</color>\n{string.Join(Word(","), additions.Select(addition => Gain(addition.key, addition.value.Value, 36)))}"
+    public string GetAdvancePassiveString(int advanceLevel) => FindAdvanceStep(advanceLevel)?.stateAdditions is { Count: > 0 } additions
+        ? $"<color=#ccc>[{Word("被动属性")}]</color>\n{string.Join(Word(","), additions.Select(addition => GainText(addition.key, addition.value.Value, 36)))}"
         : "";
 
-    static string Gain(StateType stateType, int value, int size)
+    static string GainText(StateType stateType, int value, int size)
     {
         var number = ItemUtil.GetInstance().GetStateValueString(stateType, value);
         return $"{EnumUtil.GetInstance().Enum2Name(stateType)} <b><size={size}><color=#14CC14>{(value >= 1 ? "+" : "")}{number}</color></size></b>";
     }
 
-    static string Increase(ReleaseSkillIncreaseType type, float value) => type switch
+    static string IncreaseText(ReleaseSkillIncreaseType type, float value) => type switch
     {
         ReleaseSkillIncreaseType.Cost => $"{Word("消耗")} {value:+#,0;-#,0}",
         ReleaseSkillIncreaseType.CooldownScale => $"{Word("冷却时间")} {value:P0}",
@@ -75,16 +75,16 @@ public sealed partial class SkillTemplate
     static string Highlight(string text) => $"<size=36><b><color=#14CC14>[{text}]</color></b></size>";
 
     /// <summary>Returns the skill's name as a shout. Cached until the language changes, because fights need it often.</summary>
-    string GetCall()
+    string GetShout()
     {
-        if (call is not { } known || known.Language != DisplayLanguage.Current)
-            call = known = new Call(DisplayLanguage.Current, DisplayLanguage.Exclaim(Mark().Replace(GetName(), "")));
+        if (shout is not { } known || known.Language != DisplayLanguage.Current)
+            shout = known = new Shout(DisplayLanguage.Current, DisplayLanguage.Exclaim(MonsterSuffix().Replace(GetName(), "")));
         return known.Text;
     }
 
     /// <summary>Matches the suffix M in the names of monster skills, but not an M at the beginning of a word.</summary>
     [GeneratedRegex(@"M(?![\p{Lu}\p{Ll}])")]
-    private static partial Regex Mark();
+    private static partial Regex MonsterSuffix();
 
-    sealed record Call(LanguageType Language, string Text);
+    sealed record Shout(LanguageType Language, string Text);
 }

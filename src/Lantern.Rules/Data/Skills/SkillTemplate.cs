@@ -72,7 +72,7 @@ public sealed partial class SkillTemplate : IndexTemplate
     [Short("strengthen")] public List<SkillStrengthenDetail> skillStrengthenDetails = [];
 
     /// <summary>Returns the advance step of a level, or null for level 0. Levels past the last step use the last one.</summary>
-    public SkillAdvancedDetail? GetAdvanceStep(int advanceLevel) =>
+    public SkillAdvancedDetail? FindAdvanceStep(int advanceLevel) =>
         advanceLevel < 1 || skillAdvancedDetails.Count == 0 ? null : skillAdvancedDetails[Math.Min(advanceLevel, skillAdvancedDetails.Count) - 1];
 }
 

@@ -50,7 +50,7 @@ public sealed class MapModuleTemplate : DataAsset
     public int number { get; private set; }
 
     /// <summary>Creates a variant of the stage for another place in the same region. Obstacles are moved, and every second variant is mirrored.</summary>
-    public MapModuleTemplate Vary(int newNumber)
+    public MapModuleTemplate CreateVariant(int newNumber)
     {
         var side = newNumber % 2 == 0 ? 1 : -1;
         var other = (MapModuleTemplate)MemberwiseClone();
@@ -89,7 +89,7 @@ public sealed class ObstacleInfo
     /// <summary>Radius of the obstacle's light at night; 0 = no light.</summary>
     [Short("light")] public float lightRadius;
 
-    public ObstacleInfo At(Vector2 place) => new() { icon = icon, position = place, bodyRadius = bodyRadius, lightRadius = lightRadius };
+    public ObstacleInfo At(Vector2 newPosition) => new() { icon = icon, position = newPosition, bodyRadius = bodyRadius, lightRadius = lightRadius };
 }
 
 /// <summary>An NPC on a stage. It trades with heroes nearby or takes parties to other places.</summary>

@@ -48,9 +48,9 @@ public readonly struct Phrase
         for (var i = 0; i < text.Length; i++)
         {
             var end = text[i] == '{' ? text.IndexOf('}', i) : -1;
-            if (end > 0 && int.TryParse(text.AsSpan(i + 1, end - i - 1), out var place) && place >= 0 && place < values.Count)
+            if (end > 0 && int.TryParse(text.AsSpan(i + 1, end - i - 1), out var index) && index >= 0 && index < values.Count)
             {
-                filled.Append(values[place]);
+                filled.Append(values[index]);
                 i = end;
             }
             else

@@ -7,7 +7,7 @@ namespace Lantern.Rules.Data.World;
 public sealed class MapNodeTemplate : IndexTemplate
 {
     /// <summary>Index of 希初村, the village where new heroes start.</summary>
-    public const int First = 56;
+    public const int StartVillage = 56;
 
     /// <summary>Item number of 挑战令, the challenge token. It also pays for arena fights.</summary>
     public const int ChallengeToken = 1316;
@@ -59,10 +59,10 @@ public sealed class MapNodeTemplate : IndexTemplate
     /// <summary>Returns the places on the road from here to the target, without this one but with the target.</summary>
     public List<MapNodeTemplate> GetRoad(MapNodeTemplate target)
     {
-        List<MapNodeTemplate> up = GetWayToRoot(), down = target.GetWayToRoot();
-        var parting = up.First(down.Contains);
-        return [.. up.TakeWhile(place => place != parting).Skip(1), .. parting == this ? [] : new[] { parting },
-            .. down.TakeWhile(place => place != parting).Reverse()];
+        List<MapNodeTemplate> up = GetPathToRoot(), down = target.GetPathToRoot();
+        var junction = up.First(down.Contains);
+        return [.. up.TakeWhile(place => place != junction).Skip(1), .. junction == this ? [] : new[] { junction },
+            .. down.TakeWhile(place => place != junction).Reverse()];
     }
 
     /// <summary>Whether no monsters appear in the place.</summary>
@@ -72,10 +72,10 @@ public sealed class MapNodeTemplate : IndexTemplate
     public bool IsHuntingGround => !IsPeaceful && challengeValueModify.Value >= 0;
 
     /// <summary>The destinations that an NPC in the place takes parties to.</summary>
-    public IReadOnlyList<TransInfo> Rides => mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc)?.transInfos ?? [];
+    public IReadOnlyList<TransInfo> Destinations => mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc)?.transInfos ?? [];
 
     /// <summary>Returns the first requirement for travelling here that a role doesn't meet, or null.</summary>
-    public Obstacle? GetObstacle(MapNodeTemplate? from, int soulLevel, int challengePoints, int power) =>
+    public UnmetRequirement? FindUnmetRequirement(MapNodeTemplate? from, int soulLevel, int challengePoints, int power) =>
         from?.GetRoot() != GetRoot() ? new("距离过远", 0)
         : soulLevel < unlockLevel.Value ? new("魂力", unlockLevel.Value)
         : challengePoints < challengeValue.Value ? new("挑战点", challengeValue.Value)
@@ -85,13 +85,13 @@ public sealed class MapNodeTemplate : IndexTemplate
     /// <summary>Returns the items that can drop in the place, the rarest first.</summary>
     public List<ItemTemplate> GetDrops()
     {
-        var left = ItemsOf(spawnDetail.Drops).Concat(GetChallengeItems().Select(ScriptObjectManager.GetInstance().GetItemTemplate).OfType<ItemTemplate>());
-        return [.. left.Distinct().OrderByDescending(static item => item.rarity)];
+        var items = ItemsOf(spawnDetail.Drops).Concat(GetChallengeItems().Select(ScriptObjectManager.GetInstance().GetItemTemplate).OfType<ItemTemplate>());
+        return [.. items.Distinct().OrderByDescending(static item => item.rarity)];
     }
 
     /// <summary>Returns the items that only the treasure boxes of the place contain.</summary>
     public List<ItemTemplate> GetTreasure() => mapTreasureTemplate is null ? []
-        : [.. ItemsOf(mapTreasureTemplate.dropDetail.dropInfoValues).Append(ScriptObjectManager.GetInstance().GetItemTemplate(TreasureRules.MapPiece)!)
+        : [.. ItemsOf(mapTreasureTemplate.dropDetail.dropInfoValues).Append(ScriptObjectManager.GetInstance().GetItemTemplate(TreasureRules.MapFragment)!)
             .Except(GetDrops())];
 
     static IEnumerable<ItemTemplate> ItemsOf(IEnumerable<DropInfoValue> groups) =>
@@ -116,12 +116,12 @@ public sealed class MapNodeTemplate : IndexTemplate
         return items;
     }
 
-    List<MapNodeTemplate> GetWayToRoot()
+    List<MapNodeTemplate> GetPathToRoot()
     {
-        var way = new List<MapNodeTemplate> { this };
-        while (way[^1].rodeNode.parent is { } parent)
-            way.Add(parent);
-        return way;
+        var path = new List<MapNodeTemplate> { this };
+        while (path[^1].rodeNode.parent is { } parent)
+            path.Add(parent);
+        return path;
     }
 
     /// <summary>Returns the highest rarity among the monsters of a place.</summary>
@@ -137,15 +137,15 @@ public sealed class MapNodeTemplate : IndexTemplate
 }
 
 /// <summary>A requirement that a role doesn't meet, and the value it needs. 0 = the requirement has no value.</summary>
-public readonly record struct Obstacle(string What, int Needed)
+public readonly record struct UnmetRequirement(string Name, int Needed)
 {
     public Phrase Text
     {
         get
         {
             if (Needed == 0)
-                return What;
-            return $"{DisplayLanguage.GetWord(What)}{DisplayLanguage.Colon}{Needed}";
+                return Name;
+            return $"{DisplayLanguage.GetWord(Name)}{DisplayLanguage.Colon}{Needed}";
         }
     }
 }

@@ -46,7 +46,7 @@ sealed class CutoutMesh
         return new Matrix3x2(right.X, right.Y, up.X, up.Y, origin.X, origin.Y);
     }
 
-    void Add(Mesh mesh, Piece piece, Stance stance, AtlasPiece picture, Vector2 room, uint color)
+    void Add(Mesh mesh, Piece piece, Stance stance, AtlasRegion picture, Vector2 room, uint color)
     {
         var (min, max) = (piece.Min - room, piece.Max + room);
         var link = links[(int)piece.Joint];
@@ -84,7 +84,7 @@ sealed class CutoutMesh
             return Corner(link.Place + new Vector2(from.X * cos - from.Y * sin, from.X * sin + from.Y * cos), picture, u, v);
         }
 
-        Vertex Corner(Vector2 point, in AtlasPiece picture, float u, float v) => new()
+        Vertex Corner(Vector2 point, in AtlasRegion picture, float u, float v) => new()
         {
             Position = new Vector3(Vector2.Transform(point, matrix), 0),
             Color = color,

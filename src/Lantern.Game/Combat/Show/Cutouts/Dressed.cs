@@ -11,18 +11,18 @@ sealed class Dressed(Cutout cutout, Color dye, Color accent, float size)
     /// <summary>Reach of the glow in units of the drawing, and its resolution compared with the parts. Soft light needs fewer pixels.</summary>
     const float GlowReach = 5, GlowSharpness = 0.3f;
 
-    readonly AtlasPiece[] bodies = new AtlasPiece[cutout.Pieces.Count];
-    readonly AtlasPiece[] glows = new AtlasPiece[cutout.Pieces.Count];
+    readonly AtlasRegion[] bodies = new AtlasRegion[cutout.Pieces.Count];
+    readonly AtlasRegion[] glows = new AtlasRegion[cutout.Pieces.Count];
     Atlas? atlas;
     int generation;
     int pixels;
 
     public Cutout Cutout => cutout;
 
-    public AtlasPiece Body(int piece) => bodies[piece];
+    public AtlasRegion Body(int piece) => bodies[piece];
 
     /// <summary>Returns the glow of a part. It is <see cref="GlowReach"/> wider than the part on each side.</summary>
-    public AtlasPiece Glow(int piece) => glows[piece];
+    public AtlasRegion Glow(int piece) => glows[piece];
 
     public static Vector2 GlowRoom => new(GlowReach);
 
@@ -46,7 +46,7 @@ sealed class Dressed(Cutout cutout, Color dye, Color accent, float size)
         }
     }
 
-    AtlasPiece Paint(Atlas into, Piece piece, float scale, float room, Action<SKCanvas, Key> paint)
+    AtlasRegion Paint(Atlas into, Piece piece, float scale, float room, Action<SKCanvas, Key> paint)
     {
         var size = (piece.Max - piece.Min + new Vector2(2 * room)) * scale;
         var key = new Key(piece, new Dye(dye, accent.A > 0 ? accent : cutout.Accent, cutout.Height), scale, room, paint);

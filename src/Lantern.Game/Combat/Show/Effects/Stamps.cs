@@ -9,11 +9,11 @@ sealed class Stamps
 {
     const float Reach = 10;
 
-    readonly AtlasPiece[] pieces = new AtlasPiece[(int)Stamp.Count];
+    readonly AtlasRegion[] pieces = new AtlasRegion[(int)Stamp.Count];
     Atlas? atlas;
     int generation = -1;
 
-    public AtlasPiece this[Stamp stamp] => pieces[(int)stamp];
+    public AtlasRegion this[Stamp stamp] => pieces[(int)stamp];
 
     public void Paint(Atlas into)
     {

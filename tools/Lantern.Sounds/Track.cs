@@ -3,7 +3,7 @@ namespace Lantern.Sounds;
 /// <summary>A track of music. Timing and loudness vary slightly, as if people played it.</summary>
 /// <param name="tonic">Frequency of degree 1 in Hz.</param>
 /// <param name="tempo">Beats per minute.</param>
-sealed class Piece(double tonic, double tempo, int bars, int seed)
+sealed class Track(double tonic, double tempo, int bars, int seed)
 {
     /// <summary>Ratios of the five-note scale to the tonic: degrees 1, 2, 3, 5 and 6.</summary>
     static readonly double[] ladder = [1, 9 / 8.0, 81 / 64.0, 3 / 2.0, 27 / 16.0];
@@ -12,7 +12,7 @@ sealed class Piece(double tonic, double tempo, int bars, int seed)
     readonly Mix mix = new(bars * 4 * 60 / tempo, tail: 10);
 
     /// <summary>Changes the frequency of degree 1 for everything that is added afterwards.</summary>
-    public Piece ChangeTonic(double newTonic)
+    public Track ChangeTonic(double newTonic)
     {
         tonic = newTonic;
         return this;
@@ -21,7 +21,7 @@ sealed class Piece(double tonic, double tempo, int bars, int seed)
     public Mix Finish(double room, double level) => mix.Room(room, 0.32).Finish(level);
 
     /// <param name="octave">Number of octaves by which the melody is raised.</param>
-    public Piece Play(Voice voice, int bar, string melody, double gain, double pan = 0, int octave = 0)
+    public Track Play(Voice voice, int bar, string melody, double gain, double pan = 0, int octave = 0)
     {
         var before = 0.0;
         foreach (var note in Note.Read(melody))
@@ -43,7 +43,7 @@ sealed class Piece(double tonic, double tempo, int bars, int seed)
     /// Adds broken chords, one bar for each root. Each digit of the pattern is a number of steps above the root on the five-note scale, a
     /// space is a rest.
     /// </summary>
-    public Piece Accompany(Voice voice, int bar, string roots, string pattern, double gain, double pan = 0)
+    public Track Accompany(Voice voice, int bar, string roots, string pattern, double gain, double pan = 0)
     {
         var beats = 4.0 / pattern.Length;
         foreach (var root in Note.Read(roots))
@@ -56,7 +56,7 @@ sealed class Piece(double tonic, double tempo, int bars, int seed)
     }
 
     /// <summary>Repeats a bar of strokes. Capital letters are loud strokes, small letters soft ones, spaces rests.</summary>
-    public Piece Strike(Func<float[]> sound, int bar, int count, string pattern, double gain, double pan = 0)
+    public Track Strike(Func<float[]> sound, int bar, int count, string pattern, double gain, double pan = 0)
     {
         for (var i = 0; i < pattern.Length * count; i++)
             if (pattern[i % pattern.Length] is not ' ' and var stroke)

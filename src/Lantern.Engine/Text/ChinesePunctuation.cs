@@ -4,7 +4,7 @@ namespace Lantern.Engine.Text;
 /// Punctuation that Chinese and Western texts share but draw differently: Chinese quotes and dots are as wide as a character, and the ellipsis
 /// is at half height. The characters around it decide which form is used.
 /// </summary>
-static class ChineseSigns
+static class ChinesePunctuation
 {
     /// <summary>Height of the ellipsis above the baseline, for a font size of 1. A Western ellipsis is lowered by this.</summary>
     public const float EllipsisHeight = 0.31f;

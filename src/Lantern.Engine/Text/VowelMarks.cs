@@ -1,7 +1,7 @@
 namespace Lantern.Engine.Text;
 
 /// <summary>Arranges the vowel marks of Hebrew and Arabic, which are drawn over, under or inside a letter and take up no space of their own.</summary>
-static class VowelSigns
+static class VowelMarks
 {
     /// <summary>Hebrew points: one inside the letter, and one over its right end.</summary>
     const int InnerDot = 0x5BC, UpperRightDot = 0x5C1;
@@ -15,43 +15,43 @@ static class VowelSigns
     /// <summary>Sets the glyph of a mark. Marks that the fonts lack aren't drawn, because a letter can be read without them.</summary>
     public static void Measure(Span<TextElement> text, int index, bool isBold)
     {
-        ref var sign = ref text[index];
-        sign.Glyph = Fonts.Find(sign.Rune, isBold, LetterShapes.Mainland) is { Id: > 0 } glyph ? glyph : default;
-        if (sign.Rune == Doubling && index > 0 && RightToLeft.IsVowel(text[index - 1].Rune))
+        ref var mark = ref text[index];
+        mark.Glyph = Fonts.Find(mark.Rune, isBold, LetterShapes.Mainland) is { Id: > 0 } glyph ? glyph : default;
+        if (mark.Rune == Doubling && index > 0 && RightToLeft.IsVowel(text[index - 1].Rune))
         {
             ref var vowel = ref text[index - 1];
-            (sign.Rune, sign.Glyph, vowel.Rune, vowel.Glyph) = (vowel.Rune, vowel.Glyph, sign.Rune, sign.Glyph);
+            (mark.Rune, mark.Glyph, vowel.Rune, vowel.Glyph) = (vowel.Rune, vowel.Glyph, mark.Rune, mark.Glyph);
         }
     }
 
     /// <summary>Puts a mark where its letter leaves room, beyond the marks that the letter has already.</summary>
-    public static void Place(Span<TextElement> line, int index, float size)
+    public static void Arrange(Span<TextElement> line, int index, float size)
     {
-        ref var sign = ref line[index];
-        if (sign.Glyph == default)
+        ref var mark = ref line[index];
+        if (mark.Glyph == default)
             return;
         var letter = index - 1;
         while (letter >= 0 && RightToLeft.IsVowel(line[letter].Rune))
             letter--;
         if (letter < 0 || line[letter].Glyph == default)
         {
-            sign.Glyph = default;
+            mark.Glyph = default;
             return;
         }
-        var (ink, body) = (Fonts.InkOf(sign.Glyph), Fonts.InkOf(line[letter].Glyph));
-        var middle = sign.Rune switch
+        var (ink, body) = (Fonts.InkOf(mark.Glyph), Fonts.InkOf(line[letter].Glyph));
+        var middle = mark.Rune switch
         {
             UpperRightDot => body.Right - ink.Width / 2,
             0x5B9 or 0x5BA or 0x5C2 => body.Left + ink.Width / 2,
             _ => body.MidX,
         };
-        sign.X = line[letter].X + (middle - ink.MidX) * size;
-        if (sign.Rune == InnerDot)
+        mark.X = line[letter].X + (middle - ink.MidX) * size;
+        if (mark.Rune == InnerDot)
             return;
         var isOver = ink.MidY < -0.1f;
         for (var before = letter + 1; before < index; before++)
             if (line[before].Glyph != default && line[before].Rune != InnerDot && Fonts.InkOf(line[before].Glyph) is var other && other.MidY < -0.1f == isOver)
                 body = isOver ? body with { Top = other.Top + line[before].Drop } : body with { Bottom = other.Bottom + line[before].Drop };
-        sign.Drop = isOver ? Math.Min(0, body.Top - Gap - ink.Bottom) : Math.Max(0, body.Bottom + Gap - ink.Top);
+        mark.Drop = isOver ? Math.Min(0, body.Top - Gap - ink.Bottom) : Math.Max(0, body.Bottom + Gap - ink.Top);
     }
 }

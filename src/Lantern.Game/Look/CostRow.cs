@@ -1,24 +1,24 @@
 namespace Lantern.Game.Look;
 
 /// <summary>A row with a button, its effect and its cost.</summary>
-public sealed class Offer : Component
+public sealed class CostRow : Component
 {
-    Label txWhat = null!;
+    Label txEffect = null!;
     Label txCost = null!;
     Button button = null!;
 
-    public void Show(string what, string cost, bool isPossible)
+    public void Show(string effect, string cost, bool isPossible)
     {
-        if (txWhat.Text != what)
+        if (txEffect.Text != effect)
             Answered();
-        txWhat.Text = what;
+        txEffect.Text = effect;
         txCost.Text = cost;
         txCost.Node.Active = cost != "";
         button.Interactable = isPossible;
     }
 
     /// <summary>Disables the button after a tap until the server has answered, for something that costs much more each time.</summary>
-    public Offer Once()
+    public CostRow Once()
     {
         button.Once();
         return this;
@@ -29,5 +29,5 @@ public sealed class Offer : Component
     /// <summary>Ignores the second of two quick taps on the button, because paying again would discard the result that has just appeared.</summary>
     public void MarkAsNew() => button.MarkAsNew();
 
-    internal void Fill(Label what, Label cost, Button button) => (txWhat, txCost, this.button) = (what, cost, button);
+    internal void Init(Label effect, Label cost, Button button) => (txEffect, txCost, this.button) = (effect, cost, button);
 }

@@ -8,9 +8,9 @@ namespace Lantern.Game.Account;
 /// <summary>
 /// The picture of the title screen: the game's name on a large lantern, and the heroes that a player can choose. They fade in one after the other.
 /// </summary>
-sealed class TitleStage : Component
+sealed class TitlePicture : Component
 {
-    const int MostHeroes = 4;
+    const int MaxHeroes = 4;
     const float HeroSize = 310, SecondsBetween = 0.08f;
 
     static readonly Color shadow = Color.FromHex("#3A120C");
@@ -18,16 +18,16 @@ sealed class TitleStage : Component
     Rect heroes = null!;
 
     /// <summary>Adds the heroes only after the title has been shown. They need the game's data, and loading that would delay the title.</summary>
-    protected override void Start() => StartRoutine(Enter());
+    protected override void Start() => StartRoutine(AddHeroes());
 
-    IEnumerator<Wait> Enter()
+    IEnumerator<Wait> AddHeroes()
     {
         yield return Wait.EndOfFrame;
         yield return Wait.Frame;
-        var jobs = ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).Take(MostHeroes).ToList();
+        var jobs = ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).Take(MaxHeroes).ToList();
         for (var i = 0; i < jobs.Count; i++)
         {
-            var hero = heroes.Node.Add<HeroFigure>().Stand((i + 0.5f) / jobs.Count, HeroSize);
+            var hero = heroes.Node.Add<HeroFigure>().OnGround((i + 0.5f) / jobs.Count, HeroSize);
             hero.Reflection = 0.5f;
             hero.SetData(jobs[i].index.Value, 0);
             hero.Tween(0.5f, t => hero.Node.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(t) });

@@ -8,7 +8,7 @@ namespace Lantern.Engine.Window;
 /// fit the first screen. They have a file of their own, because the window opens before the program's preferences are read.
 /// </summary>
 /// <param name="Corner">Upper left corner; null centres the window.</param>
-public readonly record struct WindowPlace(Point Size, Point? Corner = null)
+public readonly record struct WindowBounds(Point Size, Point? Corner = null)
 {
     /// <summary>The size for which the game is designed, in pixels.</summary>
     public const int Width = 1080, Height = 1920;
@@ -16,8 +16,8 @@ public readonly record struct WindowPlace(Point Size, Point? Corner = null)
     /// <summary>Space for the title bar and the borders in pixels, enough for a display scale of 200%.</summary>
     static readonly Point frame = new(16, 64);
 
-    public static WindowPlace Find(Rectangle? last, Point wish, IReadOnlyList<Rectangle> screens) =>
-        last is { } place && screens.Any(screen => screen.Contains(place)) ? new(place.Size, place.Location) : new(Fit(last?.Size ?? wish, screens));
+    public static WindowBounds Find(Rectangle? last, Point desiredSize, IReadOnlyList<Rectangle> screens) =>
+        last is { } bounds && screens.Any(screen => screen.Contains(bounds)) ? new(bounds.Size, bounds.Location) : new(Fit(last?.Size ?? desiredSize, screens));
 
     /// <summary>Reads the last position and size; null if the file is missing or invalid.</summary>
     public static Rectangle? Read(string file)
@@ -35,12 +35,12 @@ public readonly record struct WindowPlace(Point Size, Point? Corner = null)
     }
 
     /// <summary>Stores position and size for the next start. A failure is ignored, because little is lost.</summary>
-    public static void Write(string file, Rectangle place)
+    public static void Write(string file, Rectangle bounds)
     {
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllText(file, string.Create(CultureInfo.InvariantCulture, $"{place.X} {place.Y} {place.Width} {place.Height}"));
+            File.WriteAllText(file, string.Create(CultureInfo.InvariantCulture, $"{bounds.X} {bounds.Y} {bounds.Width} {bounds.Height}"));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

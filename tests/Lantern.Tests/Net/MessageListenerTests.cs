@@ -4,15 +4,15 @@ using Proto;
 
 namespace Lantern.Tests.Net;
 
-public class HubTests : NetTest
+public class MessageListenerTests : NetTest
 {
     readonly List<string> seen = [];
 
     [Fact]
-    public void Each_listener_gets_its_own_copy_of_a_message_in_order_of_turns()
+    public void Each_listener_gets_its_own_copy_of_a_message_in_the_given_order()
     {
         ExpectsErrors = true;
-        Incoming.On(Messages.NewMails, _ => seen.Add("last"), turn: 1);
+        Incoming.On(Messages.NewMails, _ => seen.Add("last"), order: 1);
         Incoming.On(Messages.NewMails, _ => throw new ArithmeticException());
         Incoming.On(Messages.NewMails, data => seen.Add($"first {data.Value++}"));
         Incoming.On(Messages.NewMails, data =>

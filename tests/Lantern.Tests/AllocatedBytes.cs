@@ -1,6 +1,6 @@
 namespace Lantern.Tests;
 
-static class Garbage
+static class AllocatedBytes
 {
     const int Tries = 50;
 
@@ -8,13 +8,13 @@ static class Garbage
     /// Returns the bytes that the action allocates on this thread: the minimum of several runs, because the JIT compiler and other tests add to
     /// some of them.
     /// </summary>
-    public static long Of(Action act)
+    public static long Of(Action action)
     {
         var least = long.MaxValue;
         for (var tries = 0; tries < Tries && least > 0; tries++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            act();
+            action();
             least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
         }
         return least;

@@ -4,17 +4,17 @@ using Lantern.Engine.Animation;
 namespace Lantern.Game.Look;
 
 /// <summary>Shows the state of a control: brighter below the pointer, smaller when pressed, darker when disabled.</summary>
-sealed class PressFace : Component
+sealed class PressEffect : Component
 {
-    public static readonly Pose Unusable = Pose.Rest with { Tint = new Color(0.5f, 0.5f, 0.5f) };
+    public static readonly Pose Disabled = Pose.Rest with { Tint = new Color(0.5f, 0.5f, 0.5f) };
 
-    static readonly Pose lit = Pose.Rest with { Tint = new Color(1.12f, 1.12f, 1.12f) };
+    static readonly Pose hovered = Pose.Rest with { Tint = new Color(1.12f, 1.12f, 1.12f) };
     static readonly Pose pressed = Pose.Rest with { Scale = new Vector2(0.96f), Tint = new Color(0.88f, 0.88f, 0.88f) };
 
     Control control = null!;
     Pose target = Pose.Rest;
 
-    public void Follow(Control control)
+    public void Init(Control control)
     {
         this.control = control;
         control.StateChanged += Show;
@@ -22,7 +22,7 @@ sealed class PressFace : Component
 
     void Show()
     {
-        var next = !control.Interactable ? Unusable : control.IsPressed ? pressed : control.IsHovered ? lit : Pose.Rest;
+        var next = !control.Interactable ? Disabled : control.IsPressed ? pressed : control.IsHovered ? hovered : Pose.Rest;
         if (next == target)
             return;
         var start = Node.Pose;
@@ -31,6 +31,6 @@ sealed class PressFace : Component
         {
             Scale = Vector2.Lerp(start.Scale, next.Scale, t),
             Tint = Color.Lerp(start.Tint, next.Tint, t),
-        }, name: nameof(PressFace));
+        }, name: nameof(PressEffect));
     }
 }

@@ -3,11 +3,11 @@ using Microsoft.Xna.Framework;
 
 namespace Lantern.Tests.Engine;
 
-public sealed class WindowPlaceTests
+public sealed class WindowBoundsTests
 {
     static readonly Rectangle[] screens = [new(0, 30, 1920, 1050), new(1920, 0, 1280, 1024)];
 
-    public static TheoryData<Rectangle?, Point, Point?> Places => new()
+    public static TheoryData<Rectangle?, Point, Point?> Cases => new()
     {
         // First start: as large as fits on the screen together with the frame.
         { null, new(554, 985), null },
@@ -22,21 +22,21 @@ public sealed class WindowPlaceTests
     };
 
     [Theory]
-    [MemberData(nameof(Places))]
-    public void Window_opens_at_its_last_place_if_that_still_fits(Rectangle? last, Point size, Point? corner) =>
-        Assert.Equal(new WindowPlace(size, corner), WindowPlace.Find(last, new(WindowPlace.Width, WindowPlace.Height), screens));
+    [MemberData(nameof(Cases))]
+    public void Window_opens_at_its_last_position_if_that_still_fits(Rectangle? last, Point size, Point? corner) =>
+        Assert.Equal(new WindowBounds(size, corner), WindowBounds.Find(last, new(WindowBounds.Width, WindowBounds.Height), screens));
 
     [Fact]
-    public void Window_place_is_saved_and_a_damaged_file_is_ignored()
+    public void Window_bounds_are_saved_and_a_damaged_file_is_ignored()
     {
         var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "new", "window");
-        Assert.Null(WindowPlace.Read(file));
-        WindowPlace.Write(file, new(-5, 20, 1600, 900));
-        Assert.Equal(new(-5, 20, 1600, 900), WindowPlace.Read(file));
+        Assert.Null(WindowBounds.Read(file));
+        WindowBounds.Write(file, new(-5, 20, 1600, 900));
+        Assert.Equal(new(-5, 20, 1600, 900), WindowBounds.Read(file));
         foreach (var damaged in new[] { "", "10 10 0 0", "10 10 800", "a b c d" })
         {
             File.WriteAllText(file, damaged);
-            Assert.Null(WindowPlace.Read(file));
+            Assert.Null(WindowBounds.Read(file));
         }
     }
 }

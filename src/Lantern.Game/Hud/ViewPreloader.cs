@@ -11,7 +11,7 @@ namespace Lantern.Game.Hud;
 /// Opens views in an invisible copy of the game before the player opens them, so that their code has run and their pictures are painted by then. Meant
 /// for views that would otherwise cause a noticeable pause when they first open.
 /// </summary>
-public static class Rehearsal
+public static class ViewPreloader
 {
     /// <summary>The views, roughly in the order in which players first open them.</summary>
     static readonly Action[] views =

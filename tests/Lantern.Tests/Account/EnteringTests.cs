@@ -6,7 +6,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Tests.Account;
 
-public sealed class WayIntoTheGameTests : AccountTest
+public sealed class EnteringTests : AccountTest
 {
     [Fact]
     public void New_player_creates_a_hero_and_finds_it_again_after_a_restart()
@@ -35,15 +35,15 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
-    public void Listeners_are_told_when_a_role_changes_enters_and_leaves()
+    public void Listeners_are_notified_when_a_role_changes_enters_and_leaves()
     {
         MakeHero();
         var (steps, states) = (new List<RoleStep>(), 0);
         RoleInGame.GetInstance().AddListener(steps.Add);
-        ComeAndGo();
+        EnterAndLeave();
         Assert.Equal([RoleStep.Changes, RoleStep.Enters, RoleStep.Leaves], steps);
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => states++);
-        ComeAndGo();
+        EnterAndLeave();
         Assert.Equal([RoleStep.Enters, RoleStep.Leaves], steps[3..]);
         // Called when it is added, when the role enters, and when the full state of the role has arrived.
         Assert.Equal(3, states);
@@ -53,14 +53,14 @@ public sealed class WayIntoTheGameTests : AccountTest
         Create("阿月");
         WaitFor(() => Game.Scene.Shown<UIRoleItem>().Count() == 3);
         See("阿月\n");
-        ComeAndGo();
+        EnterAndLeave();
         Assert.Equal([RoleStep.Changes, RoleStep.Enters, RoleStep.Leaves], steps[5..]);
 
-        void ComeAndGo()
+        void EnterAndLeave()
         {
             Click("进入游戏");
             See("希初村");
-            Live(1);
+            RunBoth(1);
             LeaveWorld();
             See("进入游戏");
         }
@@ -68,13 +68,13 @@ public sealed class WayIntoTheGameTests : AccountTest
 
     /// <summary>Happens when the player creates another hero and enters the game before the server has reported the change.</summary>
     [Fact]
-    public void Late_role_list_reload_does_not_take_the_hero_out_of_the_game()
+    public void Late_role_list_reload_does_not_remove_the_hero_from_the_game()
     {
         EnterWorld();
         AccountManager.GetInstance().ReloadRoleList();
         WaitFor(() => !Texts.Contains("加载角色中..."));
         var before = RoleInventoryManager.GetInstance().GetSpriteStoneNum();
-        Act(static session => session.Give(Money.SoulStones, 77));
+        RunOnServer(static session => session.Give(Money.SoulStones, 77));
         WaitFor(() => RoleInventoryManager.GetInstance().GetSpriteStoneNum() == before + 77, "The server takes him for gone.");
     }
 
@@ -105,7 +105,7 @@ public sealed class WayIntoTheGameTests : AccountTest
         OpenServer();
         OpenGame();
         SignIn();
-        Write("小灯");
+        EnterText("小灯");
         for (var y = 100; y < 1600; y += 50)
             Game.Tap(540, y);
         Assert.Equal("小灯", Field().Text);
@@ -130,7 +130,7 @@ public sealed class WayIntoTheGameTests : AccountTest
         Delete();
         Click("进入游戏");
         See("小灯\n");
-        Live(1);
+        RunBoth(1);
         Assert.DoesNotContain("网络不佳,是否重新尝试?", Texts);
         Click("进入游戏");
         See("希初村");
@@ -145,7 +145,7 @@ public sealed class WayIntoTheGameTests : AccountTest
         pin.Click();
         pin.Click();
         See("1 / 4");
-        Live(1);
+        RunBoth(1);
         Assert.Contains("1 / 4", Texts);
         pin.Click();
         See("2 / 4");
@@ -193,11 +193,11 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
-    public void Player_can_go_on_after_a_server_outage_at_any_point()
+    public void Player_can_continue_after_a_server_outage_at_any_point()
     {
         OpenServer();
         OpenGame();
-        Agree();
+        AcceptAgreement();
         CloseServer();
         Click("开始游戏");
         See("登录失败");
@@ -217,15 +217,15 @@ public sealed class WayIntoTheGameTests : AccountTest
         OpenServer();
         Click("确定");
         See("希初村");
-        Live(6);
+        RunBoth(6);
         WaitFor(() => RoleSkillManager.GetInstance().GetLocalRoleSkillValue().Count > 0);
 
         CloseServer();
         WaitFor(static () => !TcpUtil.GetInstance().isConnected);
-        Live(5);
+        RunBoth(5);
         See("无法连接服务器,请检查网络设置");
         OpenServer();
-        BeConnected();
+        WaitForConnection();
         LeaveWorld();
         Click("进入游戏");
         See("希初村");
@@ -237,8 +237,8 @@ public sealed class WayIntoTheGameTests : AccountTest
         EnterWorld();
         ReplaceServer();
         WaitFor(static () => !TcpUtil.GetInstance().isConnected);
-        BeConnected();
-        Live(5);
+        WaitForConnection();
+        RunBoth(5);
         See("已断开连接");
         Click("取消");
         Assert.DoesNotContain("已断开连接", Texts);
@@ -263,16 +263,16 @@ public sealed class WayIntoTheGameTests : AccountTest
         OpenGame(device: "other");
         Click("授权码登录");
         See("您必须要同意用户协议才能继续游戏");
-        Agree();
+        AcceptAgreement();
         Click("授权码登录");
-        Write("12345");
+        EnterText("12345");
         CloseServer();
         Click("登录");
         See("网络不好,请重新尝试");
         OpenServer();
         Click("登录");
         See("授权码无效");
-        Write(code);
+        EnterText(code);
         Click("登录");
         See("小灯\n");
     }
@@ -288,9 +288,9 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     /// <summary>Waits until the client is connected again, which happens with the next heartbeat.</summary>
-    void BeConnected()
+    void WaitForConnection()
     {
-        Live(5);
+        RunBoth(5);
         WaitFor(static () => TcpUtil.GetInstance().isConnected && !RequestTextDialog.GetInstance().IsShown);
     }
 
@@ -299,9 +299,9 @@ public sealed class WayIntoTheGameTests : AccountTest
         Game.Scene.Shown<Button>().Single(static button => button.Node.Name == "DeleteRole").Click();
         var number = Texts.Last(static text => long.TryParse(text, out _));
         var ok = Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("删除"));
-        Write("1" + number);
+        EnterText("1" + number);
         Assert.False(ok.Interactable);
-        Write("0" + number);
+        EnterText("0" + number);
         ok.Click();
     }
 }

@@ -1,7 +1,7 @@
 namespace Lantern.Game.Foundation.Words;
 
 /// <summary>Keeps the Chinese source text of the label on the same node, and shows its translation.</summary>
-public sealed class FixedText : Component, ITranslated
+public sealed class TranslatedText : Component, ITranslated
 {
     string source = "";
     Action<string> show = _ => { };

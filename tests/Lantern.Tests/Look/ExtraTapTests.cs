@@ -10,9 +10,9 @@ using Proto;
 namespace Lantern.Tests.Look;
 
 /// <summary>Tests that an extra tap on a view that has just closed doesn't hit what lies behind it.</summary>
-public sealed class TapTooManyTests : HeadlessApp
+public sealed class ExtraTapTests : HeadlessApp
 {
-    public TapTooManyTests()
+    public ExtraTapTests()
     {
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
@@ -54,7 +54,7 @@ public sealed class TapTooManyTests : HeadlessApp
         Assert.Null(PanelManager.GetInstance().FindTop());
 
         for (var line = 0; line < 20; line++)
-            Hear(Messages.Chat, new RoleChatData { ChatName = "阿辰", RoleId = 7, ChatMsg = "你好" });
+            Receive(Messages.Chat, new RoleChatData { ChatName = "阿辰", RoleId = 7, ChatMsg = "你好" });
         Run(0.1);
         var buttons = Scene.Shown<ChatBox>().Single().Node.Shown<Button>().ToList();
         buttons[^1].Click();
@@ -69,7 +69,7 @@ public sealed class TapTooManyTests : HeadlessApp
     [Fact]
     public void Extra_tap_after_buying_or_setting_out_opens_nothing()
     {
-        Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 1000 });
+        Receive(Messages.Inventory, new RoleInventoryData { SpriteStones = 1000 });
         var shop = DataTemplate.Shipped.shopTemplates.First(static shop => shop.name == "杂货铺");
         View<MapShopDialog>().Show(shop);
         View<BuyItemDialog>().Show(shop.index.Value, shop.shopItemDetails[0]);
@@ -92,10 +92,10 @@ public sealed class TapTooManyTests : HeadlessApp
     void TapTwice(Button button)
     {
         Run(1);
-        var place = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(default, button.Node.World));
-        Tap(place.X, place.Y);
+        var center = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(default, button.Node.World));
+        Tap(center.X, center.Y);
         Assert.False(button.IsShown);
         Run(0.16);
-        Tap(place.X, place.Y);
+        Tap(center.X, center.Y);
     }
 }

@@ -7,10 +7,10 @@ using Lantern.Game.World;
 namespace Lantern.Tests.Look;
 
 /// <summary>Tests that Escape closes every view that the player has opened, even one without a close button.</summary>
-public sealed class WayOutTests
+public sealed class EscapeTests
 {
     /// <summary>Exceptions: base screens, views that wait for an answer, and views that close together with the map or after their last item.</summary>
-    static readonly Type[] others =
+    static readonly Type[] exceptions =
     [
         typeof(InGamePanel), typeof(MainPenal), typeof(RoleListPanel), typeof(WaitingDialog), typeof(PayRequireDialog), typeof(AutoOpenBoxDialog),
         typeof(MapNodeInfoDialog), typeof(DeleteListDialog),
@@ -25,7 +25,7 @@ public sealed class WayOutTests
         var root = UiRoot.GetInstance();
         var get = typeof(PanelManager).GetMethod(nameof(PanelManager.Get))!;
         foreach (var type in typeof(InGamePanel).Assembly.GetTypes()
-            .Where(static type => type.IsSubclassOf(typeof(BaseView)) && !type.IsAbstract).Except(others))
+            .Where(static type => type.IsSubclassOf(typeof(BaseView)) && !type.IsAbstract).Except(exceptions))
         {
             var view = (BaseView)get.MakeGenericMethod(type).Invoke(PanelManager.GetInstance(), null)!;
             if (view.Node.Parent != root.Dialogs && view.Node.Parent != root.Screens && view.Node.Parent != root.Panels)

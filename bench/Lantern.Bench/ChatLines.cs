@@ -4,7 +4,7 @@ using Proto;
 namespace Lantern.Bench;
 
 /// <summary>Time of a frame in which many chat lines arrive. Doesn't include painting, which takes many times as long.</summary>
-sealed class Talk : Benchmark
+sealed class ChatLines : Benchmark
 {
     const int Lines = 1000;
 
@@ -16,12 +16,12 @@ sealed class Talk : Benchmark
         using var game = new IdleGame();
         game.Enter(4, 7, withSkills: true);
         game.Run(1000);
-        Hear(game);
+        Receive(game);
         // 1 ms is 6 percent of a 60th of a second.
-        return Median(Enumerable.Range(0, 200).Select(_ => Hear(game) * 6));
+        return Median(Enumerable.Range(0, 200).Select(_ => Receive(game) * 6));
     }
 
-    static double Hear(IdleGame game)
+    static double Receive(IdleGame game)
     {
         for (var line = 0; line < Lines; line++)
             ServerMsgManager.GetInstance().OnServerMsg(CommonData.Of(Messages.Chat,

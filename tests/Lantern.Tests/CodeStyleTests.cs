@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Lantern.Tests;
 
 /// <summary>Checks the rules of .editorconfig that the build doesn't enforce.</summary>
-public partial class HabitTests
+public partial class CodeStyleTests
 {
     const int LongestLine = 160;
 
