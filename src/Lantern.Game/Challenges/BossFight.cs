@@ -17,7 +17,7 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
     /// <summary>Whether the boss is dead. The party stays for a moment before it returns.</summary>
     public readonly Watched<bool> hasFallen = new(false);
 
-    /// <summary>Where the boss stands: on the other side of the stage.</summary>
+    /// <summary>Position of the boss, on the other side of the stage from the party.</summary>
     static readonly Vector2 bossPlace = new(2.9f, -1.2f);
 
     readonly LockedBosses bosses;
@@ -51,7 +51,7 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
 
     protected virtual void OnSpawned() { }
 
-    /// <summary>Ends the fight when the server says so. If the boss is dead, it is first shown falling.</summary>
+    /// <summary>Ends the fight when the server has ended it. If the boss is dead, its death is shown first.</summary>
     protected void Finish(bool isDead)
     {
         if (!IsOnStage || !isDead)

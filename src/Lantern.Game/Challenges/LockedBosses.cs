@@ -5,8 +5,8 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// Bosses whose health is kept by the server. They fight and are hit here without losing health. The damage is added up until it is
-/// reported. Each boss is identified by its version.
+/// Bosses whose health is kept by the server. Here it is locked: they fight and are hit without losing any. The damage is added up
+/// until it is reported. Each boss is identified by its version.
 /// </summary>
 /// <param name="report">Called while bosses are hit, every two seconds at most, to report the damage.</param>
 public sealed class LockedBosses(Action? report = null)
@@ -51,14 +51,14 @@ public sealed class LockedBosses(Action? report = null)
             var place = stage.spawnPoints is { Length: > 0 } points ? points[random.Range(0, points.Length)] : stage.heroSpawnPoint;
             if (named.Count > 1)
                 place += 2 * random.InsideUnitCircle;
-            // Large bosses stand lower, because their health is shown above the head.
+            // Large bosses are spawned lower, because their health is shown above the head.
             place.Y = Math.Min(place.Y, 2.2f - 2 * monster.combatModuleTemplate.size);
             Spawn(monster, boss.Version, place, level, statsOf?.Invoke(monster));
         }
     }
 
     /// <summary>
-    /// Lets a boss fall that is dead according to the server. Only one per call, so that several don't fall at once. Returns false if
+    /// Kills one boss that is dead according to the server. Only one per call, so that several don't die at once. Returns false if
     /// there was none.
     /// </summary>
     public bool KillOne(Func<long, bool> isDead)
@@ -73,7 +73,7 @@ public sealed class LockedBosses(Action? report = null)
         return false;
     }
 
-    /// <summary>Removes all bosses from the stage. The damage that they have taken can still be reported.</summary>
+    /// <summary>Removes all bosses from the stage. Damage that hasn't been reported yet is kept.</summary>
     public void SendAway()
     {
         foreach (var boss in bosses.Keys)

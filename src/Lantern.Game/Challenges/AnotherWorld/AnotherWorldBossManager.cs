@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>A fight in another world, where a party of players meets several bosses at once. The server sends the heroes of the party.</summary>
+/// <summary>A fight in another world, where a party of players fights several bosses at once. The server sends the heroes of the party.</summary>
 public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager, MPBInfo>, IStartsWithGame
 {
     const float SecondsUntilBosses = 3, ReportEvery = 1;
@@ -60,7 +60,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
         bosses.Clear();
     }
 
-    /// <summary>Leaves the fight, and tells the server that the player has given up.</summary>
+    /// <summary>Leaves the fight, and informs the server that the player has given up.</summary>
     protected override void OnDefeat()
     {
         Request(Messages.AnotherWorldExit);

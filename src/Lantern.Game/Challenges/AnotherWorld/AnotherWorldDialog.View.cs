@@ -42,7 +42,7 @@ public sealed partial class AnotherWorldDialog
 
     static AnotherWorldMonsterTemplate? WorldOf(AnotherWorldChallenge gate) => ScriptObjectManager.GetInstance().GetAnotherWorldMonsterTemplate(gate.Index);
 
-    /// <summary>Returns the monsters with their master last, where <see cref="Poster"/> expects the largest figure.</summary>
+    /// <summary>Returns the monsters with the main boss last, where <see cref="Poster"/> expects the largest figure.</summary>
     static IEnumerable<PosterFigure> FoesOf(AnotherWorldMonsterTemplate world) => world.monsterTemplates.Select(PosterFigure.Foe).Reverse();
 
     IEnumerable<FightCard> CardOf(AnotherWorldChallenge gate)

@@ -8,8 +8,8 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// The page of another world, where a party of four gathers and chooses one of the day's gates. The chosen gate stays the same while
-/// the player looks at another difficulty. The layout is in AnotherWorldDialog.View.cs.
+/// The page of another world, where a party of four gathers and chooses one of the day's gates. Each gate leads to one fight. The chosen
+/// gate stays the same while the player views another difficulty. The layout is in AnotherWorldDialog.View.cs.
 /// </summary>
 public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
 {

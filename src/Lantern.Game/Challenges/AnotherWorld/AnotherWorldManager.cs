@@ -9,7 +9,7 @@ namespace Lantern.Game.Challenges;
 /// </summary>
 public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStartsWithGame
 {
-    /// <summary>The gates of the day: free ones first, then those with a running fight, then those whose boss is dead.</summary>
+    /// <summary>The gates of the day: free ones first, then those with a running fight, then those already beaten.</summary>
     public readonly WatchedList<AnotherWorldChallenge> challenges = RoleInGame.List<AnotherWorldChallenge>();
 
     public readonly Watched<AnotherWorldInfo?> info = RoleInGame.Value<AnotherWorldInfo?>(null);
@@ -17,7 +17,7 @@ public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStart
     /// <summary>When the party can begin the next fight.</summary>
     public Deadline NextFightAt { get; private set; }
 
-    /// <summary>Number of gates whose boss is still alive.</summary>
+    /// <summary>Number of gates that haven't been beaten yet.</summary>
     public readonly Watched<int> alive = new(0);
 
     public readonly PagedList<RoleBaseInfo> seekers = new(RoleInGame.List<RoleBaseInfo>());

@@ -94,8 +94,8 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     }
 
     /// <summary>
-    /// Creates a party, or starts or stops searching for one. The main button is disabled for a moment: it may take the place of the
-    /// tapped button, and a second tap would then stop the search again or begin a fight.
+    /// Creates a party, or starts or stops searching for one. The main button is disabled for a moment: it may appear where the
+    /// tapped button was, and a second tap would then stop the search again or begin a fight.
     /// </summary>
     void Gather(IRequest step)
     {

@@ -47,7 +47,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
     /// <summary>Copies the index of the boss from the first record to a later one, which may not contain it.</summary>
     protected abstract void CopyIndex(TRecord boss, TRecord first);
 
-    /// <summary>Returns the template and the stage of a boss, or null if the game data doesn't know it.</summary>
+    /// <summary>Returns the template and the stage of a boss, or null if it isn't in the game data.</summary>
     protected abstract (FighterTemplate Boss, MapModuleTemplate Stage)? Find(TRecord boss);
 
     protected override void Init()

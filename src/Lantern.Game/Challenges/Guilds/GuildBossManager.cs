@@ -39,7 +39,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
             begin();
     }
 
-    /// <summary>Returns the members of the party that take part, optionally only those of the player's guild.</summary>
+    /// <summary>Returns the figures of the party's members, optionally only of those in the player's guild.</summary>
     public static IEnumerable<PosterFigure> Party(bool ofGuild = false)
     {
         var own = SyncUtils.GetInstance().GetRoleId();

@@ -46,7 +46,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     bool HasEnded => Data.Index != NoDungeon && Data.EndTime <= 0;
 
-    /// <summary>Whether there are rewards that haven't been shared out yet.</summary>
+    /// <summary>Whether there are rewards that haven't been distributed yet.</summary>
     bool HasPrizes => IsRunning || HasEnded && Data.EndTime == 0;
 
     bool IsManager => Data.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId());
@@ -148,7 +148,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             Refresh();
     }
 
-    /// <summary>Joins the running dungeon, or asks the server to open one.</summary>
+    /// <summary>Joins the running dungeon, or requests to open one.</summary>
     void Go()
     {
         if (!IsRunning)

@@ -28,7 +28,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     /// <summary>Seconds until the bosses appear; 0 or less if none are due.</summary>
     float untilSpawn;
 
-    /// <summary>Whether more bosses may be dead. If several die at once, only one falls with each record of the server.</summary>
+    /// <summary>Whether more bosses may be dead. If several die at once, only one is removed with each record of the server.</summary>
     bool mayHaveFallen;
 
     /// <summary>Whether the server's records can begin the fight: from when the player opens the dungeon's page until the fight ends.</summary>
@@ -46,12 +46,12 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     /// <summary>When the guild can open the next dungeon.</summary>
     public Deadline NextOpeningAt { get; private set; }
 
-    /// <summary>Returns the number of completed levels. Some servers don't count them; then it follows from the current level.</summary>
+    /// <summary>Returns the number of completed levels. Some servers don't count them; then it is the index of the current level.</summary>
     public static int LevelsDone(GuildDungeonData dungeon) => Math.Max(dungeon.OverLevel, dungeon.LevelIndex);
 
     static bool IsFighting(GuildDungeonData dungeon) => dungeon.LevelStatus != GuildLevelStatus.Waiting;
 
-    /// <summary>Asks the server to let the player in. The server's record begins the fight.</summary>
+    /// <summary>Requests to enter the dungeon. The server's record begins the fight.</summary>
     public void Join()
     {
         canJoin.Value = true;

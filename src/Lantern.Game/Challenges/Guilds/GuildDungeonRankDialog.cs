@@ -24,7 +24,7 @@ public sealed class GuildDungeonRankDialog : BaseDialog<GuildDungeonRankDialog>
 
     protected override void Refresh() => txDifficulty.Text = difficulty < names.Count ? Word(names[difficulty]) : "";
 
-    /// <summary>Goes to the next or the previous difficulty. The first follows the last.</summary>
+    /// <summary>Goes to the next or the previous difficulty. After the last comes the first.</summary>
     void Turn(int step)
     {
         difficulty = (difficulty + step + templates.Count) % templates.Count;

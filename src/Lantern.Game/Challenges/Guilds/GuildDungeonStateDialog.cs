@@ -78,7 +78,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         btStopBattle = ActionButton("cross", "停止挑战", static () => Request(Messages.GuildDungeonLevelStop)));
 }
 
-/// <summary>The other rooms, on the left edge of the stage: the boss, its health and the number of players. A tap takes the player there.</summary>
+/// <summary>The other rooms, on the left edge of the stage: the boss, its health and the number of players. A tap moves the player there.</summary>
 sealed class RoomList : Component
 {
     const float Size = 72;
@@ -125,7 +125,7 @@ sealed class RoomList : Component
         Slider life = null!;
         Button button = null!;
 
-        /// <summary>Shows a room. Without a boss only the number of players is left to show.</summary>
+        /// <summary>Shows a room. Without a boss, only the number of players is shown.</summary>
         protected override void Show(GuildDungeonRoomInfo room)
         {
             var boss = room.BossDamages.FirstOrDefault();
@@ -137,7 +137,7 @@ sealed class RoomList : Component
             life.Value = boss is { BossMaxHP: > 0 } ? Math.Clamp((float)boss.BossHP / boss.BossMaxHP, 0, 1) : 0;
         }
 
-        /// <summary>Takes the player to the room. A quick second tap is ignored, because this row may already show the room that the player left.</summary>
+        /// <summary>Moves the player to the room. A quick second tap is ignored, because this row may already show the room that the player left.</summary>
         void Go()
         {
             button.MarkAsNew();

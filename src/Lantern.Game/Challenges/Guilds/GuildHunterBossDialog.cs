@@ -4,7 +4,7 @@ using Lantern.Game.World;
 namespace Lantern.Game.Challenges;
 
 /// <summary>
-/// The page of the guild's hunt: the boss that each member fights with their own party, its drops, and the way to the bosses that all
+/// The page of the guild's hunt: the boss that each member fights with their own party, its drops, and a button for the bosses that all
 /// members fight together.
 /// </summary>
 public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The fight of a guild member's party against a hunted boss.</summary>
+/// <summary>The fight of a guild member's party against the boss of the guild hunt.</summary>
 public sealed class GuildHunterBossManager : GuildBossFight<GuildHunterBossManager, GuildBossValue>, IStartsWithGame
 {
     protected override Request<Int32Data> Start => Messages.GuildHunterBossStart;

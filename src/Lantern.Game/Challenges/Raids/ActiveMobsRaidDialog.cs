@@ -8,7 +8,7 @@ using static Lantern.Protocol.MobsRaidStatus;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The page of the monster raid, before and during the battle: its state, the player's rewards and the other players.</summary>
+/// <summary>The page of the mobs raid, before and during the battle: its state, the player's rewards and the other players.</summary>
 public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 {
     const int RefreshEvery = 5;
@@ -155,7 +155,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
         Blocks.Ask(() => $"{Word("重置消耗")}{Colon}<sprite=23><color=#849BE4> x{raid.resetCostGem}</color>", static () => Request(Messages.MobsRaidReset));
 
     /// <summary>
-    /// Cancels the registration. The main button, which then takes the place of the tapped button, is disabled for a moment, so that
+    /// Cancels the registration. The main button, which then appears where the tapped button was, is disabled for a moment, so that
     /// a second tap doesn't register again.
     /// </summary>
     void SignOff()

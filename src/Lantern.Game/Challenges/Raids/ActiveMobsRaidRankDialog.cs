@@ -3,12 +3,12 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The ranking of the monster raid or of a world boss, with the rewards of each rank.</summary>
+/// <summary>The ranking of the mobs raid or of a world boss, with the rewards of each rank.</summary>
 public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDialog>
 {
     readonly WatchedList<Ranked> places = new();
 
-    /// <summary>Index of the world boss that is shown; 0 for the monster raid.</summary>
+    /// <summary>Index of the world boss that is shown; 0 for the mobs raid.</summary>
     int boss;
 
     protected override void SetUp()
@@ -18,7 +18,7 @@ public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDial
         messages.On(Messages.WorldBossRanks, RefreshWorldBossRankInfo);
     }
 
-    /// <summary>Shows the ranking of the current or the last monster raid.</summary>
+    /// <summary>Shows the ranking of the current or the last mobs raid.</summary>
     public void AskForMobsRaid()
     {
         boss = 0;

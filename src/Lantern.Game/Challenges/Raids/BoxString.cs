@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The player's progress in the monster raid, with the reward boxes at the points where they are earned.</summary>
+/// <summary>The player's progress in the mobs raid, with the reward boxes at the points where they are earned.</summary>
 public sealed class BoxString : Component
 {
     const float BoxSize = 112, BarHeight = 32;

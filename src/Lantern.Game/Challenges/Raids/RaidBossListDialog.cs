@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>The fights of many players: the monster raid, which takes place every twenty minutes, and the raids against bosses.</summary>
+/// <summary>The fights of many players: the mobs raid, which takes place every twenty minutes, and the raids against bosses.</summary>
 public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
 {
     /// <summary>Number of monsters that represent a swarm.</summary>

@@ -42,7 +42,7 @@ public sealed class RaidManager : Singleton<RaidManager>, IStartsWithGame
         RoleInGame.GetInstance().AddListener(_ => search.Value = null);
     }
 
-    /// <summary>Sorts the raids, the hardest first. Leaves out those that the game data doesn't know or that have no monsters.</summary>
+    /// <summary>Sorts the raids, the hardest first. Leaves out those that aren't in the game data or have no monsters.</summary>
     static IEnumerable<RaidBossValue> Sorted(IEnumerable<RaidBossValue> raids) =>
         from raid in raids
         let template = ScriptObjectManager.GetInstance().GetRaidBossTemplate(raid.RaidBossIndex)

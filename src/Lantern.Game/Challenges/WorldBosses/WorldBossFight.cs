@@ -12,7 +12,7 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
     where TFight : WorldBossFight<TFight, TBoss>, new()
     where TBoss : class, IWorldBoss, IMessage<TBoss>, new()
 {
-    /// <summary>The living bosses. Their health is updated in place.</summary>
+    /// <summary>The living bosses. Updates of their health change these objects.</summary>
     public readonly WatchedList<TBoss> bosses = RoleInGame.List<TBoss>();
 
     protected sealed override FighterTemplate Boss => WorldBossManager.Template(state.Value!.Index)!;
@@ -93,7 +93,7 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
         }
         if (state.Value is not { } fought || fought.Id != boss.Id)
             return;
-        // Updated in place, because reports must contain the version with which the fight began.
+        // Changes the existing object, because reports must contain the version with which the fight began.
         (fought.MaxHp, fought.CurrentHp) = (boss.MaxHp, boss.CurrentHp);
         state.NotifyChanged();
     }
@@ -108,7 +108,7 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
         Finish(state.Value is { MaxHp: > 0, CurrentHp: <= 0 });
     }
 
-    /// <summary>Shows the words of a boss in the chat, like all notices of the server.</summary>
+    /// <summary>Adds what a boss says to the chat, like all notices of the server.</summary>
     static void Announce(int boss, Func<WorldBossTemplate, string> line)
     {
         if (WorldBossManager.Template(boss) is { } template && line(template) != "")
