@@ -3,7 +3,7 @@ namespace Lantern.Game.Social.Chat;
 /// <summary>A partner in a private chat.</summary>
 public sealed record PrivateChatData(string roleName, long roleId)
 {
-    /// <summary>The name with the last three digits of the role id, as the names of two players can look alike.</summary>
+    /// <summary>The name with the last three digits of the role id, as two players can have similar names.</summary>
     public string Title => $"{roleName}(*{roleId % 1000:000})";
 }
 

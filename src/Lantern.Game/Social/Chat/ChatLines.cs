@@ -55,7 +55,7 @@ sealed class ChatLines : Component, IFrameStep
             rows[i].Show(lines[i]);
         }
         view.Node.Rect!.Rebuild();
-        // The lines that the player is reading stay in place.
+        // The lines that the player is reading don't move.
         if (isReadingBack && gone > 0)
             view.Offset -= gone;
         KeepEnd(view.VerticalPosition);

@@ -47,7 +47,7 @@ public sealed class RoleFriendsManager : Singleton<RoleFriendsManager>, IStartsW
         messages.On(Messages.BlackList, list => blocked.Reset(list.RoleFriendValues));
     }
 
-    /// <summary>Takes over a page, unless a newer version of the list has come before it.</summary>
+    /// <summary>Applies a page, unless a newer version of the list has already arrived.</summary>
     void Refresh(FriendListData page)
     {
         if (page.Version < version.Value)

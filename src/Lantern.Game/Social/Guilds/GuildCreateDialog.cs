@@ -2,7 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Social;
 
-/// <summary>For players without a guild: leads to the guilds that can be joined, or founds a new one.</summary>
+/// <summary>For players without a guild: opens the list of guilds that can be joined, or founds a new one.</summary>
 public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
 {
     const int TooShort = 38, TooLong = 39;

@@ -3,7 +3,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Offers the donations to the guild, with their price and what the guild and the member get for them.</summary>
+/// <summary>Lists the possible donations to the guild, with their price and what the guild and the member get for them.</summary>
 public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
 {
     CostRow soulStones = null!;

@@ -49,7 +49,7 @@ sealed class GuildHall : Component
         }
     }
 
-    /// <summary>Places a block by fractions of the hall's size: its centre, its height and width, and the distance from the bottom.</summary>
+    /// <summary>Sets the position and size of a block, as fractions of the hall: the horizontal centre, height, width and distance from the bottom.</summary>
     static T Stand<T>(T block, float x, float height, float width, float ground = Ground) where T : Component
     {
         block.Stretch();

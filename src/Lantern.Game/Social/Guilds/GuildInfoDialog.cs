@@ -61,7 +61,7 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
         btExitGuild.Node.Active = !btDisbandGuild.Node.Active;
     }
 
-    /// <summary>Shows the member list in place of the actions, or the actions again.</summary>
+    /// <summary>Shows the member list instead of the actions, or the actions again.</summary>
     public void ShowMembers(bool areShown)
     {
         actionPanel.Node.Active = !areShown;

@@ -21,14 +21,14 @@ public sealed class GuildMemberActionDialog : PlayerSheet<GuildMemberActionDialo
         Show(UiGuildMemberItem.PlayerOf(member));
     }
 
-    /// <summary>Sends an order about a member, and requests the changed member list.</summary>
+    /// <summary>Sends a request that changes a member, and then requests the new member list.</summary>
     static void Tell(IRequest<Int64Data> order, long roleId)
     {
         Request(order, roleId);
         GuildManager.AskForMembers(GuildManager.GetInstance().members.paging.Value.Page);
     }
 
-    /// <summary>Makes the member a manager, or takes that position away. The server decides by the current position.</summary>
+    /// <summary>Makes a member a manager, or a manager an ordinary member. The server decides which.</summary>
     void Appoint() => Tell(Messages.GuildManager, Player.RoleId);
 
     void HandOver()

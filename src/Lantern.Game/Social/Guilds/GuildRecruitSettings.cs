@@ -14,7 +14,7 @@ sealed class GuildRecruitSettings : Component
 
     protected override void Wake() => GuildManager.GetInstance().guild.Bind(this, Show);
 
-    /// <summary>Shows the guild's setting. Does nothing for a value that this client doesn't know.</summary>
+    /// <summary>Shows the guild's setting. Does nothing for an unknown value.</summary>
     void Show(RoleGuildInfo? guild)
     {
         if (guild is null || recruitSettingsTexts.ElementAtOrDefault(guild.Recruit) is not { } text)

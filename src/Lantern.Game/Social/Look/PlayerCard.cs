@@ -4,7 +4,7 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Social;
 
-/// <summary>A player's hero on a small stage, with the pet, the worn equipment on both sides, and more about the player below.</summary>
+/// <summary>A player's hero with the pet, the worn equipment on both sides, and more about the player below.</summary>
 public sealed class PlayerCard : Component
 {
     const float SlotSize = 114;

@@ -1,7 +1,7 @@
 namespace Lantern.Game.Social;
 
 /// <summary>
-/// Row of a player in a list: the face with a light that shows whether the player is online, the name and the level. A list can write more
+/// Row of a player in a list: the hero's icon with a light that shows whether the player is online, the name and the level. A list can write more
 /// into <see cref="Line"/>, or add blocks on the right.
 /// </summary>
 public sealed class PlayerRow : Component

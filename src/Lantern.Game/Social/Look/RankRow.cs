@@ -4,13 +4,13 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>A place in a ranking. Rank 0 means that the player has none.</summary>
+/// <summary>An entry of a ranking. Rank 0 means that the player has none.</summary>
 public sealed record Ranked(long Rank, long RoleId, string Name, int Job, int Skin, string Value)
 {
-    /// <summary>The items that the place earns, with their numbers.</summary>
+    /// <summary>The items that this rank earns, with their numbers.</summary>
     public IReadOnlyList<(ItemTemplate Item, int Number)> Rewards { get; init; } = [];
 
-    /// <summary>Returns the rewards for a rank. The first item of each drop group stands for the group.</summary>
+    /// <summary>Returns the rewards for a rank. Each drop group is represented by its first item.</summary>
     public static IReadOnlyList<(ItemTemplate Item, int Number)> RewardsOf(List<KillMobRankDrop>? rewards, int rank) =>
         [.. from @group in rewards?.Find(reward => reward.Includes(rank))?.dropDetail.dropInfoValues ?? []
             where @group.dropInfoWeightValues.Length > 0
@@ -20,7 +20,7 @@ public sealed record Ranked(long Rank, long RoleId, string Name, int Job, int Sk
     public static Ranked Of(RankArtifactValue place) =>
         new(place.Rank, place.RoleId, place.RoleName, place.RoleJobIndex, place.RoleSkinIndex, $"{place.Total:N0}");
 
-    /// <summary>Returns the player's own place, with rank 0 if <paramref name="place"/> is null.</summary>
+    /// <summary>Returns the player's own entry, with rank 0 if <paramref name="place"/> is null.</summary>
     public static Ranked Own(RankArtifactValue? place)
     {
         if (place is not null)

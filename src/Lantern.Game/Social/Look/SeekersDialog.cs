@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Lists players who look for a party, page by page. They can be invited until the player's own party is full.</summary>
+/// <summary>Lists players who are searching for a party, page by page. They can be invited until the player's own party is full.</summary>
 public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : SeekersDialog<T>, new()
 {
     protected abstract PagedList<RoleBaseInfo> Seekers { get; }
@@ -57,7 +57,7 @@ sealed class SeekerRow : ListRow<RoleBaseInfo>
         btInvite.Answered();
     }
 
-    /// <summary>Invites the player. The button rests, because the next player moves up and a second tap would invite that one too.</summary>
+    /// <summary>Invites the player. The button is disabled for a moment, because a second tap would invite the next player, who moves up.</summary>
     void Invite()
     {
         btInvite.WaitForAnswer();

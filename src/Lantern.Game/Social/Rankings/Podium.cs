@@ -2,14 +2,14 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Shows the first three players of a ranking on a stage. A tap opens the profile of one.</summary>
+/// <summary>Shows the first three players of a ranking on pedestals. A tap opens the profile of one.</summary>
 sealed class Podium : Component
 {
     const float StageHeight = 440;
 
     Stand[] stands = [];
 
-    /// <summary>Shows the players with the ranks 1 to 3. The stand of a missing rank stays empty.</summary>
+    /// <summary>Shows the players with the ranks 1 to 3. The pedestal of a missing rank stays empty.</summary>
     public void Show(IReadOnlyCollection<Ranked> first)
     {
         foreach (var stand in stands)
@@ -42,7 +42,7 @@ sealed class Podium : Component
             txValue.Text = place?.Value ?? "";
         }
 
-        /// <summary>Creates the pedestal with the figure on it. The figure of the first player is higher than the stage and reaches over its edge.</summary>
+        /// <summary>Creates the pedestal with the figure on it. The figure of the first player reaches beyond the upper edge of the view.</summary>
         public Node Build()
         {
             var color = RankRow.ColorOf(rank);

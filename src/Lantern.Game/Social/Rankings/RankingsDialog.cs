@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Shows the players with the highest levels, hunter values and artifacts, and the place of the player.</summary>
+/// <summary>Shows the players with the highest levels, hunter values and artifacts, and the player's own rank.</summary>
 public sealed class RankingsDialog : BaseDialog<RankingsDialog>
 {
     /// <summary>The messages of the rankings, in the order of the rank types in the answer.</summary>
