@@ -57,7 +57,7 @@ sealed partial class Album
     }
 
     /// <summary>
-    /// Plays at random in every scene, or in those whose names begin with one of <paramref name="names"/>. The game only draws what has changed
+    /// Sends random input to every scene, or to those whose names begin with one of <paramref name="names"/>. The game only draws what has changed
     /// since the last frame; this reports each frame that differs from the same frame drawn as a whole.
     /// </summary>
     public void CheckPainting(string[] names)
@@ -75,7 +75,7 @@ sealed partial class Album
         yield return app;
     }
 
-    /// <summary>Returns the default languages for a scene: Chinese, and also Spanish with its long words if the texts don't follow the language.</summary>
+    /// <summary>Returns the default languages for a scene: Chinese, and also Spanish with its long words if the texts don't change with the language.</summary>
     static LanguageType[] LanguagesOf(GalleryScene scene) => scene.FollowsLanguage ? [LanguageType.CN] : [LanguageType.CN, LanguageType.ES];
 
     IEnumerable<App> PoseAll(IEnumerable<GalleryScene> scenes, LanguageType[] languages, string shape)

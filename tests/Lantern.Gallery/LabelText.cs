@@ -2,7 +2,7 @@ namespace Lantern.Gallery;
 
 static class LabelText
 {
-    /// <summary>Shows a text without translating it, such as the name of a player.</summary>
+    /// <summary>Sets a text without translating it, such as the name of a player.</summary>
     public static Label Say(this Label label, string text)
     {
         label.Text = text;

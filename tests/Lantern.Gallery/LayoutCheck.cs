@@ -79,7 +79,7 @@ public sealed class LayoutCheck
         controls.Add((control, area));
     }
 
-    /// <summary>Returns whether both controls are figures of the same picture, where the front one may cover others and take their taps.</summary>
+    /// <summary>Returns whether both controls are figures of the same picture, where the front one may cover others and catch their taps.</summary>
     static bool StandTogether(Control one, Control other) =>
         one.Node.GetComponentInParent<Poster>() is { } picture && other.Node.GetComponentInParent<Poster>() == picture;
 

@@ -7,7 +7,7 @@ using Lantern.Rules.Data.Enums;
 // dotnet run --project tests/Lantern.Gallery -- broad A B    saves the main views, or those whose names begin with A or B, in a wide window
 // dotnet run --project tests/Lantern.Gallery -- in EN,JP broad A    saves them in these languages; also with "only", or alone for every scene
 // dotnet run --project tests/Lantern.Gallery -- NAME [RU]    shows one scene until its window is closed, in Chinese or the language given
-// dotnet run --project tests/Lantern.Gallery -- painting A   plays at random in all scenes, or in these, and checks that each frame is drawn correctly
+// dotnet run --project tests/Lantern.Gallery -- painting A   sends random input to all scenes, or to these, and checks that each frame is drawn correctly
 // dotnet run --project tests/Lantern.Gallery -- jobs 10 30   simulates fights of every job at these levels, and prints the results
 // dotnet run --project tests/Lantern.Gallery -- reading      measures how readable fights are
 LanguageType[] languages = [];

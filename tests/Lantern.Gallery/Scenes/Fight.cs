@@ -11,8 +11,8 @@ using Lantern.Rules.Data.World;
 namespace Lantern.Gallery.Scenes;
 
 /// <summary>
-/// Fights to watch: a party of four beats several waves and a boss, then the next party goes on in another land. All nine jobs have their
-/// turn.
+/// Fights to watch: a party of four beats several waves and a boss, then the next party goes on in another land. All nine jobs
+/// take part.
 /// </summary>
 public sealed class Fight : GalleryScene
 {

@@ -7,7 +7,7 @@ using Lantern.Rules.Data.Views;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>Base class of scenes in which figures repeat all their movements. Each starts at another moment, so that a picture shows many of them.</summary>
+/// <summary>Base class of scenes in which figures repeat all their movements. Each starts at another time, so that a picture shows many of them.</summary>
 public abstract class Performance : GalleryScene
 {
     protected abstract IEnumerable<CombatModuleTemplate> Looks { get; }

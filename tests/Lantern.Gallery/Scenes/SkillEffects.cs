@@ -6,7 +6,7 @@ using Lantern.Rules.Data.Views;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>All effects of fights, each repeated again and again. A picture shows each at its best moment.</summary>
+/// <summary>All effects of fights, each repeated again and again. In the picture, each has reached the same share of its duration.</summary>
 public sealed class SkillEffects : GalleryScene
 {
     const int Columns = 7;

@@ -94,7 +94,7 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
             Scene.Click("<color=#FFAA00>★★★★</color>");
             Run(0.1);
             Scene.Click("无面判官");
-            // The chosen gate stays selected while the player looks at another difficulty.
+            // The chosen gate stays selected while the player views another difficulty.
             Scene.Click("<color=#FF0000>★★★</color>");
             Run(4);
             Scene.Click("开始挑战");

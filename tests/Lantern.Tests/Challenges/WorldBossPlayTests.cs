@@ -29,7 +29,7 @@ public sealed class WorldBossPlayTests : AccountTest
         Click("Lv.20 年兽");
         Assert.Contains("距离过远", Texts);
 
-        // The map shows where the boss is and leads there. A fight can't be started during the journey.
+        // The button opens the map at the place of the boss, where the journey can be started. A fight can't be started during the journey.
         Click("前往");
         Click("前往");
         WaitFor(() => GameUtil.GetInstance().currentMap.Value == boss.mapNodeTemplates[0]);

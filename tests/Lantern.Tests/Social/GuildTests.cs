@@ -81,7 +81,7 @@ public sealed class GuildTests : AccountTest
         Click("确定");
         See("解散公会");
 
-        // The list is requested once, and then follows the changes that other players make.
+        // The list is requested once. Changes by other players then update it.
         AssertOneQuestion("入会申请");
         See("现在没有人申请");
         var (name, id) = ("", 0L);

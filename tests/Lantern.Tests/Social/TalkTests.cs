@@ -87,7 +87,7 @@ public sealed class TalkTests : AccountTest
                 return line;
     }
 
-    /// <summary>Waits for two seconds, because the server refuses chat lines that follow each other too quickly.</summary>
+    /// <summary>Waits for two seconds, because the server refuses chat lines that are sent too quickly one after another.</summary>
     void TakeBreath()
     {
         var isOver = false;

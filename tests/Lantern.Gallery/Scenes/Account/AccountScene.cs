@@ -33,7 +33,7 @@ public abstract class AccountScene : GalleryScene
         Hear(Messages.Gems, 1260);
     }
 
-    /// <summary>Handles a message as if the server had sent it.</summary>
+    /// <summary>Simulates a message from the server.</summary>
     protected static void Hear<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
 
     protected static RoleData Role(long id, string name, int job, int level, int soulPower, int skin = 0, long pinned = 0) => new()

@@ -38,7 +38,7 @@ public sealed class RaidList : RaidScene
     protected override void OpenView() => Open<RaidBossListDialog>();
 }
 
-/// <summary>A raid that nobody has fought today. The rewards are shown in place of the ranking.</summary>
+/// <summary>A raid that nobody has fought today. The rewards are shown instead of the ranking.</summary>
 public sealed class RaidLobby : RaidScene
 {
     protected override void OpenView() => OpenCamp();

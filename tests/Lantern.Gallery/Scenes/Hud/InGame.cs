@@ -62,7 +62,7 @@ public class InGame : AccountScene
         return member;
     }
 
-    /// <summary>Returns the state of a place, with the monsters of all its waves at once.</summary>
+    /// <summary>Returns the state of a place, with the monsters of all its turns at once.</summary>
     static RoleMapData MapOf(string name)
     {
         var place = Shipped.World.mapNodeTemplates.Named(name);

@@ -82,7 +82,7 @@ public sealed class ChatReadBack : Chats
     }
 }
 
-/// <summary>The list of emoji, which takes the place of the menu.</summary>
+/// <summary>The list of emoji, which is shown instead of the menu.</summary>
 public sealed class ChatEmoji : InGame
 {
     protected override void Open()

@@ -58,7 +58,7 @@ public class OwnGuild : HeroScene
     };
 }
 
-/// <summary>A guild whose leader has left. The player can take it over.</summary>
+/// <summary>A guild whose leader has left. The player can become its leader.</summary>
 public sealed class GuildWithoutLeader : OwnGuild
 {
     protected override RoleGuildInfo Guild => new(base.Guild)

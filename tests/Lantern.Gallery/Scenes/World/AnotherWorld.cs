@@ -9,7 +9,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>The lobby of the other worlds for a party of four, with the third difficulty and its first fight selected.</summary>
+/// <summary>The lobby of Another World for a party of four, with the third difficulty and its first gate selected.</summary>
 public class AnotherWorldLobby : AccountScene
 {
     const long Own = 1000021;
@@ -53,7 +53,7 @@ public class AnotherWorldLobby : AccountScene
     static IEnumerable<T> Find<T>(Node node) where T : Component => node.GetComponent<T>() is { } found ? [found] : node.Children.SelectMany(Find<T>);
 }
 
-/// <summary>The lobby while the player looks for a party. One other player has joined.</summary>
+/// <summary>The lobby while the player is searching for a party. One other player has joined.</summary>
 public sealed class AnotherWorldSearch : AnotherWorldLobby
 {
     protected override void Change(AnotherWorldInfo info)

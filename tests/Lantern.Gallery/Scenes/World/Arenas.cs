@@ -7,7 +7,7 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>The choice between the three ways to fight other heroes. All are open to this hero.</summary>
+/// <summary>The choice between the three arenas. All are open to this hero.</summary>
 public class Arenas : AccountScene
 {
     protected const long Own = 1000021;

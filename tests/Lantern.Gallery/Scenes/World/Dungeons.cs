@@ -133,7 +133,7 @@ public sealed class DungeonShop : DungeonScene
     }
 }
 
-/// <summary>The fight against the second wave of a dungeon.</summary>
+/// <summary>The fight against the second turn of a dungeon's monsters.</summary>
 public class DungeonRun : InGame
 {
     public override float Seconds => 6;

@@ -1,4 +1,4 @@
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>The nodes of both world maps.</summary>
+/// <summary>All places on both world maps.</summary>
 public sealed class Places() : Catalogue("世界地图", data => data.mapNodeTemplates);

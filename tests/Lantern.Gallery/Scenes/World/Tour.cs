@@ -52,7 +52,7 @@ public class Tour : AccountScene
         };
     }
 
-    /// <summary>Sends what the server would send: the next place after some seconds, and the next wave when all monsters are dead.</summary>
+    /// <summary>Simulates the server: sends the next place after some seconds, and the next turn of monsters when all are dead.</summary>
     sealed class Guide(MapNodeTemplate[] places) : Component, IFixedStep
     {
         const int SecondsAPlace = 10;

@@ -68,7 +68,7 @@ public sealed class WorldMapTreasure : WorldMap
     protected override int SoulLevel => 14;
 }
 
-/// <summary>The question whether to pay for the way across the sea.</summary>
+/// <summary>The question whether to pay for the journey across the sea.</summary>
 public sealed class WorldMapRide : WorldMap
 {
     protected override string Place => "希初村";
