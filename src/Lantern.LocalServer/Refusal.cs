@@ -10,7 +10,7 @@ sealed class Refusal : Exception
 
     /// <summary>
     /// Creates a refusal without a text, for requests that a correct client never sends or whose failure it explains itself.
-    /// <paramref name="reason"/> tells it which of several causes applies.
+    /// <paramref name="reason"/> is the number of the cause, if there are several.
     /// </summary>
     public Refusal(int status, int? reason = null) : base($"Refused with status {status}.") => (Status, Reason) = (status, reason);
 

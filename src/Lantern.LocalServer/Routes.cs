@@ -70,7 +70,7 @@ sealed class Routes
     public void Derive<T>(Action<Session, T> derive) where T : class, new() =>
         Add<T>(derivations, (work, change) => derive(new Session(work, change.Owner), (T)change.Now));
 
-    /// <summary>Registers code that tells players about a changed record. It gets the role's session, the old record and the new one.</summary>
+    /// <summary>Registers code that notifies players of a changed record. It gets the role's session, the old record and the new one.</summary>
     public void OnChange<T>(Action<Session, T, T> tell) where T : class, new() =>
         Add<T>(changes, (work, change) => tell(new Session(work, change.Owner), RecordSerializer<T>.Read(change.Before), (T)change.Now));
 
@@ -81,13 +81,13 @@ sealed class Routes
     /// <summary>Registers work that is done every second for each role in the game.</summary>
     public void EverySecond(Action<Session> act) => beats.Add(act);
 
-    /// <summary>Registers code that tells each role in the game at midnight what a new day renews. Other roles are told when they come back.</summary>
+    /// <summary>Registers code that sends each role in the game, at midnight, what a new day resets. Other roles get it when they return.</summary>
     public void AtMidnight(Action<Session> tell) => mornings.Add(tell);
 
     /// <summary>Registers an HTTP page for players who have signed in.</summary>
     public void OnPage(string path, Func<Session, IMessage> serve) => pages.Add(path, serve);
 
-    /// <summary>Registers an HTTP path that takes a JSON record from anyone, signed in or not, and answers with another.</summary>
+    /// <summary>Registers an HTTP path that accepts a JSON record from anyone, signed in or not, and answers with another.</summary>
     public void OnRecord<T>(string path, Func<Session, T, object> serve) where T : class => records.Add(path, (session, json) =>
         serve(session, JsonSerializer.Deserialize<T>(json, JsonSerializerOptions.Web) ?? throw new JsonException("No record.")));
 

@@ -3,7 +3,7 @@ using Google.Protobuf.Collections;
 namespace Lantern.LocalServer;
 
 /// <summary>
-/// The role's items: paying with them, giving and taking them. The client is told of the changes automatically. Missing items or a full bag
+/// The role's items: paying with them, giving and taking them. Changes are sent to the client automatically. Missing items or a full bag
 /// throw a refusal, which undoes the request.
 /// </summary>
 sealed partial class Session
@@ -27,7 +27,7 @@ sealed partial class Session
         .Concat(boxesToo ? Stored(item) : [])
         .Where(stack => boundToo || !stack.IsBound);
 
-    /// <summary>Returns the stacks of the item in storage boxes. The client is told when some of it is used.</summary>
+    /// <summary>Returns the stacks of the item in storage boxes. The client is notified when some of it is used.</summary>
     public IEnumerable<Stack> Stored(ItemTemplate item) => Get<RoleStorageData>().RoleStorageItemValues
         .Where(entry => entry.ItemIndex == item.index.Value && entry.ItemType == (int)item.itemType)
         .Select(entry => new Stack(entry.ItemNumber, entry.IsBinding, false, taken =>
@@ -51,7 +51,7 @@ sealed partial class Session
             Pay(cost.Money!.Value, (long)cost.Amount * times);
     }
 
-    /// <summary>Takes items, bound ones first. Returns whether any was bound: what is made of them must then be bound too.</summary>
+    /// <summary>Removes items, bound ones first. Returns whether any was bound, because the product must then be bound too.</summary>
     public bool Pay(ItemTemplate item, int number, bool boundToo = true, bool boxesToo = true)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(number);
@@ -70,7 +70,7 @@ sealed partial class Session
         return isBound;
     }
 
-    /// <summary>Gives the role new items, which fill up existing stacks first. Items that stand for money become money.</summary>
+    /// <summary>Gives the role new items, which fill up existing stacks first. Items that represent money become money.</summary>
     public void Give(ItemTemplate item, int number = 1, bool isBound = false)
     {
         if (!TryGive(item, number, isBound))

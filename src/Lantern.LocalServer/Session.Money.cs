@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer;
 
-/// <summary>Payment and income. The client is told of the changes automatically. Paying more than the role has throws a refusal.</summary>
+/// <summary>Payment and income. Changes are sent to the client automatically. Paying more than the role has throws a refusal.</summary>
 sealed partial class Session
 {
     public long Has(Money money) => money switch
@@ -59,7 +59,7 @@ sealed partial class Session
         state.Exp = amount;
     }
 
-    /// <summary>Gems belong to the account, so all its roles get the new amount. A client at the role list is told here.</summary>
+    /// <summary>Gems belong to the account, so all its roles get the new amount. A client at the role list is notified here.</summary>
     void SetGems(long amount)
     {
         Account.Gems = amount;

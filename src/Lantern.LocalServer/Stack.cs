@@ -2,7 +2,7 @@ using Google.Protobuf.Collections;
 
 namespace Lantern.LocalServer;
 
-/// <summary>A number of equal items in one place, with an action that takes some of them away.</summary>
+/// <summary>A number of equal items in one slot, with an action that removes some of them.</summary>
 sealed record Stack(int Number, bool IsBound, bool IsLocked, Action<int> Take)
 {
     /// <summary>Returns the stack for an entry of a bag. A piece of equipment is a stack of one.</summary>

@@ -13,7 +13,7 @@ sealed class Store : IDisposable
 
     readonly SqliteConnection connection;
 
-    /// <summary>Cached records for <see cref="Changes.AllReadOnly"/>, by kind and owner. A kind is added when it is first looked through.</summary>
+    /// <summary>Cached records for <see cref="Changes.AllReadOnly"/>, by kind and owner. A kind is added when it is first read.</summary>
     readonly Dictionary<string, Dictionary<long, object>> overview = [];
 
     public Store(string folder)

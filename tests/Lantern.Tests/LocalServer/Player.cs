@@ -138,7 +138,7 @@ sealed class Player : IDisposable
             unheard.Enqueue(envelope);
     }
 
-    /// <summary>Returns the next message over TCP. Fails if it is of another kind.</summary>
+    /// <summary>Returns the first unread message over TCP. Fails if it is of another kind.</summary>
     public T Hear<T>(IServerMessage<T> message) where T : IMessage<T>, new() => Read(message, Hear());
 
     public List<int> HearCodes(int count) => [.. Enumerable.Range(0, count).Select(_ => Hear().DataType)];
@@ -225,7 +225,7 @@ sealed class Player : IDisposable
         line.Dispose();
     }
 
-    /// <summary>Waits for unprocessed TCP messages, so that a request made by another way is processed after them.</summary>
+    /// <summary>Waits for unprocessed TCP messages, so that whatever follows is processed after them.</summary>
     void Settle()
     {
         if (isWaiting)

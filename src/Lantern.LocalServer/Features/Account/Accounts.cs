@@ -18,7 +18,7 @@ static class Accounts
         routes.OnRecord<Credentials>("ApiGetaAuthorizationCode", NewCode);
         routes.OnRecord<Credentials>("ApiAuthorizationCodeLogin", SignInByCode);
         routes.OnPage("ApiAccountDelete", Delete);
-        // Needs no answer. But a client that is no longer signed in is told so after any request, including this one.
+        // Needs no answer. But a client that is no longer signed in is disconnected after any request, including this one.
         routes.On(Messages.HeartBeat, static (_, _) => { });
         routes.On(Messages.Gems, session => session.Account.Gems);
     }

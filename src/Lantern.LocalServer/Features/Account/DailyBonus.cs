@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// The calendar of sign-in gifts: one on each day that the role comes, starting over after the last. Missed days cost nothing. There are
-/// never more gifts than days since the first visit, so gifts taken while the clock was ahead delay the next ones by as many days.
+/// never more gifts than days since the first visit, so gifts claimed while the clock was ahead delay the next ones by as many days.
 /// </summary>
 static class DailyBonus
 {

@@ -67,7 +67,7 @@ static class Roles
         account.RoleDeletedAt = session.Now;
     }
 
-    /// <summary>Moves the role to the top of the list, or back to its place.</summary>
+    /// <summary>Moves the role to the top of the list, or back to its usual position.</summary>
     static void Pin(Session session)
     {
         var role = session.Role.StateData;

@@ -40,7 +40,7 @@ static class AnotherWorlds
 
     public static void UseChallenge(Session session) => Attempts.Use(session, Challenged, Challenges);
 
-    /// <summary>Returns the hardest difficulty open to the role. Beating one opens the next. Computer players come along to any.</summary>
+    /// <summary>Returns the hardest difficulty open to the role. Beating one opens the next. Computer players accept any.</summary>
     public static int Unlocked(Session session) => ComputerPlayers.IsOne(session) ? AnotherWorldRules.Difficulties : Math.Min(AnotherWorldRules.Difficulties,
         Math.Max(AnotherWorldRules.HardestFor(session.Role.StateData.UnlockLevel), session.Get<AnotherWorldTraveller>().Beaten + 1));
 

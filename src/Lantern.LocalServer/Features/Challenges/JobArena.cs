@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Duels against heroes of the same job for places in a ranking. A player who beats someone ranked higher takes that place. Each fight pays
-/// tokens, and so does the best place of a day. Computer players also challenge players, even offline ones; strength and luck decide then.
+/// Duels against heroes of the same job for ranks. A player who beats someone ranked higher gets that rank. Each fight pays tokens, and so does
+/// the best rank of a day. Computer players also challenge players, even offline ones; strength and luck decide then.
 /// </summary>
 static class JobArena
 {
@@ -94,7 +94,7 @@ static class JobArena
         session.Send(Messages.JobArena, Lobby(session));
     }
 
-    /// <summary>Chooses new opponents, most of them ranked above the player. The lower the player's place, the larger the range.</summary>
+    /// <summary>Chooses new opponents, most of them ranked above the player. The lower the player's rank, the larger the range.</summary>
     static void ChooseOpponents(Session session, Challenger challenger)
     {
         var ladder = JobLadder.Of(session);
@@ -180,7 +180,7 @@ static class JobArena
         session.Send(Messages.JobArena, Lobby(session));
     }
 
-    /// <summary>Lets a computer player challenge a player. Returns whether it wins the player's place.</summary>
+    /// <summary>Lets a computer player challenge a player. Returns whether it wins the player's rank.</summary>
     public static bool IsBeaten(Session player, Session rival, int rank, int rivalRank, long time)
     {
         var defender = player.Get<Challenger>();
@@ -219,7 +219,7 @@ static class JobArena
         }
     }
 
-    /// <summary>Pays for the best place of a past day. Asks a player who closed the program during a fight, once, whether to continue it.</summary>
+    /// <summary>Pays for the best rank of a past day. Asks a player who closed the program during a fight, once, whether to continue it.</summary>
     static void GoOn(Session session)
     {
         var challenger = session.Get<Challenger>();
@@ -246,7 +246,7 @@ static class JobArena
 
         public DefeatLimit Guard = new();
 
-        /// <summary>The day of the last fight, or 0 once its prize was paid, and the best place on that day.</summary>
+        /// <summary>The day of the last fight, or 0 once its prize was paid, and the best rank on that day.</summary>
         public int Day;
         public int BestRank;
 

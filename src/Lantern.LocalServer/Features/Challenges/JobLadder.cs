@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// The rankings of the job arena, one for each job. Each starts with fifty computer players. They grow stronger over time, and about three
-/// times a day each of them challenges someone a few places higher.
+/// times a day each of them challenges someone a few ranks higher.
 /// </summary>
 static class JobLadder
 {
@@ -53,7 +53,7 @@ static class JobLadder
                 Climb(session, ladder, clock.FoughtUntil);
     }
 
-    /// <summary>Picks a random place and lets its holder challenge someone higher, if it is a computer player who was online at that time.</summary>
+    /// <summary>Picks a random rank and lets its holder challenge someone higher, if it is a computer player who was online at that time.</summary>
     static void Climb(Session session, List<long> ladder, long time)
     {
         var place = session.Random.Range(1, ladder.Count);

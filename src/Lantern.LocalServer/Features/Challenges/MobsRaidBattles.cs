@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class MobsRaidBattles
 {
-    /// <summary>The shared bar needs this many times the progress that a template asks of one fighter.</summary>
+    /// <summary>The shared bar needs this many times the progress that a template requires of one fighter.</summary>
     const int Shares = 5;
 
     /// <summary>Seconds that the computer players and one player need for the bosses. Without a player, the time runs out first.</summary>
@@ -104,7 +104,7 @@ static class MobsRaidBattles
     public static RoleTempRank LiveRanks(Session session, MobsRaid raid) =>
         FightRanks.Live(session, raid.Index, Ranked(raid.Fighters).Select(static fighter => (fighter.Role, (long)fighter.Progress)));
 
-    /// <summary>Returns the role's battle. If the role is in none, tells the client to leave and returns null.</summary>
+    /// <summary>Returns the role's battle. If the role is in none, makes the client leave and returns null.</summary>
     static (MobsRaid Raid, MobsRaid.Fighter Fighter)? Fighting(Session session)
     {
         if (Fights.IsIn(session, Fight.MobsRaid) && Of(session) is { } raid)

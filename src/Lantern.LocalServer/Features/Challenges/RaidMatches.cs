@@ -11,7 +11,7 @@ static class RaidMatches
         routes.EverySecond(Fill);
     }
 
-    /// <summary>Cancels the search without telling the client. Needed when a role enters the game again.</summary>
+    /// <summary>Cancels the search without notifying the client. Needed when a role enters the game again.</summary>
     public static void Forget(Session session) => session.Get<RaidSearch>().Raid = 0;
 
     static void Begin(Session session, Int32Data index)

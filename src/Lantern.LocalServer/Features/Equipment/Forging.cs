@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Forging improves a piece or breaks it, and a repair makes it whole again. Repairs of a bound piece also give it forge experience. Forging
-/// takes stones from the bag only, not from storage boxes. Requests for worn and for carried pieces are handled alike, because the piece may
+/// uses stones from the bag only, not from storage boxes. Requests for worn and for carried pieces are handled alike, because the piece may
 /// have moved since the request was sent.
 /// </summary>
 static class Forging

@@ -20,7 +20,7 @@ static class Pieces
     public static EquipmentTemplate TemplateOf(Session session, ItemData piece) => session.Data.equipmentTemplates[piece.ItemIndex]
         ?? throw new Refusal("道具不存在");
 
-    /// <summary>Puts on a piece from the bag. The piece worn in its place goes into the bag.</summary>
+    /// <summary>Puts on a piece from the bag. The piece worn in that slot goes into the bag.</summary>
     static void Wear(Session session, ItemData wish)
     {
         var piece = session.Take(wish.Id, ItemType.Equipment);

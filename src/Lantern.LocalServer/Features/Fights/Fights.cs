@@ -16,7 +16,7 @@ static class Fights
 
     /// <summary>
     /// Returns whether the role's last fight has just ended and the player still sees the result. Such a role can't be sent into another fight,
-    /// because the client's way home would end that one, too.
+    /// because the client's return to the map would end that one, too.
     /// </summary>
     public static bool IsOnWayHome(Session session) => Math.Abs(session.Now - session.Get<Stage>().OverAt) < longestWayHome.TotalMilliseconds;
 

@@ -111,7 +111,7 @@ static class GuildDungeonLevels
         session.Send(Messages.GuildDungeonRoom, GuildDungeons.Shown(session, guild));
     }
 
-    /// <summary>Returns the dungeon that the role is in. If it is in none, tells the client so and returns null.</summary>
+    /// <summary>Returns the dungeon that the role is in. If it is in none, notifies the client and returns null.</summary>
     public static (Guild Guild, GuildDungeonData Run)? Find(Session session)
     {
         if (Fights.IsIn(session, Fight.GuildDungeon) && Guilds.Find(session) is { } guild && GuildDungeons.Find(session, guild) is { EndTime: > 0 } run)

@@ -9,7 +9,7 @@ static class GuildDungeons
     /// <summary>The last hours of each day, in which a dungeon can be opened.</summary>
     static readonly TimeSpan evening = TimeSpan.FromHours(4);
 
-    /// <summary>Time for the managers to look at the loot. After it, the loot is given out automatically.</summary>
+    /// <summary>Time for the managers to check the loot. After it, the loot is given out automatically.</summary>
     static readonly TimeSpan untilSettled = TimeSpan.FromMinutes(30);
 
     public static void Add(Routes routes)
@@ -69,7 +69,7 @@ static class GuildDungeons
         GuildDungeonLevels.SendHome(session, run);
     }
 
-    /// <summary>Tells the members who are in the game about an event. The client shows it in the chat.</summary>
+    /// <summary>Sends news to the members who are in the game. The client shows it in the chat.</summary>
     public static void Announce(Session session, Guild guild, string news)
     {
         foreach (var member in Guilds.Playing(session, guild))

@@ -22,7 +22,7 @@ static class GuildOffices
         Guilds.Lead(guild, roleId);
     }
 
-    /// <summary>Makes a member a manager, or takes that position away.</summary>
+    /// <summary>Makes a member a manager, or a manager an ordinary member.</summary>
     static void Appoint(Session session, long roleId)
     {
         var (guild, own, other) = Positions(session, roleId);

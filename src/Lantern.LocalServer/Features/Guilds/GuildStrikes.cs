@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// A member's fight against a guild boss. It ends when the boss dies, the time is up or the player is elsewhere. Clients report damage but not
-/// that the player leaves, so this is checked every second. After the end, the player still sees the result for a moment.
+/// that the player leaves, so this is checked every second. After the end, the player still sees the result for a few seconds.
 /// </summary>
 static class GuildStrikes
 {
@@ -38,7 +38,7 @@ static class GuildStrikes
             kinds[strike.Fight].Show(session, strike);
     }
 
-    /// <param name="pay">Takes the price of the fight. Not called for a repeated request.</param>
+    /// <param name="pay">Charges the price of the fight. Not called for a repeated request.</param>
     public static void Begin(Session session, Fight fight, FighterTemplate boss, int seconds, Action pay)
     {
         var strike = session.Get<GuildStrike>();
@@ -55,7 +55,7 @@ static class GuildStrikes
 
     /// <summary>
     /// Returns the fight that a client's report belongs to, or null if the report comes too late. If the role is in no such fight, its client is
-    /// told that the fight is over.
+    /// notified that the fight is over.
     /// </summary>
     public static GuildStrike? Find(Session session, Fight fight, Int64Array2Data report, out long damage)
     {
