@@ -151,6 +151,22 @@ public sealed class ShowTests : HeadlessApp
         Assert.Equal(thief, show.FighterAt(new Vector2(3, 0), [CombatTag.PlayerHero, CombatTag.Mob]));
     }
 
+    [Fact]
+    public void Hero_that_the_player_leads_past_an_opponent_is_drawn_where_it_is()
+    {
+        var show = CombatShow.GetInstance();
+        show.Node.Active = true;
+        var hero = Arena.Add(CombatTag.PlayerHero, -3, 0, (StateType.MoveSpeed, 100));
+        Arena.Add(CombatTag.Mob, 0, 0.7f);
+        hero.GetCombatModule().GetAiModule().ForceMove(new Vector2(4, 0), isLed: true);
+        while (hero.GetPosition().X < 2)
+        {
+            Arena.Step();
+            Run(0.02f);
+        }
+        Assert.Equal(hero, show.FighterAt(new Vector2(2, 1), [CombatTag.PlayerHero, CombatTag.Mob]));
+    }
+
     int CountQuads()
     {
         picture.Update(App);

@@ -81,6 +81,7 @@ public sealed partial class CombatShow
         public void Follow(ShadowStage stage, float delta)
         {
             Figure.RealPlace = Approach(Figure.RealPlace, module.GetMovementModule().GetPosition(), delta);
+            Figure.IsLed = module.GetAiModule().IsSentByPlayer;
             var combat = module.GetCombat();
             var mostHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
             Figure.Health = Math.Clamp(combat.GetTempCombatState().hp / mostHp, 0, 1);

@@ -77,7 +77,7 @@ sealed class Crowd
         var room = new Vector2(Width * size, Depth * before.Height);
         var way = (before.Place - behind.Place) / room;
         var distance = way.Length();
-        if (distance >= 1 || !behind.IsAlive || !before.IsAlive)
+        if (distance >= 1 || !behind.IsAlive || !before.IsAlive || behind.IsLed || before.IsLed)
             return;
         // Mostly sideways, because figures side by side hide less of each other. The constants also separate figures at the same position.
         var push = new Vector2(way.X + (way.X < 0 ? -Sideways : Sideways), way.Y * Forward - Nearer) * room * ((1 - distance) * 0.5f * step);

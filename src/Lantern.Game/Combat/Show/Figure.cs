@@ -87,6 +87,9 @@ public sealed partial class Figure
     /// <summary>Whether the figure is drawn over all others, which keeps the party visible among many opponents.</summary>
     public bool IsInFront { get; set; }
 
+    /// <summary>Whether the player leads the figure somewhere. It walks past others without being moved aside.</summary>
+    public bool IsLed { get; set; }
+
     /// <summary>Left and right end of the ground that the figure covers, relative to its position.</summary>
     internal (float Left, float Right) Footing
     {
@@ -156,7 +159,7 @@ public sealed partial class Figure
         (action, walkSpeed, flinch, hold, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
         (Aside, Scale, Lunge, advance) = (Vector2.Zero, 1, Vector2.Zero, Vector2.Zero);
         // A facing of 0 makes the figure unfold from zero width.
-        (IsMirrored, looksLeft, facing, IsFighter, IsInFront, IsBoss) = (false, false, 0, true, false, false);
+        (IsMirrored, looksLeft, facing, IsFighter, IsInFront, IsBoss, IsLed) = (false, false, 0, true, false, false, false);
         (Name, Speech, Mark, Health, LateHealth, Shield, ComboPoints) = (null, null, null, 1, 1, 0, 0);
         Stance.Clear();
     }
