@@ -24,7 +24,7 @@ sealed class Lobbies : Benchmark
             new DungeonDetail(), new DungeonRanks(),
             new RaidList(), new RaidLobby(), new SwarmLobby(), new SwarmRanks(), new AnotherWorldLobby(), new Rankings(),
         ]),
-        (new InGame(), [new BossList(), new WorldBossGate(), new CalledBossGate()]),
+        (new InGame(), [new BossList(), new WorldBossLobby(), new SummonedBossLobby()]),
         (new OwnGuild(), [new GuildHunt(), new GuildSharedBosses(), new GuildDamageRanks(), new GuildDungeonChoice(), new GuildDungeonRankings()]),
     ];
 

@@ -10,7 +10,7 @@ if (args is [Startup.ChildArgument, var milestone, var folder])
     return 0;
 }
 
-using var screen = VirtualScreen.StartWhereNeeded();
+using var screen = VirtualScreen.StartIfNeeded();
 var benchmarks = Assembly.GetExecutingAssembly().GetTypes()
     .Where(type => type.IsSubclassOf(typeof(Benchmark)) && !type.IsAbstract)
     .Select(type => (Benchmark)Activator.CreateInstance(type)!)

@@ -10,7 +10,7 @@ namespace Lantern.Gallery;
 /// <summary>All scenes of the gallery. Shows and photographs them, each in an <see cref="App"/> of its own.</summary>
 sealed partial class Album
 {
-    const int MaxWaiting = 8;
+    const int MaxPendingPictures = 8;
 
     /// <summary>The start of a server that never completes. Scenes therefore only show the data that they were filled with.</summary>
     static readonly Task noServer = new TaskCompletionSource().Task;
@@ -33,7 +33,7 @@ sealed partial class Album
 
     public void Show(GalleryScene scene, LanguageType language)
     {
-        using var window = new GameWindow(scene.Name, Pose(scene, language));
+        using var window = new GameWindow(scene.Name, AppOf(scene, language));
         window.Run();
     }
 
@@ -43,7 +43,7 @@ sealed partial class Album
     /// </summary>
     public void Photograph(string[] names, params LanguageType[] languages)
     {
-        using (window = new GameWindow("Lantern Gallery", PoseAll(Choose(names), languages, "")))
+        using (window = new GameWindow("Lantern Gallery", SaveEach(Choose(names), languages, "")))
             window.Run();
         Task.WaitAll(pictures);
     }
@@ -51,7 +51,7 @@ sealed partial class Album
     /// <summary>As <see cref="Photograph"/>, but only for the main views and in a wide window.</summary>
     public void PhotographBroad(string[] names, params LanguageType[] languages)
     {
-        using (window = new GameWindow("Lantern Gallery", PoseAll(Choose(names).Where(static scene => scene.IsAlsoBroad), languages, ".Broad"), 1600, 900))
+        using (window = new GameWindow("Lantern Gallery", SaveEach(Choose(names).Where(static scene => scene.IsAlsoBroad), languages, ".Broad"), 1600, 900))
             window.Run();
         Task.WaitAll(pictures);
     }
@@ -69,7 +69,7 @@ sealed partial class Album
     IEnumerable<GalleryScene> Choose(string[] names) =>
         Scenes.Where(scene => names.Length == 0 || names.Any(name => scene.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)));
 
-    IEnumerable<App> Pose(GalleryScene scene, LanguageType language)
+    IEnumerable<App> AppOf(GalleryScene scene, LanguageType language)
     {
         using var app = Open(scene, language, TimeProvider.System);
         yield return app;
@@ -78,15 +78,15 @@ sealed partial class Album
     /// <summary>Returns the default languages for a scene: Chinese, and also Spanish with its long words if the texts don't change with the language.</summary>
     static LanguageType[] LanguagesOf(GalleryScene scene) => scene.FollowsLanguage ? [LanguageType.CN] : [LanguageType.CN, LanguageType.ES];
 
-    IEnumerable<App> PoseAll(IEnumerable<GalleryScene> scenes, LanguageType[] languages, string shape)
+    IEnumerable<App> SaveEach(IEnumerable<GalleryScene> scenes, LanguageType[] languages, string suffix)
     {
         foreach (var scene in scenes)
             foreach (var language in languages.Length > 0 ? languages : LanguagesOf(scene))
             {
-                var name = scene.Name + shape + (language == LanguageType.CN ? "" : $".{language}");
+                var name = scene.Name + suffix + (language == LanguageType.CN ? "" : $".{language}");
                 var time = new ManualTime();
                 using var app = Open(scene, language, time);
-                Settle(app, time, scene.Seconds);
+                RunFor(app, time, scene.Seconds);
                 if (language != LanguageType.CN)
                     CheckWords(scene, app.Scene, "Word(\"…\") translates.");
                 CheckLayout(scene, language);
@@ -104,7 +104,7 @@ sealed partial class Album
         foreach (var language in Enum.GetValues<LanguageType>().Where(static language => language != LanguageType.CN))
         {
             LanguageManager.GetInstance().SetLanguageType(language);
-            Settle(app, time, 0.03f);
+            RunFor(app, time, 0.03f);
             UiRoot.GetInstance().Notices.Active = false;
             CheckWords(scene, app.Scene, "A view writes in Refresh what the tree doesn't write by itself, so that it follows the language.");
             CheckLayout(scene, language);
@@ -123,7 +123,7 @@ sealed partial class Album
         {
             var time = new ManualTime();
             using var app = Open(scene, LanguageType.CN, time);
-            Settle(app, time, scene.Seconds);
+            RunFor(app, time, scene.Seconds);
             var frames = 0;
             app.Scene.AddComponent<RandomPlayer>().Play(time, () =>
             {
@@ -137,7 +137,7 @@ sealed partial class Album
     }
 
     /// <summary>Runs the scene for some seconds of its own time, as fast as the machine can.</summary>
-    static void Settle(App app, ManualTime time, float seconds)
+    static void RunFor(App app, ManualTime time, float seconds)
     {
         for (var passed = 0f; passed < seconds; passed += 1 / 60f)
         {
@@ -168,7 +168,7 @@ sealed partial class Album
     {
         pictures.RemoveAll(static picture => picture.IsCompletedSuccessfully);
         // Pictures stay in memory until they are written.
-        if (pictures.Count >= MaxWaiting)
+        if (pictures.Count >= MaxPendingPictures)
             Task.WaitAny([.. pictures]);
         pictures.Add(window!.SavePicture(Path.Combine(folder, name + ".png")));
     }

@@ -11,7 +11,7 @@ public sealed class LayoutCheck
     const float Tolerance = 6;
 
     /// <summary>Smallest allowed font size, as a share of the size that the text should have.</summary>
-    const float LeastShrinkage = 0.7f;
+    const float MinShrinkage = 0.7f;
 
     /// <summary>The visible controls found so far, from back to front.</summary>
     readonly List<(Control Control, Area Area)> controls = [];
@@ -37,35 +37,35 @@ public sealed class LayoutCheck
         {
             var area = Area.Of(rect);
             if (node.GetComponent<Clip>() is not null)
-                (visible, window) = (visible.Common(area), null);
+                (visible, window) = (visible.Intersect(area), null);
             if (IsFrame(node))
                 window = area;
             // Parts that are scrolled out of sight aren't checked.
-            if (area.Common(visible).IsSeen)
-                Judge(node, area, window ?? visible, isScrolled: window is null);
+            if (area.Intersect(visible).IsVisible)
+                CheckNode(node, area, window ?? visible, isScrolled: window is null);
         }
         foreach (var child in node.Children)
             Visit(child, window, visible);
     }
 
-    void Judge(Node node, Area area, Area room, bool isScrolled)
+    void CheckNode(Node node, Area area, Area bounds, bool isScrolled)
     {
         var label = node.GetComponent<Label>();
         if (label is { IsCut: true, IsRich: true })
             faults.Add($"'{label.Text}' is cut: it has {area.Size.X:0} x {area.Size.Y:0}.");
-        else if (label is { IsRich: true, Shrinkage: < LeastShrinkage })
+        else if (label is { IsRich: true, Shrinkage: < MinShrinkage })
             faults.Add($"'{label.Text}' is too small to read: it has {area.Size.X:0} x {area.Size.Y:0} and wants a shorter word, or more room.");
         var control = node.GetComponent<Control>();
-        if (!isScrolled && (label is { Text.Length: > 0 } || control is not null) && area.SticksOutOf(room))
+        if (!isScrolled && (label is { Text.Length: > 0 } || control is not null) && area.SticksOutOf(bounds))
             faults.Add($"{NameOf(node)} sticks out of its window.");
         if (control is not (null or ScrollView))
-            Compare(control, area.Common(room), isBackdrop: !room.SticksOutOf(area));
+            CheckOverlap(control, area.Intersect(bounds), isBackdrop: !bounds.SticksOutOf(area));
         else if (node.GetComponent<Panel>() is { CatchesPointer: true } && !controls.Exists(shown => IsInside(node, shown.Control.Node)))
             // A menu or a window hides what lies below it.
-            controls.RemoveAll(shown => shown.Area.Common(area).IsSeen);
+            controls.RemoveAll(shown => shown.Area.Intersect(area).IsVisible);
     }
 
-    void Compare(Control control, Area area, bool isBackdrop)
+    void CheckOverlap(Control control, Area area, bool isBackdrop)
     {
         // A backdrop catches all clicks beside the controls on it, so the controls behind it can't be reached.
         if (isBackdrop)
@@ -74,21 +74,21 @@ public sealed class LayoutCheck
             return;
         }
         foreach (var shown in controls)
-            if (shown.Area.Common(area).IsSeen && !IsInside(control.Node, shown.Control.Node) && !StandTogether(control, shown.Control))
+            if (shown.Area.Intersect(area).IsVisible && !IsInside(control.Node, shown.Control.Node) && !AreInSamePicture(control, shown.Control))
                 faults.Add($"{NameOf(control.Node)} lies on {NameOf(shown.Control.Node)}.");
         controls.Add((control, area));
     }
 
     /// <summary>Returns whether both controls are figures of the same picture, where the front one may cover others and catch their taps.</summary>
-    static bool StandTogether(Control one, Control other) =>
+    static bool AreInSamePicture(Control one, Control other) =>
         one.Node.GetComponentInParent<Poster>() is { } picture && other.Node.GetComponentInParent<Poster>() == picture;
 
     static bool IsFrame(Node node) => node.Parent?.GetComponent<WindowFrame>() is { } window && window.Frame == node.Rect;
 
     static bool IsInside(Node node, Node other)
     {
-        for (var above = node; above is not null; above = above.Parent)
-            if (above == other)
+        for (var ancestor = node; ancestor is not null; ancestor = ancestor.Parent)
+            if (ancestor == other)
                 return true;
         return false;
     }
@@ -96,20 +96,20 @@ public sealed class LayoutCheck
     /// <summary>Returns the text on a node, or the name of the node if there is none.</summary>
     static string NameOf(Node node)
     {
-        var text = TextIn(node);
+        var text = FindText(node);
         return text is null ? $"{node.Name} in {node.Parent?.Name}" : $"'{text}'";
     }
 
-    static string? TextIn(Node node) => node.GetComponent<Label>()?.Text is { Length: > 0 } text
+    static string? FindText(Node node) => node.GetComponent<Label>()?.Text is { Length: > 0 } text
         ? text
-        : node.Children.Select(TextIn).FirstOrDefault(static found => found is not null);
+        : node.Children.Select(FindText).FirstOrDefault(static found => found is not null);
 
     /// <summary>A rectangle on the screen.</summary>
     readonly record struct Area(Vector2 Min, Vector2 Max)
     {
         public Vector2 Size => Max - Min;
 
-        public bool IsSeen => Size.X > Tolerance && Size.Y > Tolerance;
+        public bool IsVisible => Size.X > Tolerance && Size.Y > Tolerance;
 
         public static Area Of(Rect rect)
         {
@@ -117,9 +117,9 @@ public sealed class LayoutCheck
             return new Area(Vector2.Min(one, other), Vector2.Max(one, other));
         }
 
-        public Area Common(Area other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
+        public Area Intersect(Area other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
 
-        public bool SticksOutOf(Area room) =>
-            Min.X < room.Min.X - Tolerance || Min.Y < room.Min.Y - Tolerance || Max.X > room.Max.X + Tolerance || Max.Y > room.Max.Y + Tolerance;
+        public bool SticksOutOf(Area bounds) =>
+            Min.X < bounds.Min.X - Tolerance || Min.Y < bounds.Min.Y - Tolerance || Max.X > bounds.Max.X + Tolerance || Max.Y > bounds.Max.Y + Tolerance;
     }
 }

@@ -28,7 +28,7 @@ if (args is ["reading"])
     return 0;
 }
 
-using var screen = VirtualScreen.StartWhereNeeded();
+using var screen = VirtualScreen.StartIfNeeded();
 var album = new Album();
 
 if (args is [] or ["only", ..])

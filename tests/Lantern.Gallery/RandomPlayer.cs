@@ -14,22 +14,22 @@ sealed class RandomPlayer : Component
     readonly Random random = new(1);
 
     /// <param name="time">The clock of the app, which is advanced here.</param>
-    /// <param name="look">Called when a frame has been drawn.</param>
-    public void Play(ManualTime time, Action look) => StartRoutine(Run(time, look));
+    /// <param name="onFrame">Called when a frame has been drawn.</param>
+    public void Play(ManualTime time, Action onFrame) => StartRoutine(Run(time, onFrame));
 
-    IEnumerator<Wait> Run(ManualTime time, Action look)
+    IEnumerator<Wait> Run(ManualTime time, Action onFrame)
     {
         for (var frame = 0; frame < Frames; frame++)
         {
             yield return Wait.EndOfFrame;
-            look();
-            Act();
+            onFrame();
+            SendRandomInput();
             time.Advance(TimeSpan.FromSeconds(1 / 30.0));
         }
         App.Quit();
     }
 
-    void Act()
+    void SendRandomInput()
     {
         var input = App.Input;
         switch (random.Next(6))

@@ -18,7 +18,7 @@ public sealed partial class VirtualScreen : IDisposable
     }
 
     /// <summary>Starts a virtual display, which this process and its children then use. Returns null if there is a screen.</summary>
-    public static VirtualScreen? StartWhereNeeded()
+    public static VirtualScreen? StartIfNeeded()
     {
         if (!OperatingSystem.IsLinux() || IsSet(Variable) || IsSet("WAYLAND_DISPLAY"))
             return null;

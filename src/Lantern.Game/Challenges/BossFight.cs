@@ -12,17 +12,17 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
     where TFight : BossFight<TFight, TRecord>, new()
     where TRecord : class
 {
-    const float SecondsUntilBoss = 1, SecondsOfTriumph = 4;
+    const float SecondsUntilBoss = 1, SecondsAfterVictory = 4;
 
     /// <summary>Whether the boss is dead. The party stays for a moment before it returns.</summary>
-    public readonly Watched<bool> hasFallen = new(false);
+    public readonly Watched<bool> isBossDead = new(false);
 
     /// <summary>Position of the boss, on the other side of the stage from the party.</summary>
-    static readonly Vector2 bossPlace = new(2.9f, -1.2f);
+    static readonly Vector2 bossPoint = new(2.9f, -1.2f);
 
     readonly LockedBosses bosses;
 
-    protected BossFight() => bosses = new(() => Report(bosses!.TakeDamage()));
+    protected BossFight() => bosses = new(() => Report(bosses!.TakeTotalDamage()));
 
     protected abstract FighterTemplate Boss { get; }
 
@@ -33,12 +33,12 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
         var team = TeamManager.GetInstance();
         team.LoadTeam(Vector2.Zero);
         team.LoadAllMember();
-        Formation.PutInPlaces([bossPlace]);
+        Formation.PutInPlaces([bossPoint]);
         Later(SecondsUntilBoss, IfStillRunning(() =>
         {
-            if (hasFallen.Value)
+            if (isBossDead.Value)
                 return;
-            bosses.Spawn(Boss, 0, bossPlace);
+            bosses.Spawn(Boss, 0, bossPoint);
             OnSpawned();
         }));
     }
@@ -46,7 +46,7 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
     protected override void Leave()
     {
         bosses.Clear();
-        hasFallen.Value = false;
+        isBossDead.Value = false;
     }
 
     protected virtual void OnSpawned() { }
@@ -59,10 +59,10 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
             Exit(true);
             return;
         }
-        if (hasFallen.Value)
+        if (isBossDead.Value)
             return;
-        hasFallen.Value = true;
+        isBossDead.Value = true;
         bosses.KillOne(static _ => true);
-        Later(SecondsOfTriumph, IfStillRunning(() => Exit(true)));
+        Later(SecondsAfterVictory, IfStillRunning(() => Exit(true)));
     }
 }

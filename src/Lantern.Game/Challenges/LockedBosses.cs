@@ -11,17 +11,17 @@ namespace Lantern.Game.Challenges;
 /// <param name="report">Called while bosses are hit, every two seconds at most, to report the damage.</param>
 public sealed class LockedBosses(Action? report = null)
 {
-    const long ReportEvery = 2000;
+    const long ReportInterval = 2000;
 
     /// <summary>The bosses on the stage, with their versions.</summary>
     readonly Dictionary<CombatMod, long> bosses = [];
 
     /// <summary>Damage that hasn't been reported yet, by version.</summary>
-    readonly Dictionary<long, long> damages = [];
+    readonly Dictionary<long, long> unreportedDamage = [];
     long reportedAt;
 
     /// <summary>Called with the damage of each hit after it has been added.</summary>
-    public Action<long>? Hit { get; set; }
+    public Action<long>? DamageAdded { get; set; }
 
     public IEnumerable<CombatModule> All => bosses.Keys.Select(static boss => boss.GetCombatModule());
 
@@ -40,20 +40,20 @@ public sealed class LockedBosses(Action? report = null)
     }
 
     /// <summary>Spawns the living bosses that aren't on the stage yet, each at a random spawn point.</summary>
-    public void SpawnMissing(IReadOnlyCollection<BossDamage> named, MapModuleTemplate stage, int? level = null,
+    public void SpawnMissing(IReadOnlyCollection<BossDamage> listed, MapModuleTemplate stage, int? level = null,
         Func<MonsterTemplate, Dictionary<StateType, IntValue>>? statsOf = null)
     {
         var random = CombatManager.GetInstance().Random;
-        foreach (var boss in named)
+        foreach (var boss in listed)
         {
             if (boss.BossHP < 1 || Has(boss.Version) || ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index) is not { } monster)
                 continue;
-            var place = stage.spawnPoints is { Length: > 0 } points ? points[random.Range(0, points.Length)] : stage.heroSpawnPoint;
-            if (named.Count > 1)
-                place += 2 * random.InsideUnitCircle;
+            var position = stage.spawnPoints is { Length: > 0 } points ? points[random.Range(0, points.Length)] : stage.heroSpawnPoint;
+            if (listed.Count > 1)
+                position += 2 * random.InsideUnitCircle;
             // Large bosses are spawned lower, because their health is shown above the head.
-            place.Y = Math.Min(place.Y, 2.2f - 2 * monster.combatModuleTemplate.size);
-            Spawn(monster, boss.Version, place, level, statsOf?.Invoke(monster));
+            position.Y = Math.Min(position.Y, 2.2f - 2 * monster.combatModuleTemplate.size);
+            Spawn(monster, boss.Version, position, level, statsOf?.Invoke(monster));
         }
     }
 
@@ -74,7 +74,7 @@ public sealed class LockedBosses(Action? report = null)
     }
 
     /// <summary>Removes all bosses from the stage. Damage that hasn't been reported yet is kept.</summary>
-    public void SendAway()
+    public void RemoveAll()
     {
         foreach (var boss in bosses.Keys)
             boss.ClearDestroy();
@@ -84,15 +84,15 @@ public sealed class LockedBosses(Action? report = null)
     /// <summary>Removes all bosses and discards the damage that hasn't been reported. Called when the fight is over.</summary>
     public void Clear()
     {
-        SendAway();
-        damages.Clear();
+        RemoveAll();
+        unreportedDamage.Clear();
     }
 
     /// <summary>Returns the damage to all bosses since the last report, and resets it.</summary>
-    public long TakeDamage()
+    public long TakeTotalDamage()
     {
-        var damage = damages.Values.Sum();
-        damages.Clear();
+        var damage = unreportedDamage.Values.Sum();
+        unreportedDamage.Clear();
         return damage;
     }
 
@@ -100,9 +100,9 @@ public sealed class LockedBosses(Action? report = null)
     public UploadMultiBossDamage TakeReport()
     {
         var report =
-            new UploadMultiBossDamage { UploadVersionDamages = { damages.Select(static damage =>
+            new UploadMultiBossDamage { UploadVersionDamages = { unreportedDamage.Select(static damage =>
                 new UploadVersionDamage { Version = damage.Key, Damage = damage.Value }) } };
-        damages.Clear();
+        unreportedDamage.Clear();
         return report;
     }
 
@@ -112,9 +112,9 @@ public sealed class LockedBosses(Action? report = null)
             return;
         // Misses aren't reported.
         if (hit.damageValue > 0)
-            damages[version] = damages.GetValueOrDefault(version) + hit.damageValue;
-        Hit?.Invoke(hit.damageValue);
-        if (report is null || damages.Count == 0 || CombatManager.GetInstance().Now - reportedAt <= ReportEvery)
+            unreportedDamage[version] = unreportedDamage.GetValueOrDefault(version) + hit.damageValue;
+        DamageAdded?.Invoke(hit.damageValue);
+        if (report is null || unreportedDamage.Count == 0 || CombatManager.GetInstance().Now - reportedAt <= ReportInterval)
             return;
         reportedAt = CombatManager.GetInstance().Now;
         report();

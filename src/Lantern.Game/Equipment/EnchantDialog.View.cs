@@ -16,12 +16,12 @@ public sealed partial class EnchantDialog
     Label txNewEffect = null!;
     Sparks newSparks = null!;
     Button btConfirmEnchant = null!;
-    StackLayout kind = null!;
-    Label txKind = null!;
+    StackLayout enchantmentRow = null!;
+    Label txEnchantment = null!;
     Button btLeft = null!;
     Button btRight = null!;
-    CostRow create = null!;
-    CostRow again = null!;
+    CostRow rollRow = null!;
+    CostRow rerollRow = null!;
     StackLayout material = null!;
     PieceSlot materialIcon = null!;
     Label txMaterial = null!;
@@ -30,7 +30,7 @@ public sealed partial class EnchantDialog
     Button btBinding = null!;
     Button btInherit = null!;
     Button btClearEnchant = null!;
-    StackLayout others = null!;
+    StackLayout otherActions = null!;
     ScrollView stateRate = null!;
     Label txStateRate = null!;
 
@@ -45,7 +45,7 @@ public sealed partial class EnchantDialog
         icon.Show(encryptionItemData);
         txName.Text = TitleOf(piece, encryptionItemData);
         txExp.Text = EnchantTexts.Experience(experience, Enchantment is null ? 0 : ItemUtil.GetEnchantGain(Enchantment, piece, Item.IsBinding));
-        slExp.Glide(EnchantTexts.Grade(experience).Most is { } most ? Math.Clamp((float)experience / most, 0, 1) : 1);
+        slExp.Glide(EnchantTexts.Grade(experience).Most is { } max ? Math.Clamp((float)experience / max, 0, 1) : 1);
         txEnchantDesc.Text = EnchantTexts.Bonus(piece.equipmentType, experience);
         txEnchantDesc.Node.Active = txEnchantDesc.Text != "";
         txOldDesc.Text = EnchantTexts.Skills(piece, Item.ItemExtraValue3);
@@ -53,15 +53,15 @@ public sealed partial class EnchantDialog
         txNewDesc.Text = EnchantTexts.Skills(piece, Pending);
         txNewEffect.Text = EnchantTexts.Effect(Pending);
         btConfirmEnchant.Node.Active = Pending > 0;
-        ShowKind(piece);
+        ShowEnchantment(piece);
         ShowMaterial();
         ShowCost();
     }
 
-    void ShowKind(EquipmentTemplate piece)
+    void ShowEnchantment(EquipmentTemplate piece)
     {
-        kind.Node.Active = showingEnchantTemplates.Count > 1;
-        txKind.Text = Enchantment?.GetName() ?? "";
+        enchantmentRow.Node.Active = showingEnchantTemplates.Count > 1;
+        txEnchantment.Text = Enchantment?.GetName() ?? "";
         btLeft.Interactable = currentEnchantItemIndex > 0;
         btRight.Interactable = currentEnchantItemIndex < showingEnchantTemplates.Count - 1;
         txStateRate.Text = Enchantment is null ? "" : EnchantTexts.Chances(Enchantment, piece);
@@ -72,18 +72,18 @@ public sealed partial class EnchantDialog
     {
         var chosen = inheritMaterialEncryptionItemData;
         material.Node.Active = chosen is not null;
-        others.Node.Active = chosen is null;
+        otherActions.Node.Active = chosen is null;
         // While there are rolled skills, accepting them is the main action, and rolling again gets a normal button.
-        (create.Node.Active, again.Node.Active) = (chosen is null && Pending == 0, chosen is null && Pending > 0);
+        (rollRow.Node.Active, rerollRow.Node.Active) = (chosen is null && Pending == 0, chosen is null && Pending > 0);
         btBinding.Node.Active = !IsBoundOrUntradable;
         btInherit.Node.Active = IsBoundOrUntradable;
-        btClearEnchant.Node.Active = equipmentEnchantData.EnchantExp >= ClearableExp;
-        if (chosen is null || ScriptObjectManager.GetInstance().GetEquipmentTemplate(chosen.ItemIndex) is not { } from)
+        btClearEnchant.Node.Active = equipmentEnchantData.EnchantExp >= MinClearableExp;
+        if (chosen is null || ScriptObjectManager.GetInstance().GetEquipmentTemplate(chosen.ItemIndex) is not { } source)
             return;
         materialIcon.Show(chosen);
-        txMaterial.Text = TitleOf(from, chosen);
+        txMaterial.Text = TitleOf(source, chosen);
         var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetInheritCost(chosen.EnchantExp, chosen.ItemExtraValue3));
-        txCostGem.Text = price.WithHeld();
+        txCostGem.Text = price.WithOwned();
         btStartInherit.Interactable = price.CanPay;
     }
 
@@ -93,18 +93,18 @@ public sealed partial class EnchantDialog
         var cost = template is null ? 0 : ItemUtil.GetEnchantCost(template, Item.IsBinding);
         if (cost == 0 || Enchantment is not { costIemTemplate: var stone })
         {
-            ShowOffer(Word("无法附魔"), "", false);
+            ShowRoll(Word("无法附魔"), "", false);
             return;
         }
-        var held = RoleInventoryManager.GetInstance().GetTargetItemNum(stone, true);
+        var owned = RoleInventoryManager.GetInstance().GetTargetItemNum(stone, true);
         var price = ItemUtil.GetInstance().GetRarityColorString(stone, $"{stone.GetName()} x{cost}");
-        ShowOffer(Enchantment.GetName(), $"{price}(<color=#{(held < cost ? "f33" : "00CC00")}>{held:N0}</color>)", held >= cost && !isRolling);
+        ShowRoll(Enchantment.GetName(), $"{price}(<color=#{(owned < cost ? "f33" : "00CC00")}>{owned:N0}</color>)", owned >= cost && !isRolling);
     }
 
-    void ShowOffer(string what, string cost, bool isPossible)
+    void ShowRoll(string effect, string cost, bool isPossible)
     {
-        create.Show(what, cost, isPossible);
-        again.Show(what, cost, isPossible);
+        rollRow.Show(effect, cost, isPossible);
+        rerollRow.Show(effect, cost, isPossible);
     }
 
     static string TitleOf(EquipmentTemplate piece, EncryptionItemData item) =>
@@ -123,15 +123,15 @@ public sealed partial class EnchantDialog
                     Card(Muted("新的技能").Centered(), txNewDesc = Text().Centered(), txNewEffect = Muted("", Theme.SmallText).Centered()).Stretch(),
                     newSparks = Layer().Stretch().Node.AddComponent<Sparks>())),
             btConfirmEnchant = PrimaryButton("换上新的技能", Adopt),
-            kind = Row(btLeft = IconButton("chevron-left", () => Turn(-1)), txKind = Text("", 32, Theme.Gold).Bold().Centered().GrowX(),
-                btRight = IconButton("chevron-right", () => Turn(1))),
+            enchantmentRow = Row(btLeft = IconButton("chevron-left", () => MoveBy(-1)), txEnchantment = Text("", 32, Theme.Gold).Bold().Centered().GrowX(),
+                btRight = IconButton("chevron-right", () => MoveBy(1))),
             stateRate = Scroll(Card(txStateRate = Text("", Theme.SmallText))),
-            create = CostRow(PrimaryButton("附魔", Roll)),
-            again = CostRow(Button("附魔", Roll)),
+            rollRow = CostRow(PrimaryButton("附魔", Roll)),
+            rerollRow = CostRow(Button("附魔", Roll)),
             material = Card(
                 Row((materialIcon = Node.Create<PieceSlot>()).Size(110, 110), Column(txMaterial = Text().Bold(), txCostGem = Text()).GrowX()),
                 Row(Button("取消", () => { inheritMaterialEncryptionItemData = null; Refresh(); }), btStartInherit = PrimaryButton("开始继承", Inherit))),
-            others = Row(Button("可获得技能", OpenAllState), btBinding = Button("绑定装备", Bind), btInherit = Button("继承附魔", ChooseMaterial),
+            otherActions = Row(Button("可获得技能", OpenAllState), btBinding = Button("绑定装备", Bind), btInherit = Button("继承附魔", ChooseMaterial),
                 btClearEnchant = Button("清除附魔", Clear)));
         window.CloseButton.RemoveAllListeners();
         window.CloseButton.AddListener(Close);

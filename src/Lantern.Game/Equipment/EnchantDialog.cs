@@ -11,10 +11,10 @@ namespace Lantern.Game.Equipment;
 public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
 {
     /// <summary>Minimum enchant experience at which the enchantment can be removed.</summary>
-    const int ClearableExp = 8100;
+    const int MinClearableExp = 8100;
 
     /// <summary>Minimum level at which a new skill of high rarity is precious. The player has to confirm a roll that discards it.</summary>
-    const int TopLevel = 4;
+    const int MinPreciousLevel = 4;
 
     EquipmentEnchantData equipmentEnchantData = new() { EquipmentData = new() };
     bool isInEquipmentSlot;
@@ -37,7 +37,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     {
         if (data.EquipmentData is null)
             return;
-        var (before, last) = (Item, Pending);
+        var (before, lastPending) = (Item, Pending);
         (equipmentEnchantData, this.isInEquipmentSlot) = (data, isInEquipmentSlot);
         encryptionItemData = EncryptionUtils.GetInstance().EncryptionItemData(Item);
         template = ScriptObjectManager.GetInstance().GetEquipmentTemplate(Item.ItemIndex);
@@ -47,11 +47,11 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
             Refresh();
         else
             Show();
-        if (before.Id == Id && last > 0 && Pending == 0 && Item.ItemExtraValue3 == last)
+        if (before.Id == Id && lastPending > 0 && Pending == 0 && Item.ItemExtraValue3 == lastPending)
             Celebrate();
     }
 
-    public bool Shows(long piece) => Node.Active && Id == piece;
+    public bool Shows(long pieceId) => Node.Active && Id == pieceId;
 
     /// <summary>Shows or hides the possible skills with their chances and effects.</summary>
     public void OpenAllState() => stateRate.Node.Active = !stateRate.Node.Active;
@@ -68,7 +68,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
 
     protected override void OnHide() => inheritMaterialEncryptionItemData = null;
 
-    void Turn(int step)
+    void MoveBy(int step)
     {
         currentEnchantItemIndex += step;
         Refresh();
@@ -102,15 +102,15 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
             }
             isRolling = false;
             ShowCost();
-            again.MarkAsNew();
+            rerollRow.MarkAsNew();
         });
     }
 
     bool IsPendingPrecious()
     {
-        var enough = equipmentEnchantData.EnchantExp > ItemUtil.MaxInheritedExp && template?.rarity == Rarity.Ancient ? 2 : 1;
+        var minCount = equipmentEnchantData.EnchantExp > ItemUtil.MaxInheritedExp && template?.rarity == Rarity.Ancient ? 2 : 1;
         return ItemUtil.GetInstance().GetEnchantedSkills(Pending)
-            .Count(static entry => entry.level >= TopLevel && entry.skill.rarity >= Rarity.Ancient) >= enough;
+            .Count(static entry => entry.level >= MinPreciousLevel && entry.skill.rarity >= Rarity.Ancient) >= minCount;
     }
 
     void Adopt() => Ask(Item.ItemExtraValue3 > 0 ? "新的附魔技能会取代现有的。是否继续?" : "换上新的附魔技能吗?",
@@ -147,7 +147,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     }
 
     bool CanInherit(EncryptionItemData material) => template is not null && material.origin is { } origin
-        && ScriptObjectManager.GetInstance().GetEquipmentTemplate(material.ItemIndex) is { } from && ItemUtil.CanInherit(template, Item, from, origin);
+        && ScriptObjectManager.GetInstance().GetEquipmentTemplate(material.ItemIndex) is { } source && ItemUtil.CanInherit(template, Item, source, origin);
 
     /// <summary>Asks for confirmation, then inherits. A fight may close this dialog and clear the choice in the meantime, so keep the piece.</summary>
     void Inherit()

@@ -6,12 +6,12 @@ namespace Lantern.Game.Equipment;
 public sealed class EnchantManager : Singleton<EnchantManager>, IStartsWithGame
 {
     /// <summary>Id of the piece for which the dialog opens when its state arrives; 0 = none.</summary>
-    long wanted;
+    long idToOpen;
 
     public static void Open(long id, bool isWorn)
     {
-        GetInstance().wanted = id;
-        Ask(id, isWorn);
+        GetInstance().idToOpen = id;
+        RequestState(id, isWorn);
     }
 
     /// <summary>Rolls new skills. If the answer gets lost, requests the state of the piece, because the server keeps the skills that were paid for.</summary>
@@ -22,7 +22,7 @@ public sealed class EnchantManager : Singleton<EnchantManager>, IStartsWithGame
         {
             callback(isOk ? state : null);
             if ((!isOk || state is null) && View<EnchantDialog>().Shows(id))
-                Ask(id, isWorn);
+                RequestState(id, isWorn);
         });
 
     public static void Adopt(long id, bool isWorn) => Request(isWorn ? Messages.EnchantAdoptionWorn : Messages.EnchantAdoption, id);
@@ -38,17 +38,17 @@ public sealed class EnchantManager : Singleton<EnchantManager>, IStartsWithGame
     {
         ServerMsgManager.GetInstance().On(Messages.Enchant, state => OnState(state, false));
         ServerMsgManager.GetInstance().On(Messages.EnchantWorn, state => OnState(state, true));
-        PanelManager.GetInstance().ClosingAllViews += () => wanted = 0;
+        PanelManager.GetInstance().ClosingAllViews += () => idToOpen = 0;
     }
 
-    static void Ask(long id, bool isWorn) => Request(isWorn ? Messages.EnchantWorn : Messages.Enchant, new Int64Data { Value = id });
+    static void RequestState(long id, bool isWorn) => Request(isWorn ? Messages.EnchantWorn : Messages.Enchant, new Int64Data { Value = id });
 
     /// <summary>Handles the state of a piece. Ignores it if the dialog has been closed since the request, or shows another piece.</summary>
     void OnState(EquipmentEnchantData state, bool isWorn)
     {
         var id = state.EquipmentData?.Id ?? 0;
-        if (id == wanted)
-            wanted = 0;
+        if (id == idToOpen)
+            idToOpen = 0;
         else if (!View<EnchantDialog>().Shows(id))
             return;
         View<EnchantDialog>().Show(state, isWorn);

@@ -30,15 +30,15 @@ static class EnchantTexts
     /// <summary>Returns the grade, from 1 to 4, and the experience up to which it lasts; null for the last grade.</summary>
     public static (int Grade, int? Most) Grade(long enchantExp)
     {
-        var grade = grades.Count(most => enchantExp > most);
+        var grade = grades.Count(max => enchantExp > max);
         return (grade + 1, grade < grades.Length ? grades[grade] : null);
     }
 
     public static string Experience(long enchantExp, int gain)
     {
-        var (grade, most) = Grade(enchantExp);
-        var more = gain > 0 ? $"<b><color=#14CC14>+{gain}</color></b>" : "";
-        return $"<color=#3bf>{Word("附魔等级")}{Colon}{grade}({enchantExp}{more}{(most is null ? "" : $"/{most}")})</color>";
+        var (grade, max) = Grade(enchantExp);
+        var gainText = gain > 0 ? $"<b><color=#14CC14>+{gain}</color></b>" : "";
+        return $"<color=#3bf>{Word("附魔等级")}{Colon}{grade}({enchantExp}{gainText}{(max is null ? "" : $"/{max}")})</color>";
     }
 
     public static string Bonus(EquipmentType slot, long enchantExp) => SkillTexts.Lines(ItemUtil.GetInstance().GetEnchantStates(slot, enchantExp)
@@ -48,12 +48,12 @@ static class EnchantTexts
     public static string Chances(EnchantTemplate enchant, EquipmentTemplate piece)
     {
         var levels = ItemUtil.GetEnchantLevels(enchant, piece.rarity);
-        var all = Math.Max(1, levels.Sum(static level => level.Weight));
+        var totalWeight = Math.Max(1, levels.Sum(static level => level.Weight));
         var skills = ItemUtil.GetEnchantItems(enchant, piece.equipmentType).Select(static item => item.skillTemplate).ToList();
         var range = levels.Count > 1 ? $"1~{levels.Count}" : "1";
         return SkillTexts.Lines(
         [
-            string.Join("  ", levels.Select(level => $"Lv.{level.Level} {(float)level.Weight / all:P1}")) + "\n",
+            string.Join("  ", levels.Select(level => $"Lv.{level.Level} {(float)level.Weight / totalWeight:P1}")) + "\n",
             Word("可获得技能:"),
             .. skills.Select(skill => Colored(skill, $"[Lv.{range} {skill.GetName()}]")),
             "\n" + Word("技能介绍:"),

@@ -12,25 +12,25 @@ public sealed partial class EquipmentDialog
     bool IsCarried => equipmentShowType == EquipmentShowType.InInventorySlot;
     bool IsLevelEnough => (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) >= equipmentTemplate.level.Value;
 
-    string? WearLimit => IsLevelEnough ? null : $"{Word("等级需求")}{Colon}{equipmentTemplate.level}";
+    string? WearRefusal => IsLevelEnough ? null : $"{Word("等级需求")}{Colon}{equipmentTemplate.level}";
 
-    string? ForgeLimit => equipmentTemplate.defaultForgeLevel.Value > 0 ? "不可强化"
+    string? ForgeRefusal => equipmentTemplate.defaultForgeLevel.Value > 0 ? "不可强化"
         : ItemUtil.GetInstance().GetForgeStarNum(equipmentTemplate, encryptionItemData.ItemExtraValue) >= ItemUtil.MaxLevelsAboveSafe ? "已满级"
         : null;
 
-    string? EnchantLimit => ItemUtil.CanEnchant(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken) ? null
-        : StateLimit ?? "这件装备没有附魔槽";
+    string? EnchantRefusal => ItemUtil.CanEnchant(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken) ? null
+        : StateRefusal ?? "这件装备没有附魔槽";
 
-    string? ReforgeLimit => ItemUtil.CanReforge(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken) ? null
-        : equipmentTemplate.IsRolled ? StateLimit : "这件装备没有随机属性,不用重铸";
+    string? ReforgeRefusal => ItemUtil.CanReforge(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken) ? null
+        : equipmentTemplate.IsRolled ? StateRefusal : "这件装备没有随机属性,不用重铸";
 
-    string? StateLimit => encryptionItemData.IsBroken ? "已损坏" : IsIdentified ? null : "尚未鉴定";
+    string? StateRefusal => encryptionItemData.IsBroken ? "已损坏" : IsIdentified ? null : "尚未鉴定";
 
     /// <summary>Returns the possible actions in the order of their buttons, the main one first.</summary>
     IEnumerable<ButtonInfo> Actions() => equipmentShowType switch
     {
         EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot => OwnActions(),
-        EquipmentShowType.Warehouse => [new("取出", Closing(() => WarehouseManager.Take(encryptionItemData)))],
+        EquipmentShowType.Warehouse => [new("取出", Closing(() => WarehouseManager.TakeOut(encryptionItemData)))],
         _ => otherActions,
     };
 
@@ -40,21 +40,21 @@ public sealed partial class EquipmentDialog
         if (!IsIdentified && !encryptionItemData.IsBroken)
             yield return new("鉴定", Identify);
         if (IsCarried && IsIdentified)
-            yield return new("佩戴", Closing(Wear), WearLimit) { Goal = GuideEvent.Wear };
+            yield return new("佩戴", Closing(Wear), WearRefusal) { Goal = GuideEvent.Wear };
 
         if (encryptionItemData.IsBroken)
             yield return new("修复", Closing(() => View<RepairEquipmentDialog>().Show(encryptionItemData, !IsCarried)),
                 equipmentTemplate.cantRepair ? "不可修复" : null);
         else if (equipmentTemplate.equipmentType != EquipmentType.Earring)
             yield return new("强化", Closing(() => View<ForgeConfirmDialog>().SetDataRefreshInfo(encryptionItemData, !IsCarried)),
-                ForgeLimit) { Goal = equipmentTemplate.equipmentType == EquipmentType.MainHands ? GuideEvent.Forge : 0 };
+                ForgeRefusal) { Goal = equipmentTemplate.equipmentType == EquipmentType.MainHands ? GuideEvent.Forge : 0 };
 
         if (!IsCarried)
             yield return new("卸载", Closing(() => Request(Messages.EquipmentTakenOff, encryptionItemData.Id)));
 
-        yield return new("附魔", Closing(() => EnchantManager.Open(encryptionItemData.Id, !IsCarried)), EnchantLimit);
+        yield return new("附魔", Closing(() => EnchantManager.Open(encryptionItemData.Id, !IsCarried)), EnchantRefusal);
 
-        yield return new("重铸", Closing(() => ReforgeManager.Open(encryptionItemData.Id, !IsCarried)), ReforgeLimit);
+        yield return new("重铸", Closing(() => ReforgeManager.Open(encryptionItemData.Id, !IsCarried)), ReforgeRefusal);
 
         // Identified pieces with rolled stats can only be traded after they have been sealed.
         if (IsCarried && !(IsIdentified && equipmentTemplate.IsRolled)
@@ -73,7 +73,7 @@ public sealed partial class EquipmentDialog
             yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(encryptionItemData)));
             yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(encryptionItemData)));
         }
-        if (IsCarried && WarehouseManager.GetInstance().Takes(encryptionItemData))
+        if (IsCarried && WarehouseManager.GetInstance().Accepts(encryptionItemData))
             yield return new("放入仓库", Closing(() => WarehouseManager.Put(encryptionItemData)));
         yield return new("分享", () => ChatManager.GetInstance().Share(IsCarried ? Messages.ItemSharing : Messages.WornItemSharing, encryptionItemData));
     }
@@ -98,8 +98,8 @@ public sealed partial class EquipmentDialog
     {
         var (id, isBound) = (encryptionItemData.Id, encryptionItemData.IsBinding);
         var (money, cost) = ItemUtil.GetInstance().GetSealCost(equipmentTemplate);
-        var (color, sign) = money == ObtainType.Gem ? ("849BE4", 23) : ("59C134", 20);
-        Ask(() => $"{Word("封印后属性会消失,需要重新鉴定,绑定也随之解除。是否继续?")}{(isBound ? $"\n\n<color=#{color}>- {Word("消耗")}{Colon}x{cost}<sprite={sign}></color>" : "")}",
+        var (color, iconNumber) = money == ObtainType.Gem ? ("849BE4", 23) : ("59C134", 20);
+        Ask(() => $"{Word("封印后属性会消失,需要重新鉴定,绑定也随之解除。是否继续?")}{(isBound ? $"\n\n<color=#{color}>- {Word("消耗")}{Colon}x{cost}<sprite={iconNumber}></color>" : "")}",
             Closing(() => Request(Messages.EquipmentSealing, id)));
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class EquipmentDialog
     Label txKind = null!;
     StarRow stars = null!;
     Label txPower = null!;
-    Label txMarks = null!;
+    Label txTags = null!;
     RowList<StateLine, UiEquipmentStateItemView> states = null!;
     Label txDesc = null!;
     ComparisonView comparison = null!;
@@ -45,15 +45,15 @@ public sealed partial class EquipmentDialog
         stars.Node.Active = piece.equipmentType != EquipmentType.Earring;
         stars.Show(piece, item);
         // At exactly 500 experience, enchanting already adds power, but has no colour yet.
-        var enchanted = util.GetEnchantAttackPower(piece, item.EnchantExp);
-        txPower.Text = PieceComparison.Power(piece, item)
-            + (enchanted > 0 ? $"(<color=#{util.GetEnchantColor(Math.Max(501, item.EnchantExp)).ToHex()}>+{enchanted:N0}</color>)" : "")
+        var enchantPower = util.GetEnchantAttackPower(piece, item.EnchantExp);
+        txPower.Text = PieceComparison.PowerText(piece, item)
+            + (enchantPower > 0 ? $"(<color=#{util.GetEnchantColor(Math.Max(501, item.EnchantExp)).ToHex()}>+{enchantPower:N0}</color>)" : "")
             + $" {PieceComparison.Arrow(piece, item)}";
-        txMarks.Text = string.Join(' ', Marks().Select(static word => $"[{Word(word)}]"));
-        txMarks.Node.Active = txMarks.Text != "";
+        txTags.Text = string.Join(' ', TagWords().Select(static word => $"[{Word(word)}]"));
+        txTags.Node.Active = txTags.Text != "";
     }
 
-    IEnumerable<string> Marks()
+    IEnumerable<string> TagWords()
     {
         if (encryptionItemData.IsBroken)
             yield return "已损坏";
@@ -121,7 +121,7 @@ public sealed partial class EquipmentDialog
                 txKind = Muted().OneLine(),
                 stars = Node.Create<StarRow>(),
                 txPower = Text("", 30, Theme.Gold).Bold().OneLine(),
-                txMarks = Text("", Theme.SmallText, Theme.Cinnabar)).Spacing(2).GrowX()).Spacing(28),
+                txTags = Text("", Theme.SmallText, Theme.Cinnabar)).Spacing(2).GrowX()).Spacing(28),
         Divider(),
         details = Scroll(Column(
             states = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),

@@ -19,7 +19,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     bool IsPreview => equipmentShowType is EquipmentShowType.ShowEquipmentTemplate or EquipmentShowType.Exchange;
 
     /// <summary>Shows a piece. Returns null if there is none or the game data doesn't contain it.</summary>
-    public EquipmentDialog? Show(EncryptionItemData? localItemData, EquipmentShowType equipmentShowType, params IEnumerable<ButtonInfo> offered)
+    public EquipmentDialog? Show(EncryptionItemData? localItemData, EquipmentShowType equipmentShowType, params IEnumerable<ButtonInfo> otherActions)
     {
         if (localItemData is null)
             return null;
@@ -28,7 +28,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
             Hide();
             return null;
         }
-        (encryptionItemData, this.equipmentShowType, equipmentTemplate, this.otherActions) = (localItemData, equipmentShowType, template, offered);
+        (encryptionItemData, this.equipmentShowType, equipmentTemplate, this.otherActions) = (localItemData, equipmentShowType, template, otherActions);
         Show();
         return this;
     }
@@ -47,22 +47,22 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
 
     protected override void SetUp()
     {
-        RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Bind(this, Follow);
-        RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Bind(this, Follow);
+        RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Bind(this, OnPiecesChanged);
+        RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Bind(this, OnPiecesChanged);
     }
 
     protected override void OnShow() => setDetail.Node.Active = false;
 
     /// <summary>Shows changes of the piece at once, with an effect if it has just been identified.</summary>
-    void Follow(IReadOnlyList<EncryptionItemData> pieces)
+    void OnPiecesChanged(IReadOnlyList<EncryptionItemData> pieces)
     {
         if (!IsOwn || pieces.FirstOrDefault(piece => piece.Id == encryptionItemData.Id) is not { } now || now == encryptionItemData)
             return;
-        var isFoundOut = encryptionItemData.ItemParam < 0 && now.ItemParam >= 0;
+        var wasIdentified = encryptionItemData.ItemParam < 0 && now.ItemParam >= 0;
         encryptionItemData = now;
         equipmentTemplate = ScriptObjectManager.GetInstance().GetEquipmentTemplate(now.ItemIndex) ?? equipmentTemplate;
         Refresh();
-        if (!isFoundOut)
+        if (!wasIdentified)
             return;
         details.VerticalPosition = 1;
         sparks.Burst(ItemUtil.GetInstance().GetRarityColor(equipmentTemplate));

@@ -29,7 +29,7 @@ public sealed class EquipmentSlotView : Component
         if (equipmentShowType == EquipmentShowType.InEquipSlot && lastId is { } last && last != item.Id)
         {
             AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
-            icon.Tween(0.25f, share => icon.Node.Pose = Pose.Rest with { Scale = new(1.25f - 0.25f * share) }, Ease.Overshoot, nameof(SetData));
+            icon.Tween(0.25f, t => icon.Node.Pose = Pose.Rest with { Scale = new(1.25f - 0.25f * t) }, Ease.Overshoot, nameof(SetData));
         }
         (this.item, this.equipmentShowType) = (item, equipmentShowType);
         icon.Show(item);
@@ -51,10 +51,10 @@ public sealed class EquipmentSlotView : Component
     /// <summary>Forgets the last piece, so that the next hero's equipment doesn't count as just put on.</summary>
     public void Forget() => lastId = null;
 
-    void ShowPet(PetModuleTemplate? companion)
+    void ShowPet(PetModuleTemplate? template)
     {
-        pet.Look = companion?.Look;
-        icon.Node.Active = companion is null;
+        pet.Look = template?.Look;
+        icon.Node.Active = template is null;
     }
 
     protected override Node Build() => Blocks.Press(

@@ -5,7 +5,7 @@ namespace Lantern.Game.Equipment;
 
 public sealed partial class ForgeConfirmDialog
 {
-    static readonly Color risky = Color.FromHex("FFBB33"), certain = Color.FromHex("60CC29");
+    static readonly Color riskyColor = Color.FromHex("FFBB33"), certainColor = Color.FromHex("60CC29");
 
     PieceSlot iconUiInventoryItem1 = null!;
     PieceSlot iconUiInventoryItem2 = null!;
@@ -18,7 +18,7 @@ public sealed partial class ForgeConfirmDialog
     Label txForgeRate = null!;
     RowList<StateLine, UiEquipmentStateItemView> txForgeDetail = null!;
     Label txWarning = null!;
-    StackLayout enchant = null!;
+    StackLayout luckScrollRow = null!;
     ItemSlot enchantScrollIcon = null!;
     Toggle tgEnchantScroll = null!;
     Label txEnchantScroll = null!;
@@ -39,15 +39,15 @@ public sealed partial class ForgeConfirmDialog
     {
         var number = equipmentTemplate.index.Value;
         var scroll = IsPossible && IsRisky ? ItemUtil.FindLuckScroll(equipmentTemplate) : null;
-        var held = scroll is null ? 0 : RoleInventoryManager.GetInstance().GetTargetItemNum(scroll, true);
-        enchant.Node.Active = scroll is not null;
-        tgEnchantScroll.Interactable = held > 0;
-        tgEnchantScroll.SetIsOnWithoutNotify(held > 0 && defaultForge.GetValueOrDefault(number));
+        var owned = scroll is null ? 0 : RoleInventoryManager.GetInstance().GetTargetItemNum(scroll, true);
+        luckScrollRow.Node.Active = scroll is not null;
+        tgEnchantScroll.Interactable = owned > 0;
+        tgEnchantScroll.SetIsOnWithoutNotify(owned > 0 && defaultForge.GetValueOrDefault(number));
         if (scroll is not null)
         {
             enchantScrollIcon.Show(scroll);
             txEnchantScroll.Text =
-                $"{scroll.GetRarityName()} <color=#{(held > 0 ? "A7A08E" : "f33")}>({held:N0})</color>\n<size=24>{Word("成功率")} {Chance(true)}</size>";
+                $"{scroll.GetRarityName()} <color=#{(owned > 0 ? "A7A08E" : "f33")}>({owned:N0})</color>\n<size=24>{Word("成功率")} {Chance(true)}</size>";
         }
         tgSafeForgePanelToggle.Node.Active = IsPossible && !IsRisky;
         tgSafeForgePanelToggle.SetIsOnWithoutNotify(defaultSafeForge.GetValueOrDefault(number, true));
@@ -79,9 +79,9 @@ public sealed partial class ForgeConfirmDialog
 
     void ShowCost()
     {
-        cost.Show(IsPossible ? [new Material(ItemUtil.FindForgeStone(equipmentTemplate)!, StonesAStep * Steps) { Held = Stones }] : []);
+        cost.Show(IsPossible ? [new Material(ItemUtil.FindForgeStone(equipmentTemplate)!, StonesPerStep * Steps) { Owned = Stones }] : []);
         btFusionEquipment.Node.Active = (encryptionItemData.IsBinding || equipmentTemplate.cantTrade) && equipmentTemplate.defaultForgeLevel.Value <= 0;
-        btOk.Interactable = IsPossible && !isAsking && Stones >= StonesAStep;
+        btOk.Interactable = IsPossible && !isAnswerPending && Stones >= StonesPerStep;
     }
 
     /// <summary>
@@ -94,13 +94,13 @@ public sealed partial class ForgeConfirmDialog
         var stones = new Material(ItemUtil.RepairStone, util.GetRepairCost(equipmentTemplate, 0, false));
         var level = util.GetRepairedLevel(equipmentTemplate, item.IsBinding, 0, item.ForgeExp + ItemUtil.GetStoneRepairExp(stones.Need));
         return equipmentTemplate.cantRepair ? Word("不可修复")
-            : $"<color=#A7A08E>{Word($"修复到 +{level}")}{Colon}</color>{stones.Item.GetRarityName()} <color=#{Theme.Paper.ToHex()}>{stones.WithHeld()}</color>";
+            : $"<color=#A7A08E>{Word($"修复到 +{level}")}{Colon}</color>{stones.Item.GetRarityName()} <color=#{Theme.Paper.ToHex()}>{stones.WithOwned()}</color>";
     }
 
-    string Chance(bool isLucky)
+    string Chance(bool hasScroll)
     {
-        var chance = ItemUtil.GetForgeChance(equipmentTemplate.equipmentType, ForgeLevel, isLucky, EventManager.GetInstance().IsForgeHot);
-        return $"<color=#{(chance < 1 ? risky : certain).ToHex()}>{chance:P0}</color>";
+        var chance = ItemUtil.GetForgeChance(equipmentTemplate.equipmentType, ForgeLevel, hasScroll, EventManager.GetInstance().HasForgeEvent);
+        return $"<color=#{(chance < 1 ? riskyColor : certainColor).ToHex()}>{chance:P0}</color>";
     }
 
     int StateLevel(EncryptionItemData item) =>
@@ -120,7 +120,7 @@ public sealed partial class ForgeConfirmDialog
         txForgeRate = Text("", 32).Bold().Centered(),
         txForgeDetail = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
         txWarning = Text("", Theme.SmallText, Theme.Cinnabar).Centered(),
-        enchant = Row(enchantScrollIcon = ItemSlot(80), (tgEnchantScroll = Toggle(txEnchantScroll = Text(), isOn => Choose(defaultForge, isOn))).GrowX()),
+        luckScrollRow = Row(enchantScrollIcon = ItemSlot(80), (tgEnchantScroll = Toggle(txEnchantScroll = Text(), isOn => Choose(defaultForge, isOn))).GrowX()),
         tgSafeForgePanelToggle = Toggle(txSafeForge = Text(), isOn => Choose(defaultSafeForge, isOn)),
         cost = Rows<Material, UiCraftItem>(Column()),
         Row(btFusionEquipment = Button("转移经验", () => View<ForgeTransDialog>().Show(encryptionItemData, isInEquipmentSlot)),

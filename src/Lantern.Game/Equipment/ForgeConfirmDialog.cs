@@ -21,13 +21,13 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     bool isInEquipmentSlot;
 
     /// <summary>Whether an answer of the server is pending. Nothing can be forged until it arrives.</summary>
-    bool isAsking;
+    bool isAnswerPending;
 
     int ForgeLevel => encryptionItemData.ItemExtraValue;
     int SafeLevel => ItemUtil.safeForgeLevels[(int)equipmentTemplate.equipmentType];
     bool IsRisky => ForgeLevel >= SafeLevel;
     bool IsPossible => encryptionItemData.origin is { } item && ItemUtil.CanForge(equipmentTemplate, item);
-    int StonesAStep => ItemUtil.forgeNumber[(int)equipmentTemplate.equipmentType];
+    int StonesPerStep => ItemUtil.forgeNumber[(int)equipmentTemplate.equipmentType];
     int Stones => ItemUtil.FindForgeStone(equipmentTemplate) is { } stone ? RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) : 0;
 
     /// <summary>Number of levels to forge at once. The stones for one level are enough to start.</summary>
@@ -37,7 +37,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     {
         if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } template)
             return;
-        (encryptionItemData, equipmentTemplate, this.isInEquipmentSlot, isAsking) = (item, template, isInEquipmentSlot, false);
+        (encryptionItemData, equipmentTemplate, this.isInEquipmentSlot, isAnswerPending) = (item, template, isInEquipmentSlot, false);
         Show();
     }
 
@@ -55,8 +55,8 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 
     protected override void SetUp()
     {
-        RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Bind(this, Follow);
-        RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Bind(this, Follow);
+        RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Bind(this, OnPiecesChanged);
+        RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Bind(this, OnPiecesChanged);
         RoleInventoryManager.GetInstance().GetRoleInventoryItemData().Bind(this, _ => Refresh());
         StorageBoxManager.GetInstance().storage.Bind(this, _ => Refresh());
         EventManager.GetInstance().events.Bind(this, _ => Refresh());
@@ -65,7 +65,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     void RefreshEquipmentInfo()
     {
         var id = encryptionItemData.Id;
-        isAsking = true;
+        isAnswerPending = true;
         ShowCost();
         if (isInEquipmentSlot)
             MixDPUtils.GetInstance().BaseRequest(new Int64Data { Value = id }, Messages.ForgeStateWorn, (isOk, worn) => OnState(id, isOk, worn?.EquipmentData));
@@ -85,7 +85,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
         }
         if (item is not null)
             UpdatePiece(EncryptionUtils.GetInstance().EncryptionItemData(item));
-        isAsking = false;
+        isAnswerPending = false;
         ShowCost();
         // Leave time to read the result, because the next step may break the piece.
         btOk.WaitForAnswer(TimeToRead);
@@ -95,11 +95,11 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     void RequestForgeInSlot()
     {
         NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.Forge);
-        var wish = new ForgeV2 { ForgeType = (int)GetForgeType(), ItemData = encryptionItemData.origin };
-        isAsking = true;
+        var request = new ForgeV2 { ForgeType = (int)GetForgeType(), ItemData = encryptionItemData.origin };
+        isAnswerPending = true;
         ShowCost();
         Open<WaitingDialog>();
-        MixDPUtils.GetInstance().BaseRequest(wish, isInEquipmentSlot ? Messages.ForgeWorn : Messages.Forge, code =>
+        MixDPUtils.GetInstance().BaseRequest(request, isInEquipmentSlot ? Messages.ForgeWorn : Messages.Forge, code =>
         {
             View<WaitingDialog>().Hide();
             if (!Node.Active)
@@ -111,7 +111,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
         });
     }
 
-    void Follow(IReadOnlyList<EncryptionItemData> pieces)
+    void OnPiecesChanged(IReadOnlyList<EncryptionItemData> pieces)
     {
         if (pieces.FirstOrDefault(piece => piece.Id == encryptionItemData.Id) is { } now && now != encryptionItemData)
             UpdatePiece(now);

@@ -48,7 +48,7 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
         preview1.Show(equipmentData, other.ForgeExp);
         preview2.Show(other, equipmentData.ForgeExp);
         var price = new Price(ObtainType.Gem, ItemUtil.GetForgeExpTransferCost(equipmentData.ForgeExp, other.ForgeExp));
-        confirm.Show(Word("宝石"), price.WithHeld(), price.CanPay);
+        confirm.Show(Word("宝石"), price.WithOwned(), price.CanPay);
     }
 
     void ShowCandidates()
@@ -99,12 +99,12 @@ sealed class ForgeExpPreview : Component
             return;
         var util = ItemUtil.GetInstance();
         result = EncryptionUtils.GetInstance().Preview(item, copy => util.SetForgeExp(template, copy, forgeExp));
-        var (_, share, text) = PieceTexts.ForgeExperience(template, forgeExp);
+        var (_, progress, text) = PieceTexts.ForgeExperience(template, forgeExp);
         previewIcon.Show(result);
         txPreviewItemName.Text = util.GetRarityColorString(template,
             $"{template.GetName()} +0{(result.ItemExtraValue2 < 1 ? "" : $"|{result.ItemExtraValue2}")}");
         txPreviewItemForgeExp.Text = text;
-        slPreviewValue.Value = share;
+        slPreviewValue.Value = progress;
     }
 
     protected override Node Build() => Blocks.Press(

@@ -5,32 +5,32 @@ namespace Lantern.Game.Equipment;
 /// <summary>Compares a piece of equipment with the one that the hero wears in the same slot.</summary>
 static class PieceComparison
 {
-    const string Better = "59C134", Worse = "D9533F";
+    const string BetterColor = "59C134", WorseColor = "D9533F";
 
     /// <summary>Gain of a piece with better stats but less power.</summary>
-    const float Slight = 0.01f;
+    const float SlightGain = 0.01f;
 
     /// <summary>Returns an arrow for a better or worse piece. The text is empty if it is neither, or if the hero wears it.</summary>
     public static string Arrow(EquipmentTemplate piece, EncryptionItemData item) => GainOf(piece, item) switch
     {
-        > 0 => $"<color=#{Better}>▲</color>",
-        < 0 => $"<color=#{Worse}>▼</color>",
+        > 0 => $"<color=#{BetterColor}>▲</color>",
+        < 0 => $"<color=#{WorseColor}>▼</color>",
         _ => "",
     };
 
     /// <summary>Returns an arrow with the power that the hero would gain or lose.</summary>
-    public static string Gain(EquipmentTemplate piece, EncryptionItemData item) => GainOf(piece, item) switch
+    public static string GainArrow(EquipmentTemplate piece, EncryptionItemData item) => GainOf(piece, item) switch
     {
-        >= 0.5f and var more => $"<color=#{Better}>▲{more:N0}</color>",
-        <= -0.5f and var less => $"<color=#{Worse}>▼{-less:N0}</color>",
+        >= 0.5f and var more => $"<color=#{BetterColor}>▲{more:N0}</color>",
+        <= -0.5f and var less => $"<color=#{WorseColor}>▼{-less:N0}</color>",
         _ => "",
     };
 
     /// <summary>Returns the power of a piece as text. It is at least 1.</summary>
-    public static string Power(EquipmentTemplate piece, EncryptionItemData item) => $"{Word("战力")} {Math.Max(1, PowerOf(piece, item)):N0}";
+    public static string PowerText(EquipmentTemplate piece, EncryptionItemData item) => $"{Word("战力")} {Math.Max(1, PowerOf(piece, item)):N0}";
 
     /// <summary>Returns whether the item is better than the worn one, and the hero's level is high enough for it.</summary>
-    public static bool IsUpgrade(EncryptionItemData item) => GainOf(item) > 0 && TemplateOf(item)!.level.Value <= RoleLevel;
+    public static bool IsUpgrade(EncryptionItemData item) => GainOf(item) > 0 && FindTemplate(item)!.level.Value <= RoleLevel;
 
     /// <summary>
     /// Returns the power that the hero would gain or lose with a piece, even if the hero's level is still too low for it. A piece that doesn't suit the hero's
@@ -41,16 +41,16 @@ static class PieceComparison
         var worn = RoleEquipmentManager.GetInstance().Find(piece.equipmentType);
         if (worn?.Id == item.Id)
             return 0;
-        if (worn is null || TemplateOf(worn) is not { } wornPiece || IsUnsuitable(wornPiece))
+        if (worn is null || FindTemplate(worn) is not { } wornPiece || IsUnsuitable(wornPiece))
             return IsUnsuitable(piece) ? 0 : PowerOf(piece, item);
         var (gain, changes) = (PowerOf(piece, item) - PowerOf(wornPiece, worn), Changes(piece, item, wornPiece, worn));
         if (!IsUnsuitable(piece) && HasBetterStats(piece, changes, gain))
-            return Math.Max(Slight, gain);
+            return Math.Max(SlightGain, gain);
         return changes.Values.Any(static change => change < 0) ? Math.Min(0, gain) : 0;
     }
 
     /// <summary>Returns the power that the hero would gain or lose with an item; 0 if it isn't equipment.</summary>
-    public static float GainOf(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment && TemplateOf(item) is { } piece && RoleLevel > 0
+    public static float GainOf(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment && FindTemplate(item) is { } piece && RoleLevel > 0
         ? GainOf(piece, item)
         : 0;
 
@@ -61,14 +61,14 @@ static class PieceComparison
     /// <summary>Lists the stats and enchanted skills that differ, gains first. Unidentified stats don't count. Empty if nothing is worn in the slot.</summary>
     public static string Text(EquipmentTemplate piece, EncryptionItemData item)
     {
-        if (RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is not { } worn || worn.Id == item.Id || TemplateOf(worn) is not { } wornPiece)
+        if (RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is not { } worn || worn.Id == item.Id || FindTemplate(worn) is not { } wornPiece)
             return "";
         var stats = Changes(piece, item, wornPiece, worn).Where(static change => change.Value != 0).ToLookup(static change => change.Value > 0,
             static change => TextOf(change.Key, change.Value));
         return string.Join('\n',
         [
-            .. stats[true].Concat(Enchanted(item, worn)).Select(static more => $"<color=#{Better}>▲ {more}</color>"),
-            .. stats[false].Concat(Enchanted(worn, item)).Select(static less => $"<color=#{Worse}>▼ {less}</color>"),
+            .. stats[true].Concat(Enchanted(item, worn)).Select(static gain => $"<color=#{BetterColor}>▲ {gain}</color>"),
+            .. stats[false].Concat(Enchanted(worn, item)).Select(static loss => $"<color=#{WorseColor}>▼ {loss}</color>"),
         ]);
     }
 
@@ -98,7 +98,7 @@ static class PieceComparison
     {
         var util = ItemUtil.GetInstance();
         return util.GetEnchantedSkills(item.ItemExtraValue3).Except(util.GetEnchantedSkills(other.ItemExtraValue3))
-            .Select(static known => $"{known.skill.GetName()} Lv.{known.level}");
+            .Select(static entry => $"{entry.skill.GetName()} Lv.{entry.level}");
     }
 
     static string TextOf(StateType stateType, int value) =>
@@ -125,7 +125,7 @@ static class PieceComparison
     static float PowerOf(EquipmentTemplate piece, EncryptionItemData item) =>
         ItemUtil.GetInstance().GetAttackPower(piece, item.ItemExtraValue2, item.EnchantExp);
 
-    static EquipmentTemplate? TemplateOf(EncryptionItemData item) => ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex);
+    static EquipmentTemplate? FindTemplate(EncryptionItemData item) => ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex);
 }
 
 /// <summary>Shows how a piece differs from the one that the hero wears.</summary>

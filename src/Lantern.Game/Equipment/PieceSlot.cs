@@ -8,9 +8,9 @@ namespace Lantern.Game.Equipment;
 /// </summary>
 public sealed class PieceSlot : Component
 {
-    const int MostSkills = 3, MostStars = 9;
+    const int MaxSkills = 3, MaxStars = 9;
 
-    readonly Panel[] enchantObjs = new Panel[MostSkills];
+    readonly Panel[] enchantObjs = new Panel[MaxSkills];
     ItemSlot slot = null!;
     ImageOutlineGlow itemOutlineGlow = null!;
     Image bindIcon = null!;
@@ -41,7 +41,7 @@ public sealed class PieceSlot : Component
             return;
         itemOutlineGlow.Sprite = Icons.Get(template!.sprite);
         itemOutlineGlow.glowColor = ItemUtil.GetInstance().GetEquipmentForgeColor(template);
-        itemOutlineGlow.glowRange = 15f * stars / MostStars;
+        itemOutlineGlow.glowRange = 15f * stars / MaxStars;
         itemOutlineGlow.glowIntensity = 0.05f + 0.05f * stars;
     }
 
@@ -49,7 +49,7 @@ public sealed class PieceSlot : Component
     void ShowSkills(EquipmentTemplate? template, EncryptionItemData? item)
     {
         var skills = template is null ? [] : ItemUtil.GetInstance().GetEquipmentEnchantedSkills(template, item!.ItemExtraValue3);
-        for (var i = 0; i < MostSkills; i++)
+        for (var i = 0; i < MaxSkills; i++)
         {
             enchantObjs[i].Node.Active = i < skills.Count;
             if (i < skills.Count)
@@ -61,7 +61,7 @@ public sealed class PieceSlot : Component
 
     protected override Node Build()
     {
-        for (var i = 0; i < MostSkills; i++)
+        for (var i = 0; i < MaxSkills; i++)
             enchantObjs[i] = Layer().Size(16, 16)
                 .On(new PanelStyle { Fill = Theme.Night, Border = Theme.MutedPaper, Radius = 999 }).Node.GetComponent<Panel>()!;
         slot = ItemSlot();

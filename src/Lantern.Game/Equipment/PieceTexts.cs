@@ -7,17 +7,17 @@ namespace Lantern.Game.Equipment;
 public sealed record StateLine(string Icon, Color Color, string Name, string Value)
 {
     /// <summary>Icon and colour of each group of stats.</summary>
-    static readonly (string Icon, Color Color)[] signs = [("crossed-swords", Theme.Amber), ("shield", Theme.Azure), ("magic-swirl", Theme.Violet),
+    static readonly (string Icon, Color Color)[] groupIcons = [("crossed-swords", Theme.Amber), ("shield", Theme.Azure), ("magic-swirl", Theme.Violet),
         ("on-target", Theme.Jade)];
 
     public StateLine(StateType stateType, string value) : this("", Theme.Paper, EnumUtil.GetInstance().Enum2Name(stateType), value) =>
-        (Icon, Color) = signs[UiResourcesManager.GetInstance().GetStateTypeTypeIndex(stateType)];
+        (Icon, Color) = groupIcons[UiResourcesManager.GetInstance().GetStateTypeTypeIndex(stateType)];
 }
 
 /// <summary>Texts about the stats of equipment, shared by its dialogs.</summary>
 static class PieceTexts
 {
-    const string Reached = "59C134";
+    const string ReachedColor = "59C134";
 
     /// <summary>Returns the level of a piece of equipment, in red if it is too high for the hero.</summary>
     public static string Level(EquipmentTemplate piece) =>
@@ -39,8 +39,8 @@ static class PieceTexts
     /// <summary>Returns the stats after a change, with both values where they differ. A piece can have a stat twice, so each old line is used once.</summary>
     public static IEnumerable<StateLine> Compare(IEnumerable<StateLine> before, IEnumerable<StateLine> after)
     {
-        var known = before.ToList();
-        return after.Select(line => known.Find(old => old.Name == line.Name) is { } old && known.Remove(old) && old.Value != line.Value
+        var oldLines = before.ToList();
+        return after.Select(line => oldLines.Find(old => old.Name == line.Name) is { } old && oldLines.Remove(old) && old.Value != line.Value
             ? line with { Value = $"<color=#A7A08E>{old.Value} →</color> {line.Value}" }
             : line).ToList();
     }
@@ -54,8 +54,8 @@ static class PieceTexts
         if (steps >= ItemUtil.MaxLevelsAboveSafe)
             return (level, 1, $"EXP {experience:N0} 100%");
         var next = util.GetRepairGemCost(piece, steps + 1);
-        var share = (float)experience / next;
-        return (level, share, $"EXP {experience:N0}/{next:N0} {share:P1}");
+        var progress = (float)experience / next;
+        return (level, progress, $"EXP {experience:N0}/{next:N0} {progress:P1}");
     }
 
     /// <summary>Returns the bonuses of the sets that the piece belongs to. Worn pieces and active bonuses are highlighted.</summary>
@@ -95,19 +95,19 @@ static class PieceTexts
 
     static IEnumerable<string> SetLines(EquipmentSetTemplate set, HashSet<int> worn)
     {
-        yield return $"<color=#{Reached}>{set.GetName()}</color>";
+        yield return $"<color=#{ReachedColor}>{set.GetName()}</color>";
         var count = 0;
-        foreach (var place in set.equipmentTemplateLists)
+        foreach (var pieces in set.equipmentTemplateLists)
         {
-            var names = $"- {string.Join('/', place.Select(static piece => piece.GetName()))}";
-            var isWorn = place.Exists(piece => worn.Contains(piece.index.Value));
+            var names = $"- {string.Join('/', pieces.Select(static piece => piece.GetName()))}";
+            var isWorn = pieces.Exists(piece => worn.Contains(piece.index.Value));
             count += isWorn ? 1 : 0;
-            yield return isWorn ? $"<color=#{Reached}>{names}</color>" : names;
+            yield return isWorn ? $"<color=#{ReachedColor}>{names}</color>" : names;
         }
         foreach (var value in set.equipmentSetValues)
         {
             var heading = Word($"[{value.setsNum}套装效果]");
-            yield return count >= value.setsNum ? $"\n<color=#{Reached}>{heading}</color>" : $"\n{heading}";
+            yield return count >= value.setsNum ? $"\n<color=#{ReachedColor}>{heading}</color>" : $"\n{heading}";
             foreach (var state in value.stateDetails)
                 yield return ItemUtil.GetInstance().GetStateString(state.key, state.value.Value);
             foreach (var skill in value.skillLevelDetails)

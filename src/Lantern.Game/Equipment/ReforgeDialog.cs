@@ -7,13 +7,13 @@ namespace Lantern.Game.Equipment;
 /// <summary>Rolls the random stats of a piece again. The new ones are shown below the current ones until the player accepts them or rolls again.</summary>
 public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
 {
-    const float Patience = 3;
+    const float RetryInterval = 3;
 
     EquipmentResetData equipmentResetData = new() { EquipmentData = new() };
     EncryptionItemData encryptionItemData = new();
     EquipmentTemplate template = new();
     bool isInSlot;
-    List<RolledStat> now = [];
+    List<RolledStat> current = [];
     List<RolledStat> pending = [];
 
     /// <summary>Whether the answer to a roll is pending. Until it arrives, the player can't pay for another one.</summary>
@@ -27,7 +27,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     Sparks newSparks = null!;
     Button btConfirmReset = null!;
     Toggle tgGemCost = null!;
-    CostRow create = null!;
+    CostRow rollRow = null!;
     Button btBinding = null!;
     ScrollView stateRatePanel = null!;
     Label txStateRate = null!;
@@ -39,24 +39,24 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     {
         if (equipmentResetData.EquipmentData is not { } item || ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } found)
             return;
-        var (before, last, wasRolling) = (encryptionItemData, Pending, isRolling);
+        var (before, lastPending, wasRolling) = (encryptionItemData, Pending, isRolling);
         (this.equipmentResetData, this.isInSlot, template, isRolling) = (equipmentResetData, isInSlot, found, false);
         encryptionItemData = EncryptionUtils.GetInstance().EncryptionItemData(item);
-        now = ReforgeTexts.Rolls(template, item.ItemParam);
+        current = ReforgeTexts.Rolls(template, item.ItemParam);
         pending = Pending < 1 ? [] : ReforgeTexts.Rolls(template, Pending);
         if (Node.Active)
             Refresh();
         else
             Show();
         if (wasRolling)
-            create.MarkAsNew();
-        if (before.Id == item.Id && Pending < 1 && last > 0 && item.ItemParam == last)
+            rollRow.MarkAsNew();
+        if (before.Id == item.Id && Pending < 1 && lastPending > 0 && item.ItemParam == lastPending)
             Celebrate(sparks, "level-up");
         else if (wasRolling && before.Id == item.Id && Pending > 0)
             Celebrate(newSparks, "shine");
     }
 
-    public bool Shows(long piece) => Node.Active && encryptionItemData.Id == piece;
+    public bool Shows(long pieceId) => Node.Active && encryptionItemData.Id == pieceId;
 
     protected override void SetUp()
     {
@@ -72,8 +72,8 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         iconUiInventoryItem.Show(encryptionItemData);
         txName.Text = ItemUtil.GetInstance().GetRarityColorString(template,
             $"{template.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(template, encryptionItemData)}");
-        txOldDesc.Text = ReforgeTexts.Current(now);
-        txNewDesc.Text = ReforgeTexts.Pending(template, now, pending);
+        txOldDesc.Text = ReforgeTexts.Current(current);
+        txNewDesc.Text = ReforgeTexts.Pending(template, current, pending);
         txStateRate.Text = ReforgeTexts.Chances(template);
         btConfirmReset.Node.Active = Pending > 0;
         btBinding.Node.Active = !encryptionItemData.IsBinding && !template.cantTrade;
@@ -82,21 +82,21 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
 
     void ShowCost()
     {
-        var (cost, held) = (ItemUtil.GetReforgeCost(template, encryptionItemData.IsBinding), Stones);
-        var missing = new Price(ObtainType.Gem, (cost - held) * ItemUtil.GemsPerReforgeStone);
-        tgGemCost.Node.Active = held < cost;
-        var withGems = held < cost && tgGemCost.IsOn;
-        create.Show(ItemUtil.ReforgeStone.GetRarityName(),
-            withGems ? $"{(held > 0 ? $"x{held:N0} + " : "")}{missing.WithHeld()}" : $"x{cost}(<color=#{(held < cost ? "f33" : "00CC00")}>{held:N0}</color>)",
+        var (cost, owned) = (ItemUtil.GetReforgeCost(template, encryptionItemData.IsBinding), Stones);
+        var missing = new Price(ObtainType.Gem, (cost - owned) * ItemUtil.GemsPerReforgeStone);
+        tgGemCost.Node.Active = owned < cost;
+        var withGems = owned < cost && tgGemCost.IsOn;
+        rollRow.Show(ItemUtil.ReforgeStone.GetRarityName(),
+            withGems ? $"{(owned > 0 ? $"x{owned:N0} + " : "")}{missing.WithOwned()}" : $"x{cost}(<color=#{(owned < cost ? "f33" : "00CC00")}>{owned:N0}</color>)",
             !isRolling && ItemUtil.CanReforge(template, encryptionItemData.ItemParam, encryptionItemData.IsBroken)
-                && (held >= cost || withGems && missing.CanPay));
+                && (owned >= cost || withGems && missing.CanPay));
         // The server may have rolled other stats by now than the ones shown here.
         btConfirmReset.Interactable = !isRolling;
     }
 
     void Roll()
     {
-        if (pending.Count > 0 && ReforgeTexts.IsBetter(template, now, pending))
+        if (pending.Count > 0 && ReforgeTexts.IsBetter(template, current, pending))
             Ask("新的属性更好,再次重铸会失去它。是否继续?", Restore);
         else
             Restore();
@@ -107,16 +107,16 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         isRolling = true;
         ShowCost();
         ReforgeManager.Roll(encryptionItemData.Id, isInSlot, Stones > 0);
-        Later(Patience, AskAgain, this);
+        Later(RetryInterval, RequestAgain, this);
     }
 
     /// <summary>Requests the state of the piece until the result of a roll arrives. The server keeps the result, so nothing is paid twice.</summary>
-    void AskAgain()
+    void RequestAgain()
     {
         if (!isRolling || !Node.Active)
             return;
-        ReforgeManager.Ask(encryptionItemData.Id, isInSlot);
-        Later(Patience, AskAgain, this);
+        ReforgeManager.RequestState(encryptionItemData.Id, isInSlot);
+        Later(RetryInterval, RequestAgain, this);
     }
 
     void Adopt() => Ask("新的属性会取代现有的。是否继续?", () => ReforgeManager.Adopt(encryptionItemData.Id, isInSlot));
@@ -131,14 +131,14 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
             Hide();
     }
 
-    void Celebrate(Sparks where, string sound)
+    void Celebrate(Sparks target, string sound)
     {
-        where.Burst(ItemUtil.GetInstance().GetRarityColor(template));
+        target.Burst(ItemUtil.GetInstance().GetRarityColor(template));
         AudioManager.GetInstance().PlayOnce(SoundLibrary.Find(sound));
     }
 
     /// <summary>Shows or hides the possible stats with their chances.</summary>
-    public void ShowChances() => stateRatePanel.Node.Active = !stateRatePanel.Node.Active;
+    public void ShowOrHideChances() => stateRatePanel.Node.Active = !stateRatePanel.Node.Active;
 
     protected override Node Build()
     {
@@ -151,8 +151,8 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
             btConfirmReset = Button("换上新的属性", Adopt),
             stateRatePanel = Scroll(Card(txStateRate = Text("", Theme.SmallText))),
             tgGemCost = Toggle("用宝石补足缺少的重铸石", _ => ShowCost()),
-            create = CostRow(PrimaryButton("重铸", Roll)),
-            Row(Button("可能的属性", ShowChances), btBinding = Button("绑定装备", Bind)));
+            rollRow = CostRow(PrimaryButton("重铸", Roll)),
+            Row(Button("可能的属性", ShowOrHideChances), btBinding = Button("绑定装备", Bind)));
         window.CloseButton.RemoveAllListeners();
         window.CloseButton.AddListener(Close);
         return window;

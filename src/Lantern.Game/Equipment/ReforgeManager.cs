@@ -6,16 +6,16 @@ namespace Lantern.Game.Equipment;
 public sealed class ReforgeManager : Singleton<ReforgeManager>, IStartsWithGame
 {
     /// <summary>Id of the piece for which the dialog opens when its state arrives; 0 = none.</summary>
-    long wanted;
+    long idToOpen;
 
     public static void Open(long id, bool isWorn)
     {
-        GetInstance().wanted = id;
-        Ask(id, isWorn);
+        GetInstance().idToOpen = id;
+        RequestState(id, isWorn);
     }
 
     /// <summary>Requests the state of a piece, to update the dialog that shows it.</summary>
-    public static void Ask(long id, bool isWorn) => Request(isWorn ? Messages.ReforgeWorn : Messages.Reforge, new Int64Data { Value = id });
+    public static void RequestState(long id, bool isWorn) => Request(isWorn ? Messages.ReforgeWorn : Messages.Reforge, new Int64Data { Value = id });
 
     public static void Roll(long id, bool isWorn, bool hasStones) => Request((isWorn, hasStones) switch
     {
@@ -33,15 +33,15 @@ public sealed class ReforgeManager : Singleton<ReforgeManager>, IStartsWithGame
     {
         ServerMsgManager.GetInstance().On(Messages.Reforge, state => OnState(state, false));
         ServerMsgManager.GetInstance().On(Messages.ReforgeWorn, state => OnState(state, true));
-        PanelManager.GetInstance().ClosingAllViews += () => wanted = 0;
+        PanelManager.GetInstance().ClosingAllViews += () => idToOpen = 0;
     }
 
     /// <summary>Handles the state of a piece. Ignores it if the dialog has been closed since the request, or shows another piece.</summary>
     void OnState(EquipmentResetData state, bool isWorn)
     {
         var id = state.EquipmentData?.Id ?? 0;
-        if (id == wanted)
-            wanted = 0;
+        if (id == idToOpen)
+            idToOpen = 0;
         else if (!View<ReforgeDialog>().Shows(id))
             return;
         View<ReforgeDialog>().Show(state, isWorn);

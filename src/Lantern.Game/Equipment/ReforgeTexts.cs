@@ -3,38 +3,38 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Equipment;
 
 /// <summary>A rolled stat of a piece, and its highest possible value.</summary>
-readonly record struct RolledStat(StateType StateType, int Value, int Most);
+readonly record struct RolledStat(StateType StateType, int Value, int Max);
 
 /// <summary>Texts about rolled stats and their chances.</summary>
 static class ReforgeTexts
 {
-    const string Better = "3bf", Worse = "f33";
+    const string BetterColor = "3bf", WorseColor = "f33";
 
     /// <summary>Returns the rolled stats. Those that every piece of this kind has come first, in the order of the game data.</summary>
     public static List<RolledStat> Rolls(EquipmentTemplate piece, int param) => [.. ItemUtil.GetInstance().GetSubStates(piece, param)
         .Select((state, index) => new RolledStat(state.stateType, state.value, index < piece.subState.Count
             ? piece.subState[index].fixedValue.Value + piece.subState[index].extraValue.Value
-            : MostOf(piece.randomStateTemplate!.randomSubStates.Find(random => random.stateType == state.stateType))))];
+            : MaxOf(piece.randomStateTemplate!.randomSubStates.Find(random => random.stateType == state.stateType))))];
 
     /// <summary>Returns whether the new stats are better than the current ones, so that the player is asked before losing them.</summary>
-    public static bool IsBetter(EquipmentTemplate piece, List<RolledStat> now, List<RolledStat> pending)
+    public static bool IsBetter(EquipmentTemplate piece, List<RolledStat> current, List<RolledStat> pending)
     {
         if (piece.randomStateTemplate is not null)
-            return pending.Count > now.Count;
-        var changes = pending.Zip(now, static (pending, now) => pending.Value - now.Value).ToList();
+            return pending.Count > current.Count;
+        var changes = pending.Zip(current, static (pending, current) => pending.Value - current.Value).ToList();
         return changes.Exists(static change => change > 0) && !changes.Exists(static change => change < 0);
     }
 
-    public static string Current(List<RolledStat> now) => SkillTexts.Lines(now.Select(WithMost));
+    public static string Current(List<RolledStat> current) => SkillTexts.Lines(current.Select(WithMax));
 
     /// <summary>Returns the new stats. For those that every piece of this kind has, the difference is shown.</summary>
-    public static string Pending(EquipmentTemplate piece, List<RolledStat> now, List<RolledStat> pending) => pending.Count == 0
+    public static string Pending(EquipmentTemplate piece, List<RolledStat> current, List<RolledStat> pending) => pending.Count == 0
         ? Word("无重置属性")
-        : SkillTexts.Lines(pending.Select((stat, index) => index >= piece.subState.Count ? WithMost(stat) : (stat.Value - now[index].Value) switch
+        : SkillTexts.Lines(pending.Select((stat, index) => index >= piece.subState.Count ? WithMax(stat) : (stat.Value - current[index].Value) switch
         {
             0 => Text(stat),
-            > 0 and var more => $"<color=#{Better}>{Text(stat)}(+{ItemUtil.Number(stat.StateType, more)})</color>",
-            var less => $"<color=#{Worse}>{Text(stat)}({ItemUtil.Number(stat.StateType, less)})</color>",
+            > 0 and var more => $"<color=#{BetterColor}>{Text(stat)}(+{ItemUtil.Number(stat.StateType, more)})</color>",
+            var less => $"<color=#{WorseColor}>{Text(stat)}({ItemUtil.Number(stat.StateType, less)})</color>",
         }));
 
     /// <summary>Returns the chance of each possible value. Health and mana are left out, because they have too many values.</summary>
@@ -55,12 +55,12 @@ static class ReforgeTexts
             yield return $"{Word("属性条数")} +{number.key}  {number.value.Value / numbers:P2}";
         yield return "";
         foreach (var state in random.randomSubStates)
-            yield return $"{ItemUtil.GetInstance().GetStateMinString(state.stateType, state.baseValue.Value, MostOf(state))}  {state.weight.Value / weights:P2}";
+            yield return $"{ItemUtil.GetInstance().GetStateMinString(state.stateType, state.baseValue.Value, MaxOf(state))}  {state.weight.Value / weights:P2}";
     }
 
-    static int MostOf(RandomSubState state) => state.baseValue.Value + state.maxValue.Value;
+    static int MaxOf(RandomSubState state) => state.baseValue.Value + state.maxValue.Value;
 
-    static string WithMost(RolledStat stat) => $"{Text(stat)}<color=#{Better}>({ItemUtil.Number(stat.StateType, stat.Most)})</color>";
+    static string WithMax(RolledStat stat) => $"{Text(stat)}<color=#{BetterColor}>({ItemUtil.Number(stat.StateType, stat.Max)})</color>";
 
     static string Text(RolledStat stat) => ItemUtil.GetInstance().GetStateString(stat.StateType, stat.Value);
 }

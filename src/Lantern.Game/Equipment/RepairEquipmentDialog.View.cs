@@ -42,23 +42,23 @@ public sealed partial class RepairEquipmentDialog
         txChooseMaterial.Text = costEquipment is { } copy
             ? $"{Word("消耗")}{Colon}{template.GetRarityName()} {ItemUtil.GetInstance().GetForgeTitleText(template, copy)}"
             : Word("消耗一件同名装备,费用只需四分之一");
-        var (level, forGems) = (LevelWith(currentRepairChoose == 0 ? ItemUtil.GetStoneRepairExp(price) : price), LevelWith(price));
-        txOutcome.Text = $"{Word("修复后的强化等级")}{Colon}+{level}{(forGems > level ? $" ({Word("宝石")}{Colon}+{forGems})" : "")}";
+        var (level, levelForGems) = (LevelWith(currentRepairChoose == 0 ? ItemUtil.GetStoneRepairExp(price) : price), LevelWith(price));
+        txOutcome.Text = $"{Word("修复后的强化等级")}{Colon}+{level}{(levelForGems > level ? $" ({Word("宝石")}{Colon}+{levelForGems})" : "")}";
         ShowExperience(price);
-        var held = new Items.Price(ObtainType.Gem, price);
-        gems.Show(Word("宝石") + Learned(price), held.WithHeld(), held.CanPay && !template.cantRepair);
+        var gemPrice = new Items.Price(ObtainType.Gem, price);
+        gems.Show(Word("宝石") + ExpGain(price), gemPrice.WithOwned(), gemPrice.CanPay && !template.cantRepair);
         var stone = new Material(ItemUtil.RepairStone, price);
         stones.Node.Active = currentRepairChoose == 0;
         stoneSlot.Show(stone.Item);
-        var sellers = stone.IsShort ? $"\n<color=#A7A08E>{ItemSources.WhereToBuy(stone.Item)}</color>" : "";
-        stones.Show(stone.Item.GetRarityName() + Learned(ItemUtil.GetStoneRepairExp(price)), stone.WithHeld() + sellers,
-            !stone.IsShort && !template.cantRepair);
+        var sellers = stone.IsMissing ? $"\n<color=#A7A08E>{ItemSources.FindSellers(stone.Item)}</color>" : "";
+        stones.Show(stone.Item.GetRarityName() + ExpGain(ItemUtil.GetStoneRepairExp(price)), stone.WithOwned() + sellers,
+            !stone.IsMissing && !template.cantRepair);
     }
 
     int LevelWith(long experience) =>
         ItemUtil.GetInstance().GetRepairedLevel(template, repairEquipment.IsBinding, currentRepairChoose, repairEquipment.ForgeExp + experience);
 
-    string Learned(long experience) => repairEquipment.IsBinding ? $"  <size=24><color=#A7A08E>EXP+{experience:N0}</color></size>" : "";
+    string ExpGain(long experience) => repairEquipment.IsBinding ? $"  <size=24><color=#A7A08E>EXP+{experience:N0}</color></size>" : "";
 
     /// <summary>Shows the forge experience of a bound piece after the repair, and the level that this experience restores.</summary>
     void ShowExperience(long price)
@@ -66,8 +66,8 @@ public sealed partial class RepairEquipmentDialog
         repairExpPanel.Node.Active = repairEquipment.IsBinding;
         if (!repairEquipment.IsBinding)
             return;
-        var (level, share, text) = PieceTexts.ForgeExperience(template, repairEquipment.ForgeExp + price);
-        slRepairExp.Value = share;
+        var (level, progress, text) = PieceTexts.ForgeExperience(template, repairEquipment.ForgeExp + price);
+        slRepairExp.Value = progress;
         txRepairExp.Text = repairEquipment.ItemExtraValue2 < level
             ? $"<color=#{Theme.Jade.ToHex()}>+{repairEquipment.ItemExtraValue}|{level} ({text})</color>"
             : $"+{repairEquipment.ItemExtraValue}|{level} ({text})";

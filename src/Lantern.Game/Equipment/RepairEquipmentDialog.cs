@@ -68,9 +68,9 @@ public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDi
 
     void StoneRepair() => Send(isEquipmentSlotItem ? Messages.StoneRepairWorn : Messages.StoneRepair, costEquipment?.Id ?? 0);
 
-    void Send(IRequest<Int64Array2Data> message, long how)
+    void Send(IRequest<Int64Array2Data> message, long idOrLevel)
     {
-        Request(message, new Int64Array2Data { Values = { repairEquipment.Id, how } });
+        Request(message, new Int64Array2Data { Values = { repairEquipment.Id, idOrLevel } });
         Hide();
     }
 }

@@ -23,7 +23,7 @@ public sealed class RoleEquipmentManager : Singleton<RoleEquipmentManager>, ISta
         messages.On(Messages.WornEquipment, RefreshEquipmentData);
         messages.On(Messages.WholeRole, role => RefreshEquipmentData(role.RoleEquipmentData));
         messages.On(Messages.EquipmentUpdated, RefreshEquipmentValue);
-        messages.On(Messages.EquipmentAdded, PutOn);
+        messages.On(Messages.EquipmentAdded, OnPieceAdded);
         messages.On(Messages.EquipmentTakenOff, id => { if (FindIndex(id.Value) is >= 0 and var index) worn.Remove(worn[index]); });
     }
 
@@ -31,7 +31,7 @@ public sealed class RoleEquipmentManager : Singleton<RoleEquipmentManager>, ISta
         worn.Reset(data?.EquipmentValue.Where(static value => value.EquipmentData is not null).Select(Read) ?? []);
 
     /// <summary>Adds a worn piece. One that is already in the list came with the role's whole state, and is only updated.</summary>
-    void PutOn(RoleEquipmentValue value)
+    void OnPieceAdded(RoleEquipmentValue value)
     {
         if (value.EquipmentData is null)
             return;
@@ -42,7 +42,7 @@ public sealed class RoleEquipmentManager : Singleton<RoleEquipmentManager>, ISta
         }
         var piece = Read(value);
         worn.Add(piece);
-        RoleInventoryManager.GetInstance().PutOn(piece);
+        RoleInventoryManager.GetInstance().CancelLoss(piece);
     }
 
     void RefreshEquipmentValue(RoleEquipmentValue value)

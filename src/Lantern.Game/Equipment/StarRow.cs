@@ -22,7 +22,7 @@ public sealed class StarRow : Component
             stars[i].Node.Pose = Pose.Rest;
         }
         if (pulsesNext && now >= 0 && now < stars.Length)
-            StartRoutine(Gleam(stars[now], color));
+            StartRoutine(Pulse(stars[now], color));
     }
 
     /// <summary>Animates a star that was just forged. The first star is 1.</summary>
@@ -36,7 +36,7 @@ public sealed class StarRow : Component
             }, name: nameof(Celebrate));
     }
 
-    IEnumerator<Wait> Gleam(Label star, Color color)
+    IEnumerator<Wait> Pulse(Label star, Color color)
     {
         var start = App.Clock.GameSeconds;
         while (true)

@@ -9,14 +9,14 @@ public sealed record Material(ItemTemplate Item, long Need, bool IsUsingBound = 
     public static ItemTemplate SoulStones => ScriptObjectManager.GetInstance().GetItemTemplate((int)Money.SoulStones)!;
 
     /// <summary>How many the role has. Includes storage boxes, unless the number is set by the caller.</summary>
-    public long Held { get; init; } = Item == SoulStones
+    public long Owned { get; init; } = Item == SoulStones
         ? RoleInventoryManager.GetInstance().GetSpriteStoneNum()
         : RoleInventoryManager.GetInstance().GetTargetItemNum(Item, IsUsingBound);
 
-    public bool IsShort => Held < Need;
+    public bool IsMissing => Owned < Need;
 
     /// <summary>Returns the number needed, and in brackets the number that the role has.</summary>
-    public string WithHeld() => $"x{Need:N0}(<color=#{(IsShort ? "f33" : "9e0")}>{Held:N0}</color>)";
+    public string WithOwned() => $"x{Need:N0}(<color=#{(IsMissing ? "f33" : "9e0")}>{Owned:N0}</color>)";
 }
 
 /// <summary>A material with the number that the role has and the number needed. A tap shows where to get more.</summary>
@@ -30,8 +30,8 @@ public sealed class UiCraftItem : ListRow<Material>
     {
         icon.ShowIcon(material.Item);
         txName.Text = material.Item.GetRarityName();
-        txNumber.Text = $"{material.Held:N0}/{material.Need:N0}";
-        txNumber.Color = material.IsShort ? Theme.Cinnabar : Theme.Jade;
+        txNumber.Text = $"{material.Owned:N0}/{material.Need:N0}";
+        txNumber.Color = material.IsMissing ? Theme.Cinnabar : Theme.Jade;
     }
 
     protected override Node Build() => Press(

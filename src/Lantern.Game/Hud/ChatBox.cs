@@ -121,7 +121,7 @@ public sealed class ChatBox : Component, IFrameStep
     Toggle Tab(string name, WatchedList<ChatLine> source)
     {
         var lines = Node.Create<ChatLines>().Stretch().Hidden();
-        lines.Follow(source);
+        lines.BindTo(source);
         lines.Opened += () => hasOpenedLine = true;
         tabs.Add(lines);
         var tab = Blocks.Tab(name, isOn => lines.Node.Active = isOn).GrowX();

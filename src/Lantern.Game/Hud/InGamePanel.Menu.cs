@@ -47,7 +47,7 @@ public sealed partial class InGamePanel
     static Node[] CornerButtons() =>
     [
         CornerButton(Icon("treasure-map", 36), "世界地图", Open<WorldMapPanel>)
-            .Guides(static () => NewbieGuideManager.WayToFirstPlace).Guides(GuideEvent.Travel),
+            .Guides(static () => NewbieGuideManager.FirstVillageGoal).Guides(GuideEvent.Travel),
 
         SettingsButton(),
     ];

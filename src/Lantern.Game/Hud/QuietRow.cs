@@ -39,7 +39,7 @@ public sealed class QuietRow : Component
         {
             icon.Sprite = Icons.Get(invitation.Icon);
             txQuestion.Text = invitation.Text.ToString();
-            txAccept.Text = Word(invitation.Accept);
+            txAccept.Text = Word(invitation.AcceptText);
         }
         else if (News.found.Count > 0)
             ShowFound(News.found[0].Item);
@@ -60,7 +60,7 @@ public sealed class QuietRow : Component
         var invitation = News.invitation.Value;
         News.invitation.Value = null;
         if (accepts)
-            invitation?.Accepted();
+            invitation?.OnAccept();
     }
 
     protected override Node Build()

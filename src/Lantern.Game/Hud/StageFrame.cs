@@ -24,8 +24,8 @@ public sealed class StageFrame : StageDialog<StageFrame>
     static T BindLocation<T>(T block, Action<MapNodeTemplate?, IndexTemplate?> show) where T : Component
     {
         var game = GameUtil.GetInstance();
-        game.currentMap.BindAlways(block, _ => show(game.currentMap.Value, game.fightPlace.Value));
-        game.fightPlace.BindAlways(block, _ => show(game.currentMap.Value, game.fightPlace.Value));
+        game.currentMap.BindAlways(block, _ => show(game.currentMap.Value, game.fightLocation.Value));
+        game.fightLocation.BindAlways(block, _ => show(game.currentMap.Value, game.fightLocation.Value));
         return block;
     }
 
@@ -40,7 +40,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
         PrimaryButton(
             Column(Text("出发冒险", Theme.ButtonText, Theme.Ink).Bold().Centered().OneLine(), Text("这里没有离线收益", 22, Theme.Ink).Centered().OneLine(16))
                 .Spacing(0).Aligned(Align.Stretch, Align.Center).Padding(new Insets(Theme.Gap, 0)),
-            static () => View<WorldMapPanel>().ShowHunt()).Size(380, Theme.TouchSize).Guides(GuideEvent.Travel, 1),
+            static () => View<WorldMapPanel>().ShowHuntingGround()).Size(380, Theme.TouchSize).Guides(GuideEvent.Travel, 1),
         static (place, fight) => place is { IsPeaceful: true } && fight is null);
 
     static Button MeterSwitch()
@@ -55,7 +55,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
     /// <summary>Creates the button for the other world. It is visible while some of the bosses there are alive.</summary>
     static Node AnotherWorldButton()
     {
-        var alive = AnotherWorldManager.GetInstance().alive;
+        var alive = AnotherWorldManager.GetInstance().unbeatenGates;
         return StageButton("magic-portal", Theme.Violet, Text().Shows(alive, static number => $"{number}"), Open<AnotherWorldDialog>)
             .ShownWhile(alive, static number => number > 0);
     }
@@ -90,9 +90,9 @@ public sealed class StageFrame : StageDialog<StageFrame>
 
     protected override Node Build()
     {
-        var topRow = Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxSigns>(), AnotherWorldButton(), GuildDungeonButton(), Node.Create<ExpTransfer>())
+        var topRow = Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxButtons>(), AnotherWorldButton(), GuildDungeonButton(), Node.Create<ExpTransfer>())
             .Aligned(Align.Start, Align.Start).GrowX();
-        StageEdge.GetInstance().heads.BindAlways(topRow, heads => topRow.Padding = new Insets(0, heads > 0 ? StageEdge.HeadHeight : 0, 0, 0));
+        StageEdge.GetInstance().topBlocks.BindAlways(topRow, heads => topRow.Padding = new Insets(0, heads > 0 ? StageEdge.HeadHeight : 0, 0, 0));
         return Layer(
             Column(
                 Row(topRow, PlaceInfo(txMapName = Text("", 30, Theme.Gold)).Width(PlaceWidth)).Aligned(Align.Start, Align.Start),

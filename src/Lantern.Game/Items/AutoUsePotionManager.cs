@@ -9,7 +9,7 @@ namespace Lantern.Game.Items;
 /// </summary>
 public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, IStartsWithGame
 {
-    const float BetweenPotions = 1;
+    const float SecondsBetweenPotions = 1;
 
     /// <summary>Potions that the server uses for the role.</summary>
     public readonly WatchedList<AutoUseBuffValue> settings = RoleInGame.List<AutoUseBuffValue>();
@@ -23,14 +23,14 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
     /// Returns whether the server may have used the item automatically. The settings are only known once the bag has been opened. Before that, the answer is
     /// true for every potion with a buff, because the player can't have used one without opening the bag.
     /// </summary>
-    public bool MayBeDrunk(EncryptionItemData item) => settings.IsKnown
+    public bool MayBeAutoUsed(EncryptionItemData item) => settings.IsKnown
         ? IsAutoEat(item.ItemIndex)
-        : ItemUtil.GetInstance().Find(item) is { } potion && BuffOf(potion) is not null;
+        : ItemUtil.GetInstance().Find(item) is { } potion && FindBuff(potion) is not null;
 
     /// <summary>Uses this potion whenever its buff has run out. It replaces an older one with the same buff.</summary>
     public void Add(ItemTemplate potion)
     {
-        if (BuffOf(potion) is not { } buff)
+        if (FindBuff(potion) is not { } buff)
             return;
         buff2Item[buff] = potion;
         CheckBuff();
@@ -38,7 +38,7 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
 
     public void Remove(ItemTemplate potion)
     {
-        if (BuffOf(potion) is { } buff)
+        if (FindBuff(potion) is { } buff)
             buff2Item.Remove(buff);
     }
 
@@ -60,15 +60,15 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
     void CheckBuff()
     {
         var active = ServerBuffManager.GetInstance().serverCombatBuffData.Value;
-        var isResting = useItemIdQueue.Count == 0;
+        var wasEmpty = useItemIdQueue.Count == 0;
         foreach (var (buff, potion) in buff2Item)
             if (!active.Exists(data => data.buffTemplate?.index.Value == buff)
                 && RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData()
                     .LastOrDefault(item => item.ItemIndex == potion.index.Value && !item.IsLocked) is { } item
                 && !useItemIdQueue.Contains(item.Id))
                 useItemIdQueue.Add(item.Id);
-        if (isResting && useItemIdQueue.Count > 0)
-            Later(BetweenPotions, UseNext, this);
+        if (wasEmpty && useItemIdQueue.Count > 0)
+            Later(SecondsBetweenPotions, UseNext, this);
     }
 
     void UseNext()
@@ -78,8 +78,8 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
         Request(Messages.ItemUse, useItemIdQueue[0]);
         useItemIdQueue.RemoveAt(0);
         if (useItemIdQueue.Count > 0)
-            Later(BetweenPotions, UseNext, this);
+            Later(SecondsBetweenPotions, UseNext, this);
     }
 
-    static int? BuffOf(ItemTemplate potion) => potion.suppliesDetail.buffAttackDetails is [var first, ..] ? first.buffTemplate.index.Value : null;
+    static int? FindBuff(ItemTemplate potion) => potion.suppliesDetail.buffAttackDetails is [var first, ..] ? first.buffTemplate.index.Value : null;
 }

@@ -8,13 +8,13 @@ public sealed partial class BoxInfoDialog
     public void Show(ItemTemplate box) => Show(box.suppliesDetail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues)
         .Select(static drop => new ShowDropValue(drop, showNumber: true)));
 
-    public void Show(DungeonTemplate dungeon) => Show(EachOnce(dungeon.spawnDetail.Drops));
+    public void Show(DungeonTemplate dungeon) => Show(DistinctDrops(dungeon.spawnDetail.Drops));
 
     public void Show(GuildShareBossTemplate boss) =>
-        Show(EachOnce(boss.shareDropList.Prepend(boss.singleDrop).SelectMany(static share => share.dropDetail.dropInfoValues)));
+        Show(DistinctDrops(boss.shareDropList.Prepend(boss.singleDrop).SelectMany(static share => share.dropDetail.dropInfoValues)));
 
     /// <summary>Lists the drops of all challenges at one difficulty, which counts from 1.</summary>
-    public void Show(AnotherWorldChallengeList challenges, int targetStar) => Show(EachOnce(
+    public void Show(AnotherWorldChallengeList challenges, int targetStar) => Show(DistinctDrops(
         from challenge in challenges.AnotherWorldChallengeValues
         let monster = ScriptObjectManager.GetInstance().GetAnotherWorldMonsterTemplate(challenge.Index)
         where targetStar >= 1 && monster?.dropItemDetails.Count >= targetStar
@@ -42,11 +42,11 @@ public sealed partial class BoxInfoDialog
             .SelectMany(static drop => drop.dropInfoValues))
             foreach (var drop in group.dropInfoWeightValues)
             {
-                if (!sum.TryGetValue(drop.itemTemplate, out var all))
-                    sum.Add(drop.itemTemplate, all = new() { itemTemplate = drop.itemTemplate, baseNum = 0, isBound = drop.isBound });
-                var isSure = group.dropValue.Value >= 1;
-                all.baseNum += isSure ? drop.baseNum : 0;
-                all.extraNum += isSure ? drop.extraNum : drop.baseNum + drop.extraNum;
+                if (!sum.TryGetValue(drop.itemTemplate, out var total))
+                    sum.Add(drop.itemTemplate, total = new() { itemTemplate = drop.itemTemplate, baseNum = 0, isBound = drop.isBound });
+                var isCertain = group.dropValue.Value >= 1;
+                total.baseNum += isCertain ? drop.baseNum : 0;
+                total.extraNum += isCertain ? drop.extraNum : drop.baseNum + drop.extraNum;
             }
         Show(sum.Values.OrderByDescending(static drop => drop.itemTemplate.rarity).ThenBy(static drop => drop.itemTemplate.itemType)
             .Select(static drop => new ShowDropValue(drop, showNumber: true)));
@@ -65,7 +65,7 @@ public sealed partial class BoxInfoDialog
 
     public void Show(IEnumerable<ItemTemplate> items) => Show(items.Select(static item => new ShowDropValue(new() { itemTemplate = item })));
 
-    static IEnumerable<ShowDropValue> EachOnce(IEnumerable<DropInfoValue> groups) =>
+    static IEnumerable<ShowDropValue> DistinctDrops(IEnumerable<DropInfoValue> groups) =>
         groups.SelectMany(static group => group.dropInfoWeightValues).DistinctBy(static drop => drop.itemTemplate)
             .Select(static drop => new ShowDropValue(drop));
 }

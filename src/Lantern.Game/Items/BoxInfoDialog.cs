@@ -46,12 +46,12 @@ public sealed class UiBoxItemView : ListRow<ShowDropValue>
     protected override void Show(ShowDropValue value)
     {
         var drop = value.dropInfoWeightValue;
-        var (item, most) = (drop.itemTemplate, drop.baseNum + drop.extraNum);
+        var (item, max) = (drop.itemTemplate, drop.baseNum + drop.extraNum);
         slot.ShowIcon(item);
         txName.Text = item.GetRarityName();
         txNote.Text = string.Join(' ', new[] { value.noteString, drop.isBound || item.cantTrade ? $"[{Word("绑定")}]" : "" }.Where(static text => text != ""));
         txNote.Node.Active = txNote.Text != "";
-        txNumber.Text = !value.showNumber ? "" : drop.extraNum < 1 ? $"x{drop.baseNum:N0}" : $"{drop.baseNum:N0}-{most:N0}";
+        txNumber.Text = !value.showNumber ? "" : drop.extraNum < 1 ? $"x{drop.baseNum:N0}" : $"{drop.baseNum:N0}-{max:N0}";
     }
 
     protected override Node Build() => Button(Row(
@@ -67,11 +67,11 @@ sealed class UiBoxSkillView : ListRow<RoleSkillValue>
     Label txName = null!;
     Label txLevel = null!;
 
-    static SkillTemplate? SkillOf(RoleSkillValue value) => ScriptObjectManager.GetInstance().GetSkillTemplate(value.SkillIndex);
+    static SkillTemplate? FindSkill(RoleSkillValue value) => ScriptObjectManager.GetInstance().GetSkillTemplate(value.SkillIndex);
 
     protected override void Show(RoleSkillValue value)
     {
-        var skill = SkillOf(value)!;
+        var skill = FindSkill(value)!;
         slot.Show(Icons.Get(skill.sprite), value.SkillDisable ? Theme.Line : SkillTexts.ColorOf(skill));
         slot.Glows = value.SkillLearnLevel > 3;
         txName.Text = skill.skillBookUnlockOnly ? $"{skill.GetName()} · <color=#FFAA00>{Word("秘传")}</color>" : skill.GetName();
@@ -82,5 +82,5 @@ sealed class UiBoxSkillView : ListRow<RoleSkillValue>
 
     protected override Node Build() => Button(
         Row(slot = ItemSlot(88), txName = Text("", 30).Bold().OneLine().GrowX(), txLevel = Text().Bold()).Padding(new Insets(12, 8, Theme.Margin, 8)),
-        () => View<SkillIntroDialog>().Show(SkillOf(Item), Item));
+        () => View<SkillIntroDialog>().Show(FindSkill(Item), Item));
 }

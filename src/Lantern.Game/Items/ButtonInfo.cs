@@ -2,8 +2,8 @@ using Lantern.Game.Foundation.Audio;
 
 namespace Lantern.Game.Items;
 
-/// <summary>An action for an item. If it isn't possible now, <paramref name="Limit"/> says why: the button is dimmed, and a tap shows this text.</summary>
-public sealed record ButtonInfo(string Name, Action Do, string? Limit = null)
+/// <summary>An action for an item. If it isn't possible now, <paramref name="Refusal"/> says why: the button is dimmed, and a tap shows this text.</summary>
+public sealed record ButtonInfo(string Name, Action Do, string? Refusal = null)
 {
     /// <summary>Goal of the guide for new players to which the action belongs; 0 = none.</summary>
     public int Goal { get; init; }
@@ -16,8 +16,8 @@ public sealed record ButtonInfo(string Name, Action Do, string? Limit = null)
 
     public void Explain()
     {
-        if (Limit is { } limit)
-            Toast(limit);
+        if (Refusal is { } refusal)
+            Toast(refusal);
     }
 }
 
@@ -35,8 +35,8 @@ sealed class ActionButtons : Component
         var all = actions.ToList();
         main = hasMain ? all.FirstOrDefault() : null;
         btMain.Node.Active = main is not null;
-        btMain.Interactable = main is { Limit: null };
-        Name(btMain, txMain, main?.Name ?? "");
+        btMain.Interactable = main is { Refusal: null };
+        SetCaption(btMain, txMain, main?.Name ?? "");
         var rest = all.Skip(main is null ? 0 : 1).ToList();
         others.Show(rest);
         others.Node.Active = rest.Count > 0;
@@ -44,7 +44,7 @@ sealed class ActionButtons : Component
     }
 
     /// <summary>Sets the caption. If it changes, the second of two quick taps is ignored, because the button now does something else.</summary>
-    internal static void Name(Button button, Label caption, string name)
+    internal static void SetCaption(Button button, Label caption, string name)
     {
         if (caption.Text == Word(name))
             return;
@@ -64,8 +64,8 @@ sealed class ActionButton : ListRow<ButtonInfo>
 
     protected override void Show(ButtonInfo action)
     {
-        ActionButtons.Name(button, txName, action.Name);
-        button.Interactable = action.Limit is null;
+        ActionButtons.SetCaption(button, txName, action.Name);
+        button.Interactable = action.Refusal is null;
     }
 
     protected override Node Build() => button = Button(txName = Text(), () => Item.Press()).WhenDisabled(() => Item.Explain()).Guides(() => Item.Goal, 3);

@@ -18,7 +18,7 @@ static class CarriedItemActions
     {
         foreach (var action in template.itemType switch
         {
-            ItemType.Supplies => Supply(item, template),
+            ItemType.Supplies => SupplyActions(item, template),
             ItemType.Special => Special(item, template),
             _ => [],
         })
@@ -32,13 +32,13 @@ static class CarriedItemActions
             yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(item)));
             yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(item)));
         }
-        if (WarehouseManager.GetInstance().Takes(item))
+        if (WarehouseManager.GetInstance().Accepts(item))
             yield return new("放入仓库", Closing(() => WarehouseManager.Put(item)));
         yield return new("分享", () => ChatManager.GetInstance().Share(Messages.ItemSharing, item));
     }
 
     /// <summary>Returns the actions for supplies. If the server refuses to use an item, the item isn't used up.</summary>
-    static IEnumerable<ButtonInfo> Supply(EncryptionItemData item, ItemTemplate template)
+    static IEnumerable<ButtonInfo> SupplyActions(EncryptionItemData item, ItemTemplate template)
     {
         var detail = template.suppliesDetail;
         yield return new(detail switch
@@ -47,7 +47,7 @@ static class CarriedItemActions
             { skillUnlockDetails.Length: > 0 } => "学习",
             { dropItemValues.Length: > 0 } => "打开",
             _ => "使用",
-        }, () => Use(item, template), LevelLimit(template)) { Goal = item.ItemIndex == FirstPack ? GuideEvent.OpenPack : 0 };
+        }, () => Use(item, template), FindLevelRefusal(template)) { Goal = item.ItemIndex == FirstPack ? GuideEvent.OpenPack : 0 };
         if (VipManager.GetInstance().GetAutoPotionTimes() is not (> 0 and var left))
             yield break;
         if (detail.buffAttackDetails.Length > 0)
@@ -67,7 +67,7 @@ static class CarriedItemActions
         yield return new("快速收纳", Closing(() => Request(Messages.StorageFill, box.index.Value)));
     }
 
-    static string? LevelLimit(ItemTemplate template) =>
+    static string? FindLevelRefusal(ItemTemplate template) =>
         template.suppliesDetail.requireLevel.Value is var level && RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < level
             ? $"{Word("等级需求")}{Colon}{level}"
             : null;

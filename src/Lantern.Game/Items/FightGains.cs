@@ -7,30 +7,30 @@ public sealed class FightGains : Singleton<FightGains>, IStartsWithGame
     public readonly Watched<int> changes = new(0);
 
     readonly Dictionary<ObtainType, long> money = [];
-    readonly Dictionary<ItemTemplate, int> things = [];
+    readonly Dictionary<ItemTemplate, int> items = [];
 
     public List<Gain> Gains =>
     [
-        .. things.Select(static thing => Gain.Of(thing.Key, thing.Value, false)).BestFirst(),
+        .. items.Select(static entry => Gain.Of(entry.Key, entry.Value, false)).BestFirst(),
         .. money.OrderBy(static entry => entry.Key).SelectMany(static entry => Gain.Of(entry.Key, entry.Value)),
     ];
 
-    public void Begin()
+    public void Reset()
     {
         money.Clear();
-        things.Clear();
+        items.Clear();
         changes.Value++;
     }
 
     internal void Add(ItemTemplate item, int number)
     {
-        things[item] = things.GetValueOrDefault(item) + number;
+        items[item] = items.GetValueOrDefault(item) + number;
         changes.Value++;
     }
 
-    protected override void Init() => ObtainDialog.GetInstance().GainedInFight += (what, amount) =>
+    protected override void Init() => ObtainDialog.GetInstance().GainedInFight += (kind, amount) =>
     {
-        money[what] = money.GetValueOrDefault(what) + amount;
+        money[kind] = money.GetValueOrDefault(kind) + amount;
         changes.Value++;
     };
 }

@@ -11,7 +11,7 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
     Label txTip = null!;
     RowList<EncryptionItemData, UiInventoryPickItem> showingItemData = null!;
     CostRow storageBoxPanel = null!;
-    ActionButtons ways = null!;
+    ActionButtons sourceActions = null!;
 
     /// <summary>Lets the player choose one of these pieces of equipment.</summary>
     public void PickEquipment(IEnumerable<EncryptionItemData> items, Action<EncryptionItemData> callback, string tip = "")
@@ -24,7 +24,7 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
         Show(() =>
         {
             Fill(Word("选择装备"), Word(tip), items);
-            storageBoxPanel.Node.Active = ways.Node.Active = false;
+            storageBoxPanel.Node.Active = sourceActions.Node.Active = false;
         });
     }
 
@@ -42,7 +42,7 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
             var stored = StorageBoxManager.GetInstance().GetRoleStorageItemNumber(item.index.Value, (int)item.itemType, true);
             storageBoxPanel.Show($"[{Word("收纳箱")}] {item.GetRarityName()} x{stored}", "", true);
             storageBoxPanel.Node.Active = stored > 0;
-            ways.Show(ItemSources.ActionsToGet(item), hasMain: false);
+            sourceActions.Show(ItemSources.ActionsToGet(item), hasMain: false);
         });
     }
 
@@ -73,7 +73,7 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
         txTip = Text().Centered(),
         Scroll(showingItemData = Rows<EncryptionItemData, UiInventoryPickItem>(124, "背包里没有合适的。")),
         storageBoxPanel = CostRow(Button("提交", () => storageSubmitAction())),
-        ways = Node.Create<ActionButtons>()).With(out txTitle, out _);
+        sourceActions = Node.Create<ActionButtons>()).With(out txTitle, out _);
 }
 
 sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
@@ -102,7 +102,7 @@ sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
         txMore.Node.Active = true;
         txMore.Text = string.Join(" · ",
         [
-            PieceComparison.Power(piece, item),
+            PieceComparison.PowerText(piece, item),
             .. item.EnchantExp > 0 ? [$"{Word("附魔经验")} {item.EnchantExp:N0}"] : Array.Empty<string>(),
         ]);
     }

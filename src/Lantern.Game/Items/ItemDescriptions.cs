@@ -5,7 +5,7 @@ namespace Lantern.Game.Items;
 /// <summary>Describes items for the current role, taking its level and skills into account.</summary>
 public static class ItemDescriptions
 {
-    const int MostRecipes = 6;
+    const int MaxRecipes = 6;
 
     extension(ItemTemplate template)
     {
@@ -29,7 +29,7 @@ public static class ItemDescriptions
                 return "";
             if (template is EquipmentTemplate piece)
                 return util.GetEquipmentStateString(piece, 0, -1, false, false, 0, ItemDialogSettings.HideEnchant | ItemDialogSettings.HideBinding);
-            var text = string.Join('\n', [.. SlotLines(template), .. NeedLines(template), .. BuffLines(template), template.GetDescString()]).Trim();
+            var text = string.Join('\n', [.. SlotLines(template), .. RequirementLines(template), .. BuffLines(template), template.GetDescString()]).Trim();
             return text == "" ? RecipeText(template) : text;
         }
 
@@ -45,7 +45,7 @@ public static class ItemDescriptions
     static IEnumerable<string> SlotLines(ItemTemplate template) =>
         template.bagState.Select(static slots => $"[{Word("背包")}-{EnumUtil.GetInstance().Enum2Name(slots.key)}] {Word("格子")}+{slots.value}");
 
-    static IEnumerable<string> NeedLines(ItemTemplate template)
+    static IEnumerable<string> RequirementLines(ItemTemplate template)
     {
         var (level, costs) = (template.suppliesDetail.requireLevel.Value, template.suppliesDetail.requireCostItems);
         if (level > 1)
@@ -63,12 +63,12 @@ public static class ItemDescriptions
     /// <summary>Returns what can be crafted from a material.</summary>
     static string RecipeText(ItemTemplate material)
     {
-        var made = CombineManager.GetInstance().GetCraftList(material);
-        return made.Count == 0 ? "" : string.Join('\n',
+        var products = CombineManager.GetInstance().GetCraftList(material);
+        return products.Count == 0 ? "" : string.Join('\n',
         [
             Word("用于打造"),
-            .. made.Take(MostRecipes).Select(static item => $" -[{NameOf(item)}]"),
-            .. made.Count > MostRecipes ? [" -[......]"] : Array.Empty<string>(),
+            .. products.Take(MaxRecipes).Select(static item => $" -[{NameOf(item)}]"),
+            .. products.Count > MaxRecipes ? [" -[......]"] : Array.Empty<string>(),
         ]);
         static string NameOf(ItemTemplate item) => item is EquipmentTemplate piece
             ? ItemUtil.GetInstance().GetRarityColorString(piece, $"Lv.{piece.level} {piece.GetName()}")

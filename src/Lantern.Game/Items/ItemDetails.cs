@@ -20,7 +20,7 @@ sealed class ItemDetails : Component
         List<PieceSkill> all =
         [
             .. detail.skillUnlockDetails.Select(static lesson => new PieceSkill(lesson.skillTemplate, lesson.skillLevel)),
-            .. piece?.mobSkillDetails.Select(static own => new PieceSkill(own.skillTemplate, own.skillLevel.Value)) ?? [],
+            .. piece?.mobSkillDetails.Select(static skill => new PieceSkill(skill.skillTemplate, skill.skillLevel.Value)) ?? [],
         ];
         txDesc.Text = $"{ItemUtil.GetInstance().GetTargetBaseDesc(template)}\n{note}".Trim();
         skills.Show(all);

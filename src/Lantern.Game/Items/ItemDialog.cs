@@ -41,13 +41,13 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     protected override void SetUp()
     {
         foreach (var type in Enum.GetValues<ItemType>())
-            RoleInventoryManager.GetInstance().GetList(type).Bind(this, Follow);
+            RoleInventoryManager.GetInstance().GetList(type).Bind(this, OnItemsChanged);
     }
 
     protected override void OnHide() => carried = null;
 
     /// <summary>Shows changes of the item at once, and closes the dialog when the item is gone.</summary>
-    void Follow(IReadOnlyList<EncryptionItemData> items)
+    void OnItemsChanged(IReadOnlyList<EncryptionItemData> items)
     {
         if (carried is null || items != RoleInventoryManager.GetInstance().GetList((ItemType)carried.ItemType))
             return;

@@ -8,18 +8,18 @@ sealed class ItemHead : Component
     ItemSlot slot = null!;
     Label txName = null!;
     Label txKind = null!;
-    Label txMarks = null!;
+    Label txTags = null!;
 
     /// <summary>Shows an item. The number is only shown if it is above 1.</summary>
-    public void Show(ItemTemplate template, long number = 1, string marks = "")
+    public void Show(ItemTemplate template, long number = 1, string tags = "")
     {
         var (color, piece) = (ItemUtil.GetInstance().GetRarityColor(template), template as EquipmentTemplate);
         slot.ShowIcon(template);
         txName.Color = color;
         txName.Text = number > 1 ? $"{template.GetName()} x{number:N0}" : template.GetName();
-        txKind.Text = piece is not null ? $"{KindOf(piece)} · {PieceComparison.Power(piece, new())}" : KindOf(template);
-        txMarks.Text = piece is not null && PieceComparison.IsUnsuitable(piece) ? $"<color=#f33>[{Word("职业不符")}]</color> {marks}" : marks;
-        txMarks.Node.Active = txMarks.Text != "";
+        txKind.Text = piece is not null ? $"{KindOf(piece)} · {PieceComparison.PowerText(piece, new())}" : KindOf(template);
+        txTags.Text = piece is not null && PieceComparison.IsUnsuitable(piece) ? $"<color=#f33>[{Word("职业不符")}]</color> {tags}" : tags;
+        txTags.Node.Active = txTags.Text != "";
     }
 
     public static string KindOf(ItemTemplate template) => template is EquipmentTemplate piece
@@ -28,5 +28,5 @@ sealed class ItemHead : Component
 
     protected override Node Build() => Row(
         slot = ItemSlot(144),
-        Column(txName = Text("", 38).Bold(), txKind = Muted().OneLine(), txMarks = Text("", Theme.SmallText)).Spacing(6).GrowX()).Spacing(Theme.Margin);
+        Column(txName = Text("", 38).Bold(), txKind = Muted().OneLine(), txTags = Text("", Theme.SmallText)).Spacing(6).GrowX()).Spacing(Theme.Margin);
 }

@@ -36,7 +36,7 @@ public static class ItemPopups
                 View<EquipmentDialog>().Show(item, EquipmentShowType.Warehouse);
             else if (util.Find(item) is { } template)
                 View<ItemDialog>().Show(template, item.ItemParam, item.IsBinding, "",
-                    new ButtonInfo("取出", ItemDialog.Closing(() => WarehouseManager.Take(item))));
+                    new ButtonInfo("取出", ItemDialog.Closing(() => WarehouseManager.TakeOut(item))));
         }
 
         /// <summary>Shows a bag that the role wears, with a button to take it off.</summary>

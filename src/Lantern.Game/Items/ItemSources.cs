@@ -7,7 +7,7 @@ namespace Lantern.Game.Items;
 /// <summary>Finds out where an item can be crafted, bought or found.</summary>
 public static class ItemSources
 {
-    const int MostPlaces = 5;
+    const int MaxPlaces = 5;
 
     extension(ItemUtil util)
     {
@@ -23,12 +23,12 @@ public static class ItemSources
         }
     }
 
-    /// <summary>Returns actions to get more of an item. <paramref name="orSellers"/> includes the purchase from other players.</summary>
-    public static IEnumerable<ButtonInfo> ActionsToGet(ItemTemplate template, bool orSellers = true)
+    /// <summary>Returns actions to get more of an item. <paramref name="withSellers"/> includes the purchase from other players.</summary>
+    public static IEnumerable<ButtonInfo> ActionsToGet(ItemTemplate template, bool withSellers = true)
     {
         if (CombineManager.GetInstance().GetCombineTargetDetail(template) is { } recipe)
             yield return new("打造", ItemDialog.Closing(() => View<CraftDialog>().ShowCraftDetail(recipe)));
-        if (orSellers && TradeRules.IsTraded(template))
+        if (withSellers && TradeRules.IsTraded(template))
             yield return new("快速购买", ItemDialog.Closing(() => View<FastBuyItemDialog>().Show(template)));
         if (GemShopDialog.Find(template) is { } offer)
             yield return new("宝石商铺", ItemDialog.Closing(() => View<BuyItemDialog>().Show(offer)));
@@ -38,7 +38,7 @@ public static class ItemSources
     public static string WhereToFind(ItemTemplate template) => string.Join('\n', SourceLines(template));
 
     /// <summary>Returns where an item is sold, or null if nobody sells it.</summary>
-    public static string? WhereToBuy(ItemTemplate template) => Names(
+    public static string? FindSellers(ItemTemplate template) => JoinNames(
         ScriptObjectManager.GetInstance().GetMapNodeTemplates().Where(place => place.mapModuleTemplate.npcInfos.Exists(npc =>
             npc.shopTemplate?.shopItemDetails.Exists(offer => offer.itemTemplate == template) == true)).Select(PlaceOf),
         GemShopDialog.Find(template) is null ? [] : [Word("宝石商铺")]) is { } sellers ? $"{Word("出售")}{Colon}{sellers}" : null;
@@ -47,15 +47,15 @@ public static class ItemSources
     {
         if (CombineManager.GetInstance().GetCombineTargetDetail(template) is { craftHide: false } recipe)
             yield return $"{Word("材料")}{Colon}{string.Join(" · ", recipe.materialItems.Select(static part => $"{part.itemTemplate.GetName()} x{part.requireNum}"))}";
-        if (WhereToBuy(template) is { } sellers)
+        if (FindSellers(template) is { } sellers)
             yield return sellers;
         var world = ScriptObjectManager.GetInstance();
         var places = world.GetMapNodeTemplates().Where(place => place.GetDrops().Contains(template) || place.GetTreasure().Contains(template)).Select(PlaceOf);
         var dungeons = world.GetDungeonTemplates()
             .Where(dungeon => dungeon.spawnDetail.Drops.Any(group => Array.Exists(group.dropInfoWeightValues, drop => drop.itemTemplate == template)))
             .Select(static dungeon => (dungeon.GetName(), dungeon.unlockLevel.Value));
-        if (Names(places.Concat(dungeons)) is { } finds)
-            yield return $"{Word("出产")}{Colon}{finds}";
+        if (JoinNames(places.Concat(dungeons)) is { } origins)
+            yield return $"{Word("出产")}{Colon}{origins}";
     }
 
     static (string Name, int SoulLevel) PlaceOf(MapNodeTemplate place) => (place.GetName(), place.unlockLevel.Value);
@@ -63,11 +63,11 @@ public static class ItemSources
     /// <summary>
     /// Joins the names of places. Those open to the role come first, from the most to the least advanced; then the locked ones, starting with the next to open.
     /// </summary>
-    static string? Names(IEnumerable<(string Name, int SoulLevel)> places, params IEnumerable<string> others)
+    static string? JoinNames(IEnumerable<(string Name, int SoulLevel)> places, params IEnumerable<string> others)
     {
         var soulLevel = RoleManager.GetInstance().SoulLevel;
         var names = places.OrderBy(place => place.SoulLevel <= soulLevel ? -place.SoulLevel : place.SoulLevel + LevelTable.HighestSoulLevel)
-            .Select(static place => place.Name).Distinct().Take(MostPlaces);
+            .Select(static place => place.Name).Distinct().Take(MaxPlaces);
         return string.Join(" · ", [.. others, .. names]) is { Length: > 0 } text ? text : null;
     }
 }

@@ -3,7 +3,7 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Items;
 
 /// <summary>An invitation. It stays until the player answers, or until it is replaced by the next one.</summary>
-public sealed record Invitation(long Host, string Icon, Phrase Text, string Accept, Action Accepted);
+public sealed record Invitation(long Host, string Icon, Phrase Text, string AcceptText, Action OnAccept);
 
 /// <summary>An item that was found, and the number found.</summary>
 public sealed record FoundItem(EncryptionItemData Item, int Number)
@@ -21,8 +21,8 @@ public sealed class QuietNews : Singleton<QuietNews>
     /// <summary>The latest finds, the best first.</summary>
     public readonly WatchedList<FoundItem> found = RoleInGame.List<FoundItem>();
 
-    public void ShowInvitation(long host, string icon, Phrase text, string accept, Action accepted) =>
-        invitation.Value = new(host, icon, text, accept, accepted);
+    public void ShowInvitation(long host, string icon, Phrase text, string acceptText, Action onAccept) =>
+        invitation.Value = new(host, icon, text, acceptText, onAccept);
 
     /// <summary>Removes the invitation of a player who has joined the party in the meantime.</summary>
     public void RemoveInvitation(long host)

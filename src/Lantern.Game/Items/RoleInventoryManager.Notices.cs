@@ -17,7 +17,7 @@ public sealed partial class RoleInventoryManager
     }
 
     /// <summary>Cancels the loss of a piece of equipment that has left the bag because the hero has put it on.</summary>
-    internal void PutOn(EncryptionItemData piece)
+    internal void CancelLoss(EncryptionItemData piece)
     {
         if (FindChange(piece.ItemIndex, piece.ItemType) is { modifyValue: < 0 } change && ++change.modifyValue == 0 && change.stored == 0)
             itemChangedInfos.Remove(change);
@@ -29,7 +29,7 @@ public sealed partial class RoleInventoryManager
         if (RoleEquipmentManager.GetInstance().IsWorn(item.Id))
             return;
         // Potions may be used and storage boxes filled automatically. Any other loss comes from an action of the player, and so do the next gains.
-        if (modifyValue < 0 && !AutoUsePotionManager.GetInstance().MayBeDrunk(item) && !StorageBoxManager.GetInstance().isUploading.Value)
+        if (modifyValue < 0 && !AutoUsePotionManager.GetInstance().MayBeAutoUsed(item) && !StorageBoxManager.GetInstance().isUploading.Value)
             ObtainDialog.GetInstance().MarkNextAsFromPlayer();
         if (FindChange(item.ItemIndex, item.ItemType) is not { } change)
             return;
@@ -59,17 +59,17 @@ public sealed partial class RoleInventoryManager
             itemChangedInfos.RemoveAt(i);
             var moved = info.Moved;
             if (moved != 0)
-                Tell(info, $"{(moved > 0 ? Word("收纳") : Word("拿出"))} x{Math.Abs(moved):N0}");
+                ShowNotice(info, $"{(moved > 0 ? Word("收纳") : Word("拿出"))} x{Math.Abs(moved):N0}");
             var change = info.modifyValue + moved;
             if (change > 0 && info.item is { } item && info.isFromFight)
                 QuietNews.GetInstance().AddFound(item, change);
             else if (change != 0 || moved == 0 && info.item is not null)
-                Tell(info, Signed(change));
+                ShowNotice(info, Signed(change));
         }
     }
 
-    static void Tell(ItemChangedInfo info, string what) =>
-        ObtainDialog.GetInstance().Create($"{info.itemTemplate.GetRarityName()} {what}", Icons.Get(info.itemTemplate.sprite), ObtainType.None,
+    static void ShowNotice(ItemChangedInfo info, string change) =>
+        ObtainDialog.GetInstance().Create($"{info.itemTemplate.GetRarityName()} {change}", Icons.Get(info.itemTemplate.sprite), ObtainType.None,
             info.itemTemplate.spriteColor, info.isFromFight);
 
     static string Signed(long change) => change > 0 ? $"+{change:N0}" : $"{change:N0}";

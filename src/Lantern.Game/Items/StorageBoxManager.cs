@@ -10,7 +10,7 @@ namespace Lantern.Game.Items;
 /// </summary>
 public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWithGame
 {
-    const float BetweenBoxes = 1;
+    const float SecondsBetweenBoxes = 1;
 
     /// <summary>Seconds without automatic filling after the player has taken something out, so that there is time to use it.</summary>
     const int TimeToUse = 300;
@@ -23,10 +23,10 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     Deadline fillingPausedUntil;
 
     public int GetRoleStorageItemNumber(int itemIndex, int itemType, bool includeBindingMaterial) =>
-        storage.Sum(entry => IsOf(entry, itemIndex, itemType) && (includeBindingMaterial || !entry.IsBinding) ? entry.ItemNumber : 0);
+        storage.Sum(entry => IsSameItem(entry, itemIndex, itemType) && (includeBindingMaterial || !entry.IsBinding) ? entry.ItemNumber : 0);
 
     public int GetRoleStorageBindingItemNumber(int itemIndex, int itemType) =>
-        storage.Sum(entry => IsOf(entry, itemIndex, itemType) && entry.IsBinding ? entry.ItemNumber : 0);
+        storage.Sum(entry => IsSameItem(entry, itemIndex, itemType) && entry.IsBinding ? entry.ItemNumber : 0);
 
     /// <summary>Returns whether the role carries an item that one of its boxes accepts.</summary>
     public bool HasStorageItem() => BoxesToFill().Any();
@@ -40,7 +40,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     }
 
     /// <summary>Moves stored items into the bag. Automatic filling pauses for a while.</summary>
-    public void Take(RoleStorageItemValue entry, int number)
+    public void TakeOut(RoleStorageItemValue entry, int number)
     {
         fillingPausedUntil = Deadline.In(TimeToUse);
         Request(Messages.StorageTake, new Int64Array2Data { Values = { entry.ItemId, number } });
@@ -82,19 +82,19 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
             return;
         Request(Messages.StorageFill, uploadStorageBoxTemplates[0].index.Value);
         uploadStorageBoxTemplates.RemoveAt(0);
-        Later(BetweenBoxes, FillNext, this);
+        Later(SecondsBetweenBoxes, FillNext, this);
     }
 
     static IEnumerable<StorageBoxTemplate> BoxesToFill() => RoleInventoryManager.GetInstance().GetRoleInventorySpecialData()
         .SelectMany(static item => ScriptObjectManager.GetInstance().GetItemTemplate(item.ItemIndex)?.storageBoxTemplates ?? [])
-        .Distinct().Where(FitsCarriedItem);
+        .Distinct().Where(AcceptsCarriedItem);
 
     /// <summary>Returns whether the role carries an item that the box accepts.</summary>
-    public static bool FitsCarriedItem(StorageBoxTemplate box) => box.storageBoxItemValues.Exists(static taken => HasUnlocked(taken.itemTemplate));
+    public static bool AcceptsCarriedItem(StorageBoxTemplate box) => box.storageBoxItemValues.Exists(static accepted => HasUnlocked(accepted.itemTemplate));
 
     /// <summary>Returns whether the role carries an item of this kind that isn't locked. Locked items stay in the bag.</summary>
     static bool HasUnlocked(ItemTemplate item) =>
         RoleInventoryManager.GetInstance().GetList(item.itemType).Any(carried => carried.ItemIndex == item.index.Value && !carried.IsLocked);
 
-    static bool IsOf(RoleStorageItemValue entry, int itemIndex, int itemType) => entry.ItemIndex == itemIndex && entry.ItemType == itemType;
+    static bool IsSameItem(RoleStorageItemValue entry, int itemIndex, int itemType) => entry.ItemIndex == itemIndex && entry.ItemType == itemType;
 }

@@ -1,7 +1,7 @@
 namespace Lantern.Game.Items;
 
 /// <summary>Price of a single item, and how much the role has of what it is paid with.</summary>
-public sealed record UnitPrice(string Icon, Color Color, int Unit, long Held)
+public sealed record UnitPrice(string Icon, Color Color, int PerItem, long Owned)
 {
     /// <summary>Returns the price for a cost. Without a cost it is 0 soul stones.</summary>
     public static UnitPrice Of(Cost? cost) => cost switch
@@ -14,9 +14,9 @@ public sealed record UnitPrice(string Icon, Color Color, int Unit, long Held)
         null => Of(ObtainType.SpriteStone, 0),
     };
 
-    public long For(int times) => (long)Unit * times;
+    public long Total(int times) => (long)PerItem * times;
 
-    public bool Covers(int times) => Held >= For(times);
+    public bool CanPay(int times) => Owned >= Total(times);
 
     static UnitPrice Of(ObtainType money, int unit)
     {

@@ -31,7 +31,7 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
     }
 
     /// <summary>Moves an item from the warehouse into the bag.</summary>
-    public static void Take(EncryptionItemData item)
+    public static void TakeOut(EncryptionItemData item)
     {
         Request(Messages.WarehouseTake, item.Id);
         RoleInventoryManager.GetInstance().AddStored(item.ItemIndex, item.ItemType, -RoleInventoryManager.NumberOf(item));
@@ -41,7 +41,7 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
         ItemUtil.GetInstance().Find(item) is { } template && WarehouseRules.Accepts(template, item.IsBinding, item.IsBroken);
 
     /// <summary>Returns whether the warehouse is open and accepts this item.</summary>
-    public bool Takes(EncryptionItemData item) => isOpen.Value && IsAllowed(item);
+    public bool Accepts(EncryptionItemData item) => isOpen.Value && IsAllowed(item);
 
     protected override void Init()
     {

@@ -11,7 +11,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
     int biddingTimes;
     ItemSlot icon = null!;
     Label txName = null!;
-    StackLayout number = null!;
+    StackLayout countRow = null!;
     CountField count = null!;
     Button btSubBiddingPrice = null!;
     Label txBiddingPrice = null!;
@@ -20,7 +20,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
     CostRow purchase = null!;
 
     ExAuctionShelfData Data => lot!.Data;
-    int MostTimes => TradeRules.MaxSteps(Data.StartPrice, Data.OnePrice);
+    int MaxTimes => TradeRules.MaxSteps(Data.StartPrice, Data.OnePrice);
     long UnitBid => TradeRules.Bid(Data.StartPrice, Data.BiddingPrice, biddingTimes);
 
     /// <summary>Opens the dialog for a lot. Does nothing if its item isn't in the game's data.</summary>
@@ -35,14 +35,14 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
 
     protected override void SetUp()
     {
-        View<AuctionPanel>().lots.Bind(this, Follow);
+        View<AuctionPanel>().lots.Bind(this, OnLotsChanged);
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => { if (lot is not null) RefreshNumber(); });
     }
 
     protected override void OnHide() => lot = null;
 
     /// <summary>Updates the lot after a change such as another player's bid. A lot that isn't in the list stays as it is: it may be on another page.</summary>
-    void Follow(IReadOnlyList<AuctionLot> lots)
+    void OnLotsChanged(IReadOnlyList<AuctionLot> lots)
     {
         if (lots.FirstOrDefault(other => other.Data.Id == lot?.Data.Id) is not { } now)
             return;
@@ -57,7 +57,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
         icon.Show(item);
         txName.Text = Data.IsBound ? $"{item.GetName()} [{Word("绑定")}]" : item.GetName();
         txName.Color = lot.Goods.Color;
-        number.Node.Active = Data.ItemNum > 1;
+        countRow.Node.Active = Data.ItemNum > 1;
         RefreshNumber();
     }
 
@@ -69,14 +69,14 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
 
     void RefreshNumber()
     {
-        biddingTimes = Math.Clamp(biddingTimes, Math.Min(1, MostTimes), MostTimes);
+        biddingTimes = Math.Clamp(biddingTimes, Math.Min(1, MaxTimes), MaxTimes);
         btSubBiddingPrice.Interactable = biddingTimes > 1;
-        btAddBiddingPrice.Interactable = biddingTimes < MostTimes;
+        btAddBiddingPrice.Interactable = biddingTimes < MaxTimes;
         txBiddingPrice.Text = $"<color=#A7A08E>{Data.BiddingPrice:N0} →</color> <sprite=23>{UnitBid:N0}";
         var gems = RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem;
         var (total, onePrice) = (UnitBid * count.Number, Data.OnePrice * count.Number);
-        var rises = UnitBid > Data.BiddingPrice || Data.BiddingRoleId == 0;
-        bid.Show($"{Word("总价")}{Colon}{Cost(total)}", Word(lot!.IsMine ? "你领先" : "被超过就退回"), gems >= total && rises && !lot.IsMine);
+        var isHigher = UnitBid > Data.BiddingPrice || Data.BiddingRoleId == 0;
+        bid.Show($"{Word("总价")}{Colon}{Cost(total)}", Word(lot!.IsMine ? "你领先" : "被超过就退回"), gems >= total && isHigher && !lot.IsMine);
         purchase.Show($"{Word("一口价")}{Colon}{Cost(onePrice)}", Word("马上得到"), gems >= onePrice);
 
         string Cost(long price) => $"<color=#{(gems < price ? "f33" : "849BE4")}><sprite=23>{price:N0}</color>";
@@ -84,19 +84,19 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
 
     void Bid()
     {
-        var wish = new IntArrayData { Int32Values = { count.Number, biddingTimes }, Int64Values = { Data.Id } };
+        var request = new IntArrayData { Int32Values = { count.Number, biddingTimes }, Int64Values = { Data.Id } };
         Hide();
         AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
-        Request(Messages.AuctionBid, wish);
+        Request(Messages.AuctionBid, request);
     }
 
     void Buy()
     {
-        var (id, units, price) = (Data.Id, count.Number, Data.OnePrice * count.Number);
-        ExchangePopups.AskToBuy(lot!.Goods.Item!, units, new(ObtainType.Gem, price), () =>
+        var (id, number, price) = (Data.Id, count.Number, Data.OnePrice * count.Number);
+        ExchangePopups.AskToBuy(lot!.Goods.Item!, number, new(ObtainType.Gem, price), () =>
         {
             Hide();
-            Request(Messages.AuctionPurchase, new IntArrayData { Int32Values = { units }, Int64Values = { id } });
+            Request(Messages.AuctionPurchase, new IntArrayData { Int32Values = { number }, Int64Values = { id } });
         });
     }
 
@@ -108,7 +108,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
                     Muted().OneLine().CountsDown(() => lot?.Ends ?? default, TimeUtils.GetInstance().GetCountdownTimeStringFull))
                     .Spacing(Theme.SmallGap)).Spacing(6).GrowX(),
             Button("详情", () => ItemUtil.GetInstance().ShowItemTemplate(lot!.Goods.Item!)).Width(170)).Spacing(Theme.Margin),
-        number = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshNumber())).GrowX()),
+        countRow = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshNumber())).GrowX()),
         Row(Muted("加价").OneLine().Width(140),
             btSubBiddingPrice = IconButton("minus", () => Raise(-1)).Repeating(),
             Row(txBiddingPrice = Text("", 34, Theme.Gem).Bold().Centered().OneLine().GrowX()).Height(72).On(Theme.Well).GrowX(),

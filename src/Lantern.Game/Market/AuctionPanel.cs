@@ -51,7 +51,7 @@ public sealed class AuctionPanel : BasePanel
         lots.Reset(data.ExAuctionShelfDatas.Select(static lot => new AuctionLot(lot)));
     }
 
-    void Open(int type)
+    void ChooseType(int type)
     {
         if (pageItemType == type)
             return;
@@ -60,13 +60,13 @@ public sealed class AuctionPanel : BasePanel
         Search();
     }
 
-    void Sort(int way)
+    void Sort(int order)
     {
-        sortType = way;
+        sortType = order;
         Search();
     }
 
-    void Turn(int page)
+    void GoTo(int page)
     {
         pageIndex = page;
         Search();
@@ -82,7 +82,7 @@ public sealed class AuctionPanel : BasePanel
     {
         var newLots = ExchangeManager.GetInstance().newLots;
         Toggle[] toggles =
-            [.. ((string[])["装备", "材料", "补给", "特殊"]).Select((name, type) => Tab(name, isOn => { if (isOn) Open(type); }).GrowX().Marked(newLots[type]))];
+            [.. ((string[])["装备", "材料", "补给", "特殊"]).Select((name, type) => Tab(name, isOn => { if (isOn) ChooseType(type); }).GrowX().Marked(newLots[type]))];
         btSort = Node.Create<UiSortButton>();
         btSort.sortItems.AddRange(toggles.Select(static _ =>
             new SortItem
@@ -91,7 +91,7 @@ public sealed class AuctionPanel : BasePanel
                 titleStrings = [.. sortOrders.Select(static order => order.Name)],
             }));
         btSort.SetPageItemType(0);
-        btSort.AddOnActionListener((_, way) => Sort(way));
+        btSort.AddOnActionListener((_, order) => Sort(order));
         var view = Page("拍卖",
             Column(
                 Amount(TextIcons.Gem, Text().Shows(RoleInventoryManager.GetInstance().roleInventoryData, static data => $"{data.Gem:N0}"), Theme.Gem),
@@ -101,7 +101,7 @@ public sealed class AuctionPanel : BasePanel
                 Toggle(Text("我的出价").OneLine(), isOn => Filter(ref pageSelf, isOn)).Width(230),
                 Toggle(Text("公会").OneLine(), isOn => Filter(ref guildItemOnly, isOn)).Width(170)),
             Scroll(items = Rows<AuctionLot, UiExAuctionGoodsItem>(132, "这里没有符合的拍卖,换个种类或条件看看。").Shows(lots)),
-            txPageIndex = PageField(Turn));
+            txPageIndex = PageField(GoTo));
         toggles[0].IsOn = true;
         // Back to the market, from which the auction house is opened.
         view.CloseButton.AddListener(Open<ExchangeDialog>);
@@ -130,9 +130,9 @@ public sealed record AuctionLot(ExAuctionShelfData Data)
 public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
 {
     /// <summary>The countdown is red when fewer seconds than this are left.</summary>
-    const int Soon = 300;
+    const int SoonSeconds = 300;
 
-    StackLayout ground = null!;
+    StackLayout background = null!;
     ItemSlot icon = null!;
     Label txName = null!;
     Label txLevel = null!;
@@ -150,9 +150,9 @@ public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
         txLevel.Node.Active = txLevel.Text != "";
         txPrice.Text = $"{lot.Data.BiddingPrice:N0}";
         txOnePrice.Text = $"{lot.Data.OnePrice:N0}";
-        ground.On(lot.IsMine ? Theme.ChosenCard : Theme.Button);
+        background.On(lot.IsMine ? Theme.ChosenCard : Theme.Button);
         TimeUtils.GetInstance().AddTimeCountdown(txCountDownTime, lot.Ends.SecondsLeft, "", "",
-            left => clock.Color = txCountDownTime.Color = left < Soon ? Theme.Cinnabar : Theme.MutedPaper);
+            left => clock.Color = txCountDownTime.Color = left < SoonSeconds ? Theme.Cinnabar : Theme.MutedPaper);
     }
 
     static StackLayout Price(string name, out Label price) => Column(
@@ -162,14 +162,14 @@ public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
 
     protected override Node Build()
     {
-        var (bid, one) = (Price("当前价", out txPrice), Price("一口价", out txOnePrice));
-        ground = Row(
+        var (bid, buyNow) = (Price("当前价", out txPrice), Price("一口价", out txOnePrice));
+        background = Row(
             icon = ItemSlot(112),
             Column(
                 txName = Text("", 30).Bold().OneLine(),
                 txLevel = Muted("", Theme.SmallText).OneLine(),
                 Row(clock = Icon("hourglass", 22), txCountDownTime = Text("", Theme.SmallText).Bold().OneLine()).Spacing(6)).Spacing(2).GrowX(),
-            bid, one).Spacing(12).Padding(new Insets(10, 8));
-        return Press(ground, () => View<AuctionBiddingDialog>().Show(Item));
+            bid, buyNow).Spacing(12).Padding(new Insets(10, 8));
+        return Press(background, () => View<AuctionBiddingDialog>().Show(Item));
     }
 }

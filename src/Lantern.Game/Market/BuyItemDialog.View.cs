@@ -39,8 +39,8 @@ public sealed partial class BuyItemDialog
     {
         if (item.index.Value != SoulHunterBox)
             return "";
-        var strength = ItemUtil.GetInstance().GetHunterValueAddition(RoleManager.GetInstance().GetCurrentRoleAttackPower());
-        var chance = Math.Clamp(0.125f + 0.125f * strength, 0, 0.25f);
+        var bonus = ItemUtil.GetInstance().GetHunterValueAddition(RoleManager.GetInstance().GetCurrentRoleAttackPower());
+        var chance = Math.Clamp(0.125f + 0.125f * bonus, 0, 0.25f);
         return $"- {Word("获得")}{Space}<color=#479929>[{Word("独立掉落")} {chance:P2}{Space}({Word("受狩猎值影响")})]</color>";
     }
 
@@ -51,14 +51,14 @@ public sealed partial class BuyItemDialog
     void ShowPrice()
     {
         var price = UnitPrice.Of(shopItemDetail.Cost);
-        var left = price.Held - price.For(buyNumber);
+        var left = price.Owned - price.Total(buyNumber);
         priceImage.Sprite = leftImage.Sprite = Icons.Get(price.Icon);
         priceImage.Color = leftImage.Color = txPrice.Color = price.Color;
-        txPrice.Text = $"{price.For(buyNumber):N0}";
+        txPrice.Text = $"{price.Total(buyNumber):N0}";
         txLeft.Text = $"{left:N0}";
         txLeft.Color = left < 0 ? Theme.Cinnabar : Theme.MutedPaper;
         // Goods of the random shop may be free.
-        btBuy.Interactable = (price.Unit > 0 || offer.Stock is not null) && buyNumber > 0 && price.Covers(buyNumber) && !IsGuildTooLow;
+        btBuy.Interactable = (price.PerItem > 0 || offer.Stock is not null) && buyNumber > 0 && price.CanPay(buyNumber) && !IsGuildTooLow;
     }
 
     protected override Node Build() => Window("购买",

@@ -80,8 +80,8 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 
     void Buy()
     {
-        var wish = OfferKey;
-        wish.Values.Add(buyNumber);
+        var request = OfferKey;
+        request.Values.Add(buyNumber);
         Hide();
         AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
         if (offer.Stock is { } stock)
@@ -89,7 +89,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
             stock.Buy(buyNumber);
             return;
         }
-        Request(Messages.ShopPurchase, wish);
+        Request(Messages.ShopPurchase, request);
         if (IsPiece)
             NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.BuyPiece);
         if (shopItemDetail.itemTemplate.suppliesDetail.skillUnlockDetails.Length > 0)

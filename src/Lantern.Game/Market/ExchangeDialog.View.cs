@@ -6,53 +6,53 @@ namespace Lantern.Game.Market;
 
 public sealed partial class ExchangeDialog
 {
-    const float RailWidth = 150, DoorHeight = 112;
+    const float RailWidth = 150, TileHeight = 112;
 
     /// <summary>Maximum number of parts in one line. More parts are split into two lines.</summary>
-    const int MostColumns = 6;
+    const int MaxColumns = 6;
 
     Toggle[] tabs = null!;
     RowList<Choice, KindTab> kinds = null!;
     RowList<Choice, PartTab> parts = null!;
     GridLayout partGrid = null!;
-    StackLayout thingHead = null!;
+    StackLayout itemHead = null!;
     ItemSlot slot = null!;
-    Label txThing = null!;
+    Label txItem = null!;
     StackLayout filters = null!;
-    Toggle[] money = null!;
+    Toggle[] currencies = null!;
     Toggle tgShowPublic = null!;
     Toggle tgShowOwn = null!;
-    ScrollView products = null!;
-    RowList<Product, ProductRow> things = null!;
-    ScrollView goods = null!;
+    ScrollView productList = null!;
+    RowList<Product, ProductRow> productRows = null!;
+    ScrollView offerList = null!;
     PageField txPageIndex = null!;
 
     protected override Node Build()
     {
         tabs = [.. ((string[])["装备", "材料", "补给", "特殊"]).Select((name, type) =>
-            Tab(name, isOn => { if (isOn && (int)searchType != type) Open((ItemType)type); }).GrowX())];
-        money = [Tab("魂石", isOn => ChooseCurrency(isOn, TradeMoney.SoulStones)).GrowX(), Tab("宝石", isOn => ChooseCurrency(isOn, TradeMoney.Gems)).GrowX()];
+            Tab(name, isOn => { if (isOn && (int)searchType != type) ChooseType((ItemType)type); }).GrowX())];
+        currencies = [Tab("魂石", isOn => ChooseCurrency(isOn, TradeMoney.SoulStones)).GrowX(), Tab("宝石", isOn => ChooseCurrency(isOn, TradeMoney.Gems)).GrowX()];
         return Page("交易",
             Column(Purse(), Tabs(tabs).Spacing(Theme.SmallGap)),
             Row(
                 Scroll(kinds = Rows<Choice, KindTab>(Column().Spacing(Theme.SmallGap))).Width(RailWidth),
                 Column(
-                    parts = Rows<Choice, PartTab>(partGrid = Grid(MostColumns, 56)),
-                    thingHead = Row(IconButton("chevron-left", Leave), slot = ItemSlot(72), txThing = Text("", 32).Bold().OneLine().GrowX()),
+                    parts = Rows<Choice, PartTab>(partGrid = Grid(MaxColumns, 56)),
+                    itemHead = Row(IconButton("chevron-left", BackToList), slot = ItemSlot(72), txItem = Text("", 32).Bold().OneLine().GrowX()),
                     filters = Row(
-                        Tabs(money).Spacing(Theme.SmallGap).GrowX(),
+                        Tabs(currencies).Spacing(Theme.SmallGap).GrowX(),
                         tgShowPublic = Toggle(Text("公示").OneLine(), isOn => Filter(ref showsPublic, isOn)).Width(170),
                         tgShowOwn = Toggle(Text("我的").OneLine(), isOn => Filter(ref showsOwn, isOn)).Width(170)),
-                    products = Scroll(things = Rows<Product, ProductRow>(ProductRow.Height, "")),
-                    goods = Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "没有这样的货。换个种类或条件看看,或者晚点再来。").Shows(Market.searched.goods)
-                        .ShownWhile(Market.searched.goods, static _ => !Market.searched.IsBehindLast)),
-                    txPageIndex = PageField(Turn)).GrowX()).Aligned(Align.Start, Align.Stretch).GrowY(),
+                    productList = Scroll(productRows = Rows<Product, ProductRow>(ProductRow.Height, "")),
+                    offerList = Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "没有这样的货。换个种类或条件看看,或者晚点再来。").Shows(Market.searched.goods)
+                        .ShownWhile(Market.searched.goods, static _ => !Market.searched.IsPastEnd)),
+                    txPageIndex = PageField(GoTo)).GrowX()).Aligned(Align.Start, Align.Stretch).GrowY(),
             Row(
                 Tile("gavel", "拍卖", OpenAuctions).Marked(Market.hasNewLots),
                 Tile("market-stall", "在售", Open<ExchangeOwnerDialog>),
                 Tile("hourglass", "公示", Open<ExchangePublicDialog>),
                 Tile("scroll-quill", "已结束", Open<ExchangeOldItemsDialog>).Marked(Market.endedCount),
-                Tile("locked-chest", "金库", Open<ExchangeVaultDialog>)).Spacing(Theme.SmallGap).Height(DoorHeight));
+                Tile("locked-chest", "金库", Open<ExchangeVaultDialog>)).Spacing(Theme.SmallGap).Height(TileHeight));
     }
 
     /// <summary>Returns the display of the player's soul stones and gems.</summary>
@@ -64,11 +64,11 @@ public sealed partial class ExchangeDialog
             Amount(TextIcons.Gem, Text().Shows(data, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX());
     }
 
-    void ChooseCurrency(bool isOn, int money)
+    void ChooseCurrency(bool isOn, int currency)
     {
-        if (!isOn || tradeType == money)
+        if (!isOn || tradeType == currency)
             return;
-        (tradeType, mayChangeMoney) = (money, false);
+        (tradeType, mayChangeCurrency) = (currency, false);
         Search();
     }
 
@@ -89,7 +89,7 @@ public sealed partial class ExchangeDialog
 
     sealed class KindTab : ListRow<Choice>
     {
-        StackLayout ground = null!;
+        StackLayout background = null!;
         Image icon = null!;
         Label txName = null!;
 
@@ -99,29 +99,29 @@ public sealed partial class ExchangeDialog
             txName.Text = choice.Name();
             icon.Color = choice.IsChosen ? Theme.Ink : Theme.Gold;
             txName.Color = choice.IsChosen ? Theme.Ink : Theme.MutedPaper;
-            ground.On(choice.IsChosen ? Theme.ChosenRailTab : Theme.RailTab);
+            background.On(choice.IsChosen ? Theme.ChosenRailTab : Theme.RailTab);
         }
 
         protected override Node Build() => Press(
-            ground = Column(icon = Icon("", 44), txName = Text("", Theme.SmallText).Bold().Centered().OneLine(14)).Spacing(0)
+            background = Column(icon = Icon("", 44), txName = Text("", Theme.SmallText).Bold().Centered().OneLine(14)).Spacing(0)
                 .Aligned(Align.Center, Align.Center).Padding(new Insets(6, 4)).Height(92),
             () => Item.Choose());
     }
 
     sealed class PartTab : ListRow<Choice>
     {
-        StackLayout ground = null!;
+        StackLayout background = null!;
         Label txName = null!;
 
         protected override void Show(Choice choice)
         {
             txName.Text = choice.Name();
             txName.Color = choice.IsChosen ? Theme.Ink : Theme.MutedPaper;
-            ground.On(choice.IsChosen ? Theme.ChosenTab : Theme.Tab);
+            background.On(choice.IsChosen ? Theme.ChosenTab : Theme.Tab);
         }
 
         protected override Node Build() =>
-            Press(ground = Row(txName = Text("", 26).Bold().Centered().OneLine(14).GrowX()).Padding(new Insets(12, 0)), () => Item.Choose());
+            Press(background = Row(txName = Text("", 26).Bold().Centered().OneLine(14).GrowX()).Padding(new Insets(12, 0)), () => Item.Choose());
     }
 
     /// <summary>An item with the number of its offers, which is null until the server has answered.</summary>
@@ -133,9 +133,9 @@ public sealed partial class ExchangeDialog
 
         ItemSlot slot = null!;
         Label txName = null!;
-        Label txUse = null!;
-        StackLayout step = null!;
-        Label txStep = null!;
+        Label txLevel = null!;
+        StackLayout percent = null!;
+        Label txPercent = null!;
         Label txNumber = null!;
 
         protected override void Show(Product product)
@@ -143,21 +143,21 @@ public sealed partial class ExchangeDialog
             var (item, color) = (product.Item, ItemUtil.GetInstance().GetRarityColor(product.Item));
             slot.ShowIcon(item);
             (txName.Text, txName.Color) = (item.GetName(), color);
-            txUse.Text = item is EquipmentTemplate piece ? $"{PieceTexts.Level(piece)} {PieceComparison.Arrow(piece, new())}" : "";
-            txUse.Node.Active = txUse.Text != "";
-            step.Node.Active = product.Stock is { Number: > 0, MinPriceIndex: < 0 };
-            txStep.Text = $"{product.Stock?.MinPriceIndex * TradeRules.StepPercent}%";
+            txLevel.Text = item is EquipmentTemplate piece ? $"{PieceTexts.Level(piece)} {PieceComparison.Arrow(piece, new())}" : "";
+            txLevel.Node.Active = txLevel.Text != "";
+            percent.Node.Active = product.Stock is { Number: > 0, MinPriceIndex: < 0 };
+            txPercent.Text = $"{product.Stock?.MinPriceIndex * TradeRules.StepPercent}%";
             txNumber.Text = product.Stock is { } stock ? Word($"{stock.Number} 件") : "…";
             txNumber.Color = product.Stock is { Number: > 0 } ? Theme.Paper : Theme.MutedPaper;
         }
 
         protected override Node Build()
         {
-            txStep = Tag(out step);
+            txPercent = Tag(out percent);
             return Button(Row(
                 slot = ItemSlot(76),
-                Column(txName = Text().Bold().OneLine(), txUse = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX(),
-                step, txNumber = Text().Bold().OneLine(), Icon("chevron-right", 24, Theme.MutedPaper)).Spacing(12).Padding(new Insets(10, 6, Theme.Gap, 6)),
+                Column(txName = Text().Bold().OneLine(), txLevel = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX(),
+                percent, txNumber = Text().Bold().OneLine(), Icon("chevron-right", 24, Theme.MutedPaper)).Spacing(12).Padding(new Insets(10, 6, Theme.Gap, 6)),
                 () => Item.Choose());
         }
     }

@@ -18,12 +18,12 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     MarketPart? part;
 
     /// <summary>The item whose offers are shown; null while none is chosen.</summary>
-    ItemTemplate? thing;
+    ItemTemplate? item;
     int tradeType;
     bool showsPublic, showsOwn;
 
     /// <summary>Whether the dialog may still switch to the other currency by itself, if there are no offers for this one.</summary>
-    bool mayChangeMoney;
+    bool mayChangeCurrency;
     int pageIndex;
 
     /// <summary>The last request for the numbers of offers. The answer has the same version.</summary>
@@ -31,7 +31,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 
     static ExchangeManager Market => ExchangeManager.GetInstance();
 
-    bool IsChoosing => kind is not null && thing is null;
+    bool IsChoosing => kind is not null && item is null;
 
     protected override void SetUp()
     {
@@ -52,38 +52,38 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     {
         searchType = ItemType.Equipment;
         tabs[0].IsOn = true;
-        Open(searchType);
+        ChooseType(searchType);
         Request(Messages.OldGoods);
     }
 
     protected override void Refresh()
     {
-        kinds.Show(MarketKinds.Of(searchType).Select(one => new Choice(one.Icon, one.Name, one == kind, () => Choose(one)))
-            .Prepend(new("scales", static () => Word("全部"), kind is null, () => Open(searchType))));
+        kinds.Show(MarketKinds.Of(searchType).Select(option => new Choice(option.Icon, option.Name, option == kind, () => Choose(option)))
+            .Prepend(new("scales", static () => Word("全部"), kind is null, () => ChooseType(searchType))));
         var choices = IsChoosing && kind!.Parts.Count > 1 ? kind.Parts : [];
-        parts.Show(choices.Select(one => new Choice("", one.Name, one == part, () => Choose(one))));
+        parts.Show(choices.Select(option => new Choice("", option.Name, option == part, () => Choose(option))));
         parts.Node.Active = choices.Count > 0;
-        partGrid.Columns = choices.Count > MostColumns ? (choices.Count + 1) / 2 : Math.Max(1, choices.Count);
-        thingHead.Node.Active = filters.Node.Active = thing is not null;
-        products.Node.Active = IsChoosing;
-        goods.Node.Active = !IsChoosing;
-        if (thing is not null)
+        partGrid.Columns = choices.Count > MaxColumns ? (choices.Count + 1) / 2 : Math.Max(1, choices.Count);
+        itemHead.Node.Active = filters.Node.Active = item is not null;
+        productList.Node.Active = IsChoosing;
+        offerList.Node.Active = !IsChoosing;
+        if (item is not null)
         {
-            slot.Show(thing);
-            (txThing.Text, txThing.Color) = (thing.GetName(), ItemUtil.GetInstance().GetRarityColor(thing));
+            slot.Show(item);
+            (txItem.Text, txItem.Color) = (item.GetName(), ItemUtil.GetInstance().GetRarityColor(item));
         }
     }
 
-    void Open(ItemType type)
+    void ChooseType(ItemType type)
     {
         (searchType, kind, part) = (type, null, null);
-        Begin();
+        ShowFromTop();
     }
 
     void Choose(MarketKind kind)
     {
         (this.kind, part) = (kind, kind.Parts.FirstOrDefault(static part => IsForHero(part.Items[0])) ?? kind.Parts[0]);
-        Begin();
+        ShowFromTop();
     }
 
     /// <summary>Returns whether an item suits the hero: a weapon of the type that the hero wears, or a book for the hero's job.</summary>
@@ -99,50 +99,50 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     void Choose(MarketPart part)
     {
         this.part = part;
-        Begin();
+        ShowFromTop();
     }
 
     /// <summary>Shows the list of the new selection from the top.</summary>
-    void Begin()
+    void ShowFromTop()
     {
-        Leave();
-        products.VerticalPosition = 1;
+        BackToList();
+        productList.VerticalPosition = 1;
     }
 
-    void Choose(ItemTemplate thing)
+    void Choose(ItemTemplate item)
     {
-        this.thing = thing;
+        this.item = item;
         (showsPublic, showsOwn) = (false, false);
         tgShowPublic.SetIsOnWithoutNotify(false);
         tgShowOwn.SetIsOnWithoutNotify(false);
-        money[TradeMoney.SoulStones].Node.Active = !thing.soulStoneTradeBand;
-        money[TradeMoney.Gems].Node.Active = !thing.gemTradeBand;
-        tradeType = thing.soulStoneTradeBand ? TradeMoney.Gems : thing.gemTradeBand ? TradeMoney.SoulStones : tradeType;
-        money[tradeType].IsOn = true;
-        mayChangeMoney = !thing.soulStoneTradeBand && !thing.gemTradeBand;
+        currencies[TradeMoney.SoulStones].Node.Active = !item.soulStoneTradeBand;
+        currencies[TradeMoney.Gems].Node.Active = !item.gemTradeBand;
+        tradeType = item.soulStoneTradeBand ? TradeMoney.Gems : item.gemTradeBand ? TradeMoney.SoulStones : tradeType;
+        currencies[tradeType].IsOn = true;
+        mayChangeCurrency = !item.soulStoneTradeBand && !item.gemTradeBand;
         Search();
     }
 
     /// <summary>Returns from the offers of one item to the list in which it was chosen.</summary>
-    void Leave()
+    void BackToList()
     {
-        thing = null;
+        item = null;
         Search();
     }
 
     void Search()
     {
-        Market.searched.IsWanted = IsWanted;
+        Market.searched.MatchesSearch = MatchesSearch;
         Market.searched.goods.Forget();
-        Turn(0);
+        GoTo(0);
         Refresh();
         ShowPage();
     }
 
-    bool IsWanted(ExGoodsValue goods) => thing is null ? goods.ItemData.ItemType == (int)searchType
-        : showsOwn || (goods.ItemData.ItemIndex, goods.ItemData.ItemType, goods.TradeType) == (thing.index.Value, (int)thing.itemType, tradeType);
+    bool MatchesSearch(ExGoodsValue goods) => item is null ? goods.ItemData.ItemType == (int)searchType
+        : showsOwn || (goods.ItemData.ItemIndex, goods.ItemData.ItemType, goods.TradeType) == (item.index.Value, (int)item.itemType, tradeType);
 
-    void Turn(int page)
+    void GoTo(int page)
     {
         pageIndex = page;
         RefreshProductList();
@@ -153,20 +153,20 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     {
         if (IsChoosing)
             RequestOfferNumbers(part!.Items);
-        else if (thing is null)
+        else if (item is null)
             RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { pageIndex, (int)searchType } }, Messages.GoodsByKind, Messages.ExchangeSearch);
         else if (showsOwn)
             RDPUtils.GetInstance().SendQuestion(new Int32Data { Value = pageIndex }, Messages.OwnGoodsSearch, Messages.ExchangeSearch);
         else
             Request(Messages.ExchangeSearch,
-                new Int32Array2Data { Values = { thing.index.Value, (int)thing.itemType, tradeType, showsPublic ? 1 : 0, pageIndex } });
+                new Int32Array2Data { Values = { item.index.Value, (int)item.itemType, tradeType, showsPublic ? 1 : 0, pageIndex } });
     }
 
     /// <summary>Shows the items at once, and requests the number of offers of each.</summary>
     void RequestOfferNumbers(IReadOnlyList<ItemTemplate> items)
     {
         if (!numbers.ProductNumberValues.Select(static one => one.ItemIndex).SequenceEqual(items.Select(static item => item.index.Value)))
-            things.Show(items.Select(item => new Product(item, null, () => Choose(item))));
+            productRows.Show(items.Select(item => new Product(item, null, () => Choose(item))));
         numbers = new()
         {
             Version = Math.Max(numbers.Version + 1, TimeUtils.GetInstance().TrickTime()),
@@ -178,7 +178,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     void ShowNumbers(ProductNumbers answer)
     {
         if (IsChoosing && answer.Version == numbers.Version)
-            things.Show(part!.Items.Select(item =>
+            productRows.Show(part!.Items.Select(item =>
                 new Product(item, answer.ProductNumberValues.FirstOrDefault(one => one.ItemIndex == item.index.Value), () => Choose(item))));
     }
 
@@ -187,12 +187,12 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         pageIndex = Market.searched.goods.IsKnown ? Market.searched.page.Value : pageIndex;
         txPageIndex.Show(pageIndex, Market.searched.goods.Count);
         txPageIndex.Node.Active &= !IsChoosing;
-        if (thing is null || !mayChangeMoney || !Market.searched.goods.IsKnown || RDPUtils.GetInstance().Awaits(Messages.ExchangeSearch))
+        if (item is null || !mayChangeCurrency || !Market.searched.goods.IsKnown || RDPUtils.GetInstance().Awaits(Messages.ExchangeSearch))
             return;
 
         // If there are no offers in this currency, there may be some in the other.
-        mayChangeMoney = false;
+        mayChangeCurrency = false;
         if (Market.searched.goods.Count == 0 && !showsPublic && !showsOwn)
-            money[1 - tradeType].IsOn = true;
+            currencies[1 - tradeType].IsOn = true;
     }
 }

@@ -24,7 +24,7 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
     /// <summary>Number of times that the server has reported a change of the lots.</summary>
     public readonly Watched<int> lotChanges = new(0);
 
-    public static void TakeOff(long id)
+    public static void Withdraw(long id)
     {
         View<FastBuyItemDialog>().Hide();
         Request(Messages.GoodsWithdrawal, id);
@@ -72,10 +72,10 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
         public readonly Watched<int> page = new(0);
 
         /// <summary>Whether this is an empty page after the first one, which doesn't mean that nothing is on sale.</summary>
-        public bool IsBehindLast => goods is { IsKnown: true, Count: 0 } && page.Value > 0;
+        public bool IsPastEnd => goods is { IsKnown: true, Count: 0 } && page.Value > 0;
 
         /// <summary>Whether an offer matches the current search. Pages with other offers are ignored: they answer an earlier search.</summary>
-        public Func<ExGoodsValue, bool> IsWanted { get; set; } = static _ => true;
+        public Func<ExGoodsValue, bool> MatchesSearch { get; set; } = static _ => true;
 
         /// <summary>Returns to the first page and clears the list, for a view that has just opened.</summary>
         public void Restart()
@@ -86,7 +86,7 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
 
         internal void OnPage(ExGoodsListData data)
         {
-            if (!data.ExGoodsValues.All(listing => listing.ItemData is null || IsWanted(listing)))
+            if (!data.ExGoodsValues.All(listing => listing.ItemData is null || MatchesSearch(listing)))
                 return;
             page.Value = data.PageIndex;
             goods.Reset(Goods.Of(data.ExGoodsValues));

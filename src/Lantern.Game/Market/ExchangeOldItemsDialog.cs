@@ -39,12 +39,12 @@ public sealed class UiExOldRecordItem : ListRow<Goods>
 
     protected override void Show(Goods goods)
     {
-        var (isSold, (sign, color, _)) = (goods.Price > 1, TextIcons.Of(goods.Money));
+        var (isSold, (currencyIcon, color, _)) = (goods.Price > 1, TextIcons.Of(goods.Money));
         icon.ShowIcon(goods.Item ?? ItemSlots.Unknown);
         (txName.Text, txName.Color) = (goods.Name, goods.Color);
         (txSold.Text, txSold.Color) = isSold ? (Word("已出售"), color) : (Word("已过期"), Theme.MutedPaper);
         price.Node.Active = isSold;
-        moneyIcon.Sprite = Icons.Get(sign);
+        moneyIcon.Sprite = Icons.Get(currencyIcon);
         moneyIcon.Color = txPrice.Color = color;
         txPrice.Text = $"{goods.Price * goods.Number:N0}";
         txAction.Text = Word(isSold ? "收款" : "取回");

@@ -9,18 +9,18 @@ public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
 
     protected override void SetUp()
     {
-        ServerMsgManager.GetInstance().On(Messages.ExchangeChanged, () => { if (Node.Active) Turn(Own.page.Value); });
+        ServerMsgManager.GetInstance().On(Messages.ExchangeChanged, () => { if (Node.Active) GoTo(Own.page.Value); });
         Own.goods.Bind(this, _ => txPageIndex.Show(Own.page.Value, Own.goods.Count));
     }
 
     protected override void OnShow()
     {
         Own.Restart();
-        Turn(0);
+        GoTo(0);
     }
 
     /// <summary>Requests a page. Its number is set at once, so that a change of the market before the answer requests the same page again.</summary>
-    static void Turn(int page)
+    static void GoTo(int page)
     {
         Own.page.Value = page;
         Request(Messages.OwnGoods, page);
@@ -28,10 +28,10 @@ public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
     }
 
     protected override Node Build() => Window("在售",
-        Muted("", Theme.SmallText).Centered().Shows(ExchangeManager.GetInstance().saleSlots, static places => $"摊位 {places.Used}/{places.All}"),
+        Muted("", Theme.SmallText).Centered().Shows(ExchangeManager.GetInstance().saleSlots, static slots => $"摊位 {slots.Used}/{slots.All}"),
         Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "你还没有东西在卖。在背包里点开没有绑定的东西,就能交易。").Shows(Own.goods)
-            .ShownWhile(Own.goods, static _ => !Own.IsBehindLast)),
-        txPageIndex = PageField(Turn));
+            .ShownWhile(Own.goods, static _ => !Own.IsPastEnd)),
+        txPageIndex = PageField(GoTo));
 }
 
 /// <summary>Lists the offers on public display, which everyone can see but nobody can buy yet.</summary>
@@ -39,22 +39,22 @@ public sealed class ExchangePublicDialog : BaseDialog<ExchangePublicDialog>
 {
     PageField txPageIndex = null!;
 
-    static ExchangeManager.MarketPage Shown => ExchangeManager.GetInstance().onDisplay;
+    static ExchangeManager.MarketPage OnDisplay => ExchangeManager.GetInstance().onDisplay;
 
-    protected override void SetUp() => Shown.goods.Bind(this, _ => txPageIndex.Show(Shown.page.Value, Shown.goods.Count));
+    protected override void SetUp() => OnDisplay.goods.Bind(this, _ => txPageIndex.Show(OnDisplay.page.Value, OnDisplay.goods.Count));
 
     protected override void OnShow()
     {
-        Shown.Restart();
-        Turn(0);
+        OnDisplay.Restart();
+        GoTo(0);
     }
 
-    static void Turn(int page) => Request(Messages.PublicGoods, page);
+    static void GoTo(int page) => Request(Messages.PublicGoods, page);
 
     protected override Node Build() => Window("公示",
         Muted("稀罕的东西先给大家看一会儿,时间到了才能买。", Theme.SmallText).Centered(),
-        Scroll(Rows<Goods, PublicRow>(GoodsRow.Height, "现在没有公示的东西。").Shows(Shown.goods).ShownWhile(Shown.goods, static _ => !Shown.IsBehindLast)),
-        txPageIndex = PageField(Turn));
+        Scroll(Rows<Goods, PublicRow>(GoodsRow.Height, "现在没有公示的东西。").Shows(OnDisplay.goods).ShownWhile(OnDisplay.goods, static _ => !OnDisplay.IsPastEnd)),
+        txPageIndex = PageField(GoTo));
 
     /// <summary>Row that closes the dialog when the player withdraws an offer, because the list isn't updated.</summary>
     sealed class PublicRow : GoodsRow
@@ -68,7 +68,7 @@ public sealed class ExchangePublicDialog : BaseDialog<ExchangePublicDialog>
                 Ask("确定下架吗?", () =>
                 {
                     View<ExchangePublicDialog>().Hide();
-                    ExchangeManager.TakeOff(goods.Id);
+                    ExchangeManager.Withdraw(goods.Id);
                 });
         }
     }

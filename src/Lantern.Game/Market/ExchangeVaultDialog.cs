@@ -13,15 +13,15 @@ public sealed class ExchangeVaultDialog : BaseDialog<ExchangeVaultDialog>
     protected override void OnShow() => Request(Messages.ExchangeVault);
 
     /// <summary>Returns a row with an amount and the button that withdraws it.</summary>
-    static StackLayout Sum(string icon, Color color, int money, Func<ExVaultData, long> sum)
+    static StackLayout AmountRow(string icon, Color color, int money, Func<ExVaultData, long> amount)
     {
-        var take = Button("取出", () =>
+        var button = Button("取出", () =>
         {
             AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
             Request(Messages.VaultWithdrawal, money);
         }).Width(200);
-        Vault.Bind(take, data => take.Interactable = data is not null && sum(data) > 0);
-        return Row(Icon(icon, 44, color), Text("", 40, color).Bold().OneLine().Shows(Vault, data => $"{(data is null ? 0 : sum(data)):N0}").GrowX(), take)
+        Vault.Bind(button, data => button.Interactable = data is not null && amount(data) > 0);
+        return Row(Icon(icon, 44, color), Text("", 40, color).Bold().OneLine().Shows(Vault, data => $"{(data is null ? 0 : amount(data)):N0}").GrowX(), button)
             .Padding(new Insets(Theme.Margin, 12, 12, 12)).On(Theme.Card);
     }
 
@@ -30,8 +30,8 @@ public sealed class ExchangeVaultDialog : BaseDialog<ExchangeVaultDialog>
         var records = Rows<ExProductSaleRecordValue, UiExSalesRecordItem>(GoodsRow.Height, "还没有卖出过东西。");
         Vault.Bind(records, data => records.Show(data?.ExProductSaleRecordValues.Where(static record => record.ItemData is not null) ?? []));
         return Window("金库",
-            Sum(TextIcons.SoulStone, Theme.Jade, TradeMoney.SoulStones, static data => data.SsValue),
-            Sum(TextIcons.Gem, Theme.Gem, TradeMoney.Gems, static data => data.GemValue),
+            AmountRow(TextIcons.SoulStone, Theme.Jade, TradeMoney.SoulStones, static data => data.SsValue),
+            AmountRow(TextIcons.Gem, Theme.Gem, TradeMoney.Gems, static data => data.GemValue),
             Heading("最近卖出"),
             Scroll(records));
     }
@@ -47,16 +47,16 @@ public sealed class UiExSalesRecordItem : ListRow<ExProductSaleRecordValue>
 
     protected override void Show(ExProductSaleRecordValue record)
     {
-        var thing = record.ItemData.Clone();
-        if (thing.ItemType != (int)ItemType.Equipment)
-            thing.ItemParam = record.SaleNumber;
-        var goods = new Goods(0, EncryptionUtils.GetInstance().EncryptionItemData(thing), record.TradeType, record.Price);
-        var (sign, color, _) = TextIcons.Of(goods.Money);
+        var itemData = record.ItemData.Clone();
+        if (itemData.ItemType != (int)ItemType.Equipment)
+            itemData.ItemParam = record.SaleNumber;
+        var goods = new Goods(0, EncryptionUtils.GetInstance().EncryptionItemData(itemData), record.TradeType, record.Price);
+        var (currencyIcon, color, _) = TextIcons.Of(goods.Money);
         icon.ShowIcon(goods.Item ?? ItemSlots.Unknown);
         (txName.Text, txName.Color) = (goods.Name, goods.Color);
         txTradeTime.Text = string.Join(" · ", new[] { goods.Item is EquipmentTemplate piece ? PieceTexts.Level(piece) : "",
             $"{TimeUtils.GetInstance().GetDateTime(record.TradeTimeTick * 1000):yyyy-M-d}" }.Where(static text => text != ""));
-        moneyIcon.Sprite = Icons.Get(sign);
+        moneyIcon.Sprite = Icons.Get(currencyIcon);
         moneyIcon.Color = txPrice.Color = color;
         txPrice.Text = $"{record.Price * goods.Number:N0}";
     }

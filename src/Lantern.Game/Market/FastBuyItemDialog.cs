@@ -11,7 +11,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
     ItemTemplate itemTemplate = new();
     int tradeType;
     ItemHead head = null!;
-    Toggle[] money = null!;
+    Toggle[] currencies = null!;
     Label txSources = null!;
     ActionButtons otherSources = null!;
 
@@ -19,9 +19,9 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
     {
         this.itemTemplate = itemTemplate;
         if (itemTemplate.soulStoneTradeBand)
-            money[TradeMoney.Gems].IsOn = true;
+            currencies[TradeMoney.Gems].IsOn = true;
         else if (itemTemplate.gemTradeBand)
-            money[TradeMoney.SoulStones].IsOn = true;
+            currencies[TradeMoney.SoulStones].IsOn = true;
         Show();
     }
 
@@ -38,24 +38,24 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
 
     protected override void Refresh()
     {
-        head.Show(itemTemplate, marks: $"{Word("已有")}{Colon}{RoleInventoryManager.GetInstance().GetTargetItemNum(itemTemplate, true):N0}");
+        head.Show(itemTemplate, tags: $"{Word("已有")}{Colon}{RoleInventoryManager.GetInstance().GetTargetItemNum(itemTemplate, true):N0}");
         var isSold = !offers.IsKnown || offers.Count > 0;
         txSources.Text = isSold ? "" : ItemSources.WhereToFind(itemTemplate);
         txSources.Node.Active = txSources.Text != "";
-        otherSources.Show(isSold ? [] : ItemSources.ActionsToGet(itemTemplate, orSellers: false).Select(way => way with { Do = () => Leave(way) }));
+        otherSources.Show(isSold ? [] : ItemSources.ActionsToGet(itemTemplate, withSellers: false).Select(action => action with { Do = () => Run(action) }));
     }
 
-    void Leave(ButtonInfo way)
+    void Run(ButtonInfo action)
     {
         Hide();
-        way.Do();
+        action.Do();
     }
 
     /// <summary>Shows the offers, unless they answer an earlier request for another item or currency.</summary>
     void OnOffers(ExGoodsListData list)
     {
-        if (list.ExGoodsValues.All(offer => offer.ItemData is not { } thing
-            || (thing.ItemIndex, thing.ItemType, offer.TradeType) == (itemTemplate.index.Value, (int)itemTemplate.itemType, tradeType)))
+        if (list.ExGoodsValues.All(offer => offer.ItemData is not { } item
+            || (item.ItemIndex, item.ItemType, offer.TradeType) == (itemTemplate.index.Value, (int)itemTemplate.itemType, tradeType)))
             offers.Reset(Goods.Of(list.ExGoodsValues));
     }
 
@@ -75,9 +75,9 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
 
     protected override Node Build()
     {
-        money = [Tab("魂石", isOn => { if (isOn) Choose(TradeMoney.SoulStones); }).GrowX(), Tab("宝石", isOn => { if (isOn) Choose(TradeMoney.Gems); }).GrowX()];
-        var tabs = Tabs(money);
-        money[tradeType].IsOn = true;
+        currencies = [Tab("魂石", isOn => { if (isOn) Choose(TradeMoney.SoulStones); }).GrowX(), Tab("宝石", isOn => { if (isOn) Choose(TradeMoney.Gems); }).GrowX()];
+        var tabs = Tabs(currencies);
+        currencies[tradeType].IsOn = true;
         return Window("快速购买",
             head = Node.Create<ItemHead>(),
             tabs,

@@ -7,7 +7,7 @@ public sealed class GemShopDialog : BaseDialog<GemShopDialog>
     static readonly (int Shop, string Name)[] shopTemplates = [(6, "道具"), (7, "补给"), (14, "强化材料"), (15, "宠物"), (16, "材料"), (18, "召唤")];
 
     Toggle[] buttons = null!;
-    ShopCounter counter = null!;
+    ShopView shopView = null!;
 
     /// <summary>Returns the offer that sells an item for gems, or null if there is none.</summary>
     public static ShopOffer? Find(ItemTemplate item) => (
@@ -25,15 +25,15 @@ public sealed class GemShopDialog : BaseDialog<GemShopDialog>
     void ShowShop(int index)
     {
         if (ScriptObjectManager.GetInstance().GetShopTemplate(shopTemplates[index].Shop) is { } shop)
-            counter.Show(shop);
-        counter.Node.ScrollUp();
+            shopView.Show(shop);
+        shopView.Node.ScrollUp();
     }
 
     protected override Node Build()
     {
-        counter = Node.Create<ShopCounter>();
+        shopView = Node.Create<ShopView>();
         buttons = [.. shopTemplates.Select((shop, index) => Tab(shop.Name, isOn => { if (isOn) ShowShop(index); }).GrowX())];
-        var view = Page("宝石商铺", Tabs(buttons).Spacing(Theme.SmallGap), counter, Button("充值", Open<GemStoreDialog>));
+        var view = Page("宝石商铺", Tabs(buttons).Spacing(Theme.SmallGap), shopView, Button("充值", Open<GemStoreDialog>));
         buttons[0].IsOn = true;
         return view;
     }

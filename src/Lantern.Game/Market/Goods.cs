@@ -59,7 +59,7 @@ public sealed record Goods(long Id, EncryptionItemData ItemData, int TradeType, 
         };
 
     /// <summary>Returns the level of a piece of equipment and what the hero would gain. Empty for other items.</summary>
-    public string LevelAndGain() => Item is EquipmentTemplate piece ? $"{PieceTexts.Level(piece)} {PieceComparison.Gain(piece, ItemData)}".TrimEnd() : "";
+    public string LevelAndGain() => Item is EquipmentTemplate piece ? $"{PieceTexts.Level(piece)} {PieceComparison.GainArrow(piece, ItemData)}".TrimEnd() : "";
 
     /// <summary>Shows the details of the item, without buttons.</summary>
     public void ShowDetails() => ItemUtil.GetInstance().ShowOthersItemData(ItemData);

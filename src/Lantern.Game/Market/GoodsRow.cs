@@ -12,11 +12,11 @@ public class GoodsRow : ListRow<Goods>
 
     ItemSlot slot = null!;
     Label txName = null!;
-    Label txLine = null!;
+    Label txDetails = null!;
     Image moneyIcon = null!;
     Label txPrice = null!;
-    Label txStep = null!;
-    StackLayout step = null!;
+    Label txPercent = null!;
+    StackLayout percent = null!;
     Image clock = null!;
     Label txTime = null!;
     Label txTotal = null!;
@@ -27,11 +27,11 @@ public class GoodsRow : ListRow<Goods>
         slot.Tapped = goods.IsMine ? goods.ShowDetails : null;
         txName.Text = goods.Name;
         txName.Color = goods.Color;
-        txLine.Text = string.Join(" · ", new[] { goods.LevelAndGain(), Who(goods) }.Where(static text => text != ""));
+        txDetails.Text = string.Join(" · ", new[] { goods.LevelAndGain(), SellerText(goods) }.Where(static text => text != ""));
         ShowPrice(goods);
         ShowTime(goods);
-        step.Node.Active = goods.PriceStep < 0;
-        txStep.Text = $"{goods.PriceStep * TradeRules.StepPercent}%";
+        percent.Node.Active = goods.PriceStep < 0;
+        txPercent.Text = $"{goods.PriceStep * TradeRules.StepPercent}%";
         txTotal.Node.Active = !txTime.Node.Active && goods.Number > 1;
         txTotal.Text = $"{Word("共")} {goods.Price * goods.Number:N0}";
     }
@@ -40,12 +40,12 @@ public class GoodsRow : ListRow<Goods>
     {
         var goods = Item;
         if (goods.IsMine)
-            Ask("确定下架吗?", () => ExchangeManager.TakeOff(goods.Id));
+            Ask("确定下架吗?", () => ExchangeManager.Withdraw(goods.Id));
         else
             ExchangePopups.ShowGoods(goods);
     }
 
-    static string Who(Goods goods) => goods.IsMine ? $"<color=#E7C27D>{Word("我的")}</color>" : goods.IsOnDisplay ? "" : Tags.Escape(goods.Seller);
+    static string SellerText(Goods goods) => goods.IsMine ? $"<color=#E7C27D>{Word("我的")}</color>" : goods.IsOnDisplay ? "" : Tags.Escape(goods.Seller);
 
     void ShowPrice(Goods goods)
     {
@@ -72,14 +72,14 @@ public class GoodsRow : ListRow<Goods>
 
     protected override Node Build()
     {
-        txStep = Tag(out step);
+        txPercent = Tag(out percent);
         return Button(Row(
             slot = ItemSlot(96),
-            Column(txName = Text("", 30).Bold().OneLine(), txLine = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
+            Column(txName = Text("", 30).Bold().OneLine(), txDetails = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
             Column(
                 Row(moneyIcon = Icon("", 32), txPrice = Text("", 32).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.End, Align.Center),
                 Row(
-                    step, clock = Icon("hourglass", 22), txTime = Muted("", Theme.SmallText).OneLine(), txTotal = Muted("", Theme.SmallText).OneLine())
+                    percent, clock = Icon("hourglass", 22), txTime = Muted("", Theme.SmallText).OneLine(), txTotal = Muted("", Theme.SmallText).OneLine())
                     .Spacing(6).Aligned(Align.End, Align.Center)).Spacing(4))
             .Padding(new Insets(12, 8, Theme.Margin, 8)), Press);
     }

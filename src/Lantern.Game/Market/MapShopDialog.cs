@@ -6,13 +6,13 @@ namespace Lantern.Game.Market;
 public sealed class MapShopDialog : BaseDialog<MapShopDialog>
 {
     WindowFrame window = null!;
-    ShopCounter counter = null!;
+    ShopView shopView = null!;
     Button btCraft = null!;
 
     public void Show(ShopTemplate shopTemplate) => Show(() =>
     {
         window.Title.Text = shopTemplate.GetName();
-        counter.Show(shopTemplate);
+        shopView.Show(shopTemplate);
         btCraft.Node.Active = shopTemplate.hasAnvil;
     });
 
@@ -22,5 +22,5 @@ public sealed class MapShopDialog : BaseDialog<MapShopDialog>
         Open<CraftPanel>();
     }
 
-    protected override Node Build() => window = Window("", counter = Node.Create<ShopCounter>(), btCraft = Button("打造", Craft));
+    protected override Node Build() => window = Window("", shopView = Node.Create<ShopView>(), btCraft = Button("打造", Craft));
 }

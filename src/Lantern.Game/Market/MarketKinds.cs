@@ -45,9 +45,9 @@ static class MarketKinds
     {
         yield return Kind("ore", "基础", Part("普通", ItemSortType.NormalMaterial, static item => item.rarity <= Rarity.SuperRare),
             Part("特殊", ItemSortType.NormalMaterial, static item => item.rarity > Rarity.SuperRare));
-        yield return Kind("anvil-impact", "强化材料", Part("原石", ItemSortType.Forge, IsCalled("原石")), Part("附魔卷", ItemSortType.Forge, IsCalled("附魔卷")),
-            Part("幸运卷", ItemSortType.Forge, IsCalled("幸运卷")),
-            Part("其他", ItemSortType.Forge, static item => !IsCalled("原石")(item) && !IsCalled("附魔卷")(item) && !IsCalled("幸运卷")(item)));
+        yield return Kind("anvil-impact", "强化材料", Part("原石", ItemSortType.Forge, HasWord("原石")), Part("附魔卷", ItemSortType.Forge, HasWord("附魔卷")),
+            Part("幸运卷", ItemSortType.Forge, HasWord("幸运卷")),
+            Part("其他", ItemSortType.Forge, static item => !HasWord("原石")(item) && !HasWord("附魔卷")(item) && !HasWord("幸运卷")(item)));
         yield return Kind("crystal-cluster", "品质", Part("品质", ItemSortType.Rarity));
         yield return Kind("key", "特殊", From("普通", ItemOrigin.Map), From("地牢", ItemOrigin.Dungeon), From("Boss", ItemOrigin.Boss), From("打造", ItemOrigin.Craft),
             From("技能", ItemOrigin.Skill), From("现金", ItemOrigin.Cash));
@@ -61,26 +61,26 @@ static class MarketKinds
 
         static MarketPart From(string name, ItemOrigin origin) => Part(name, ItemSortType.Special, item => item.itemOrigin == origin);
 
-        static Func<ItemTemplate, bool> IsCalled(string word) => item => item.name.Contains(word);
+        static Func<ItemTemplate, bool> HasWord(string word) => item => item.name.Contains(word);
     }
 
     static IEnumerable<MarketKind> Supplies()
     {
-        var plain = Traded(ItemType.Supplies).Where(static item => item.rarity != Rarity.Gem).ToList();
-        var dear = Traded(ItemType.Supplies).Where(static item => item.rarity == Rarity.Gem).ToList();
+        var others = Traded(ItemType.Supplies).Where(static item => item.rarity != Rarity.Gem).ToList();
+        var gemItems = Traded(ItemType.Supplies).Where(static item => item.rarity == Rarity.Gem).ToList();
         yield return new("spell-book", static () => Word("技能书"), [.. jobs.Select(number => Data.jobTemplates[number]!).Select(job => new MarketPart(job.GetName,
-            Sorted(plain.Where(item => item.suppliesDetail.skillUnlockDetails is [{ skillTemplate.JobTemplates: [var first, ..] }, ..] && first == job))))]);
+            Sorted(others.Where(item => item.suppliesDetail.skillUnlockDetails is [{ skillTemplate.JobTemplates: [var first, ..] }, ..] && first == job))))]);
         yield return Kind("health-potion", "消耗品",
             new(static () => Word("消耗品"),
-                Sorted(plain.Where(static item => item.suppliesDetail.buffAttackDetails.Length > 0 || item.suppliesDetail.specialEffects.Length > 0))),
-            new(static () => Word("召唤"), Sorted(plain.Where(static item => item.suppliesDetail.bossSummonDetails.Length > 0))));
+                Sorted(others.Where(static item => item.suppliesDetail.buffAttackDetails.Length > 0 || item.suppliesDetail.specialEffects.Length > 0))),
+            new(static () => Word("召唤"), Sorted(others.Where(static item => item.suppliesDetail.bossSummonDetails.Length > 0))));
         yield return Kind("chest", "箱子",
-            new MarketPart(static () => Word("箱子"), Sorted(plain.Where(static item => item.suppliesDetail.dropItemValues.Length > 0))));
+            new MarketPart(static () => Word("箱子"), Sorted(others.Where(static item => item.suppliesDetail.dropItemValues.Length > 0))));
         yield return Kind("gems", "现金",
         [
             .. shops.Select(shop => new MarketPart(() => Word(shop.Name),
-                Sorted(dear.Where(item => Data.shopTemplates[shop.Shop]?.shopItemDetails.Exists(offer => offer.itemTemplate == item) == true)))),
-            new(static () => Word("外观"), Sorted(dear.Where(static item => item.suppliesDetail.jobSkins.Count > 0))),
+                Sorted(gemItems.Where(item => Data.shopTemplates[shop.Shop]?.shopItemDetails.Exists(offer => offer.itemTemplate == item) == true)))),
+            new(static () => Word("外观"), Sorted(gemItems.Where(static item => item.suppliesDetail.jobSkins.Count > 0))),
         ]);
     }
 

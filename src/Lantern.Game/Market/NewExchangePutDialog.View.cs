@@ -11,14 +11,14 @@ public sealed partial class NewExchangePutDialog
     Label txItemName = null!;
     Label txKind = null!;
     StackLayout btSwitch = null!;
-    Toggle[] money = null!;
+    Toggle[] currencies = null!;
     Button btSubPrice = null!;
     Image moneyIcon = null!;
     Label txPrice = null!;
-    Label txStep = null!;
-    StackLayout step = null!;
+    Label txPercent = null!;
+    StackLayout percent = null!;
     Button btAddPrice = null!;
-    StackLayout number = null!;
+    StackLayout countRow = null!;
     CountField count = null!;
     Label txTotalPrice = null!;
     Label txSaleFee = null!;
@@ -38,55 +38,55 @@ public sealed partial class NewExchangePutDialog
             : item.GetName();
         txItemName.Color = ItemUtil.GetInstance().GetRarityColor(item);
         txKind.Text = IsPiece ? ItemHead.KindOf(item) : $"{ItemHead.KindOf(item)} · {Word("持有")} {localItemData.ItemParam:N0}";
-        number.Node.Active = !IsPiece;
+        countRow.Node.Active = !IsPiece;
         RefreshButtonState();
     }
 
     void RefreshButtonState()
     {
-        var (info, places) = (exProductInfo, ExchangeManager.GetInstance().saleSlots.Value);
-        var (sign, color, _) = TextIcons.Of(Goods.MoneyOf(currentTradeType));
+        var (info, slots) = (exProductInfo, ExchangeManager.GetInstance().saleSlots.Value);
+        var (currencyIcon, color, _) = TextIcons.Of(Goods.MoneyOf(currentTradeType));
         var (total, fee) = (UnitPrice * count.Number, TradeRules.ListingFee(StonePrice, count.Number));
         btSwitch.Node.Active = info is { FinalPrice: > 0, CurrentGemPrice: > 0, SsTradeBan: false, GemTradeBan: false };
-        moneyIcon.Sprite = proceedsIcon.Sprite = Icons.Get(sign);
+        moneyIcon.Sprite = proceedsIcon.Sprite = Icons.Get(currencyIcon);
         moneyIcon.Color = proceedsIcon.Color = txPrice.Color = txProceeds.Color = color;
-        txPrice.Text = Figure(UnitPrice);
-        step.Node.Active = info is not null && currentPriceIndex != 0;
-        txStep.Text = $"{currentPriceIndex * TradeRules.StepPercent}%{(currentPriceIndex < 0 ? "↓" : "↑")}";
-        txStep.Color = currentPriceIndex < 0 ? Theme.Jade : Theme.Cinnabar;
-        txTotalPrice.Text = Figure(total);
+        txPrice.Text = AmountText(UnitPrice);
+        percent.Node.Active = info is not null && currentPriceIndex != 0;
+        txPercent.Text = $"{currentPriceIndex * TradeRules.StepPercent}%{(currentPriceIndex < 0 ? "↓" : "↑")}";
+        txPercent.Color = currentPriceIndex < 0 ? Theme.Jade : Theme.Cinnabar;
+        txTotalPrice.Text = AmountText(total);
         txSaleFee.Text = info is null ? Unknown : $"-{total - TradeRules.Proceeds(total):N0}";
-        txProceeds.Text = Figure(TradeRules.Proceeds(total));
+        txProceeds.Text = AmountText(TradeRules.Proceeds(total));
         txFee.Text = info is null ? Unknown : $"{(fee > 0 ? "-" : "")}{fee:N0}<sprite=20>";
         txFee.Color = fee <= RoleInventoryManager.GetInstance().GetSpriteStoneNum() ? Theme.MutedPaper : Theme.Cinnabar;
         btSubPrice.Interactable = info is not null && info.LowestPriceIndex < currentPriceIndex;
         btAddPrice.Interactable = info is not null && currentPriceIndex < info.HighestPriceIndex;
         tradeProtect.Node.Active = !protection.IsOver;
         btPut.Interactable = info is not null && protection.IsOver && count.Number > 0 && UnitPrice > 0;
-        txPutButton.Text = $"{Word("上架")} ({(places.Used < places.All ? $"{places.Used}" : $"<color=#A32A1C>{places.Used}</color>")}/{places.All})";
+        txPutButton.Text = $"{Word("上架")} ({(slots.Used < slots.All ? $"{slots.Used}" : $"<color=#A32A1C>{slots.Used}</color>")}/{slots.All})";
 
-        string Figure(long sum) => info is null ? Unknown : $"{sum:N0}";
+        string AmountText(long sum) => info is null ? Unknown : $"{sum:N0}";
     }
 
     protected override Node Build()
     {
-        money =
+        currencies =
         [
-            Tab("卖魂石", isOn => { if (isOn) ChangeMoney(TradeMoney.SoulStones); }).GrowX(),
-            Tab("卖宝石", isOn => { if (isOn) ChangeMoney(TradeMoney.Gems); }).GrowX(),
+            Tab("卖魂石", isOn => { if (isOn) ChangeCurrency(TradeMoney.SoulStones); }).GrowX(),
+            Tab("卖宝石", isOn => { if (isOn) ChangeCurrency(TradeMoney.Gems); }).GrowX(),
         ];
-        txStep = Tag(out step);
+        txPercent = Tag(out percent);
         var window = Window("上架",
             Row((imgIcon = Node.Create<PieceSlot>()).Size(128, 128),
                 Column(txItemName = Text("", 36).Bold().OneLine(), txKind = Muted().OneLine()).Spacing(6).GrowX()).Spacing(Theme.Margin),
-            btSwitch = Tabs(money),
+            btSwitch = Tabs(currencies),
             Column(
                 Row(Muted("单价").OneLine().Width(140),
                     btSubPrice = IconButton("minus", () => ChangePrice(-1)).Repeating(),
-                    Row(moneyIcon = Icon("", 34), txPrice = Text("", 34).Bold().OneLine(), step).Spacing(12).Aligned(Align.Center, Align.Center)
+                    Row(moneyIcon = Icon("", 34), txPrice = Text("", 34).Bold().OneLine(), percent).Spacing(12).Aligned(Align.Center, Align.Center)
                         .Height(72).On(Theme.Well).GrowX(),
                     btAddPrice = IconButton("plus", () => ChangePrice(1)).Repeating()),
-                number = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshButtonState())).GrowX())),
+                countRow = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshButtonState())).GrowX())),
             Card(
                 Labeled("总价", txTotalPrice = Text()),
                 Labeled("成交手续费", Muted($"{TradeRules.SaleFee}%"), txSaleFee = Muted()),
@@ -97,7 +97,7 @@ public sealed partial class NewExchangePutDialog
             Scroll(Rows<Goods, SameGoodsRow>(GoodsRow.Height, "还没有别人在卖,价格由你定。").Shows(productSellInfo)),
             tradeProtect = Row(Text("刚买过这种东西,还不能卖", Theme.SmallText, Theme.Cinnabar).GrowX(), Icon("hourglass", 24, Theme.Cinnabar),
                 txTradeProtectLeftTime = Text("", Theme.SmallText, Theme.Cinnabar)),
-            btPut = PrimaryButton(txPutButton = Text(), Put));
+            btPut = PrimaryButton(txPutButton = Text(), PutOnSale));
         return window;
     }
 

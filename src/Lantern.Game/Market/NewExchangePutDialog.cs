@@ -34,9 +34,9 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
             return;
         (localItemData, this.item, exProductInfo, protection, currentPriceIndex) = (item, template, null, default, 0);
         currentTradeType = template.soulStoneTradeBand ? TradeMoney.Gems : TradeMoney.SoulStones;
-        money[currentTradeType].IsOn = true;
-        var most = IsPiece ? 1 : item.ItemParam;
-        count.Show(most, most);
+        currencies[currentTradeType].IsOn = true;
+        var max = IsPiece ? 1 : item.ItemParam;
+        count.Show(max, max);
         Show();
     }
 
@@ -52,9 +52,9 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
 
     protected override void OnShow()
     {
-        var wish = ItemKey;
-        wish.Values.Add(IsPiece ? localItemData.ItemExtraValue2 : 0);
-        Request(Messages.ProductPrice, wish);
+        var request = ItemKey;
+        request.Values.Add(IsPiece ? localItemData.ItemExtraValue2 : 0);
+        Request(Messages.ProductPrice, request);
         Request(Messages.TradeSlots);
         productSellInfo.Forget();
         Request(Messages.SameGoods, ItemKey);
@@ -84,13 +84,13 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
         RefreshButtonState();
     }
 
-    void ChangeMoney(int tradeType)
+    void ChangeCurrency(int tradeType)
     {
         currentTradeType = tradeType;
         RefreshButtonState();
     }
 
-    void Put()
+    void PutOnSale()
     {
         Hide();
         AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);

@@ -23,7 +23,7 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
     }
 
-    protected override void OnShow() => Shop.AskForStock();
+    protected override void OnShow() => Shop.RequestOffers();
 
     protected override void Refresh()
     {

@@ -15,9 +15,9 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
     /// <summary>Whether the shop is empty and its offers can be renewed.</summary>
     public readonly Watched<bool> hasNewGoods = RoleInGame.Value(false);
 
-    public void AskForNews() => Request(Messages.RandomShop, ShopTemplate.RandomShopIndex);
+    public void RequestStatus() => Request(Messages.RandomShop, ShopTemplate.RandomShopIndex);
 
-    public void AskForStock() => Request(Messages.RandomShopProducts, ShopTemplate.RandomShopIndex);
+    public void RequestOffers() => Request(Messages.RandomShopProducts, ShopTemplate.RandomShopIndex);
 
     public void Renew() => Request(Messages.RandomShopRenewal, ShopTemplate.RandomShopIndex);
 
@@ -33,12 +33,12 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
         {
             (refreshCount.Value, hasNewGoods.Value) = (shop.RefreshCount, shop is { RoleRandomShopProducts.Count: 0, RefreshCount: > 0 });
             offers.Reset(shop.RoleRandomShopProducts.OrderBy(static product => product.Id)
-                .Select(product => OfferOf(shop.ShopIndex, product)).OfType<ShopOffer>());
+                .Select(product => FindOffer(shop.ShopIndex, product)).OfType<ShopOffer>());
         });
     }
 
     /// <summary>Returns null if the game's data lacks the item, or the item that it is paid with.</summary>
-    static ShopOffer? OfferOf(int shopIndex, RoleRandomShopProduct product)
+    static ShopOffer? FindOffer(int shopIndex, RoleRandomShopProduct product)
     {
         if (ScriptObjectManager.GetInstance().dataTemplate.FindItem(product.ItemIndex, product.ItemType) is not { } item)
             return null;

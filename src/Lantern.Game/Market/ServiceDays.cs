@@ -9,10 +9,10 @@ public static class ServiceDays
     {
         var left = VipManager.GetInstance().Watch(service);
         return Press(Row(Icon("calendar", 32), Text("", 28, Theme.Gold).Bold().Shows(left, static days => $"{days}d"))
-            .Spacing(Theme.SmallGap).Height(56), () => TellOf(effect))
+            .Spacing(Theme.SmallGap).Height(56), () => ShowItem(effect))
             .ShownWhile(left, static days => days > 0);
     }
 
-    static void TellOf(SuppliesSpecialEffect effect) => ItemUtil.GetInstance().ShowItemTemplate(
+    static void ShowItem(SuppliesSpecialEffect effect) => ItemUtil.GetInstance().ShowItemTemplate(
         ScriptObjectManager.GetInstance().dataTemplate.itemTemplates.First(item => item.suppliesDetail.specialEffects.Contains(effect)));
 }

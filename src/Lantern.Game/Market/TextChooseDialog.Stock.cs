@@ -5,17 +5,17 @@ namespace Lantern.Game.Foundation.Dialogs;
 /// <summary>For a list of items, the dialog requests how many of each are on sale, and shows the numbers when the answer arrives.</summary>
 public sealed partial class TextChooseDialog
 {
-    ItemTemplate[] offered = [];
-    List<Choice> offeredChoices = [];
+    ItemTemplate[] listedItems = [];
+    List<Choice> listedChoices = [];
     ProductNumbers? productNumbers;
 
     public TextChooseDialog AddItems(IEnumerable<ItemTemplate> itemTemplates)
     {
-        offered = [.. itemTemplates];
-        Fill(offered.Select(static item => ChoiceOf(item)));
-        offeredChoices = choices;
+        listedItems = [.. itemTemplates];
+        Fill(listedItems.Select(static item => ChoiceOf(item)));
+        listedChoices = choices;
         productNumbers = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
-        foreach (var template in offered)
+        foreach (var template in listedItems)
             productNumbers.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = template.index.Value, ItemType = (int)template.itemType });
         Request(Messages.ProductNumbers, productNumbers);
         return this;
@@ -27,11 +27,11 @@ public sealed partial class TextChooseDialog
     /// </summary>
     public TextChooseDialog RefreshItems(ProductNumbers productNumbers)
     {
-        if (offeredChoices != choices || this.productNumbers?.Version != productNumbers.Version)
+        if (listedChoices != choices || this.productNumbers?.Version != productNumbers.Version)
             return this;
-        for (var index = 0; index < offered.Length; index++)
-            if (FindStock(productNumbers, offered[index]) is { } stock)
-                choices[index] = ChoiceOf(offered[index], $"({stock.Number})",
+        for (var index = 0; index < listedItems.Length; index++)
+            if (FindStock(productNumbers, listedItems[index]) is { } stock)
+                choices[index] = ChoiceOf(listedItems[index], $"({stock.Number})",
                     stock.MinPriceIndex < 0 ? $"{stock.MinPriceIndex * TradeRules.StepPercent}%" : "");
         rows.Show(choices);
         return this;

@@ -30,13 +30,13 @@ public sealed class UiShopItem : ListRow<ShopOffer>
         txKind.Text = offer.Stock is { } stock ? $"{Word("剩余")}{Colon}{stock.Left}" : Kind(offer.Detail);
         priceImage.Sprite = Icons.Get(price.Icon);
         priceImage.Color = price.Color;
-        txPrice.Text = $"{price.Unit:N0}";
-        txPrice.Color = price.Covers(1) ? price.Color : Theme.Cinnabar;
+        txPrice.Text = $"{price.PerItem:N0}";
+        txPrice.Color = price.CanPay(1) ? price.Color : Theme.Cinnabar;
     }
 
     /// <summary>Whether the offer is a piece of equipment that makes the hero stronger and that the player can pay.</summary>
     bool IsUseful => Item.Detail.itemTemplate is EquipmentTemplate piece && PieceComparison.GainOf(piece, new()) > 0
-        && UnitPrice.Of(Item.Detail.Cost).Covers(1);
+        && UnitPrice.Of(Item.Detail.Cost).CanPay(1);
 
     static string Kind(ShopItemDetail offer)
     {

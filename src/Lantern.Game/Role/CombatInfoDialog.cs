@@ -15,9 +15,9 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
     ];
 
     /// <summary>Headings of the groups of stats.</summary>
-    static readonly string[] parts = ["攻击力", "防御", "技能", "克敌"];
+    static readonly string[] groupNames = ["攻击力", "防御", "技能", "克敌"];
 
-    readonly RowList<StatLine, StatRow>[] txFullState = [.. parts.Select(static _ => Rows<StatLine, StatRow>(Grid(2, 48)))];
+    readonly RowList<StatLine, StatRow>[] txFullState = [.. groupNames.Select(static _ => Rows<StatLine, StatRow>(Grid(2, 48)))];
 
     /// <summary>Opens the dialog, or closes it if the fighter is null. For the bag it also shows the hunter value, and the hit rate even if it is 0.</summary>
     public void Show(CombatMod? fighter, bool isForBag = false)
@@ -32,11 +32,11 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
 
     void Fill(CombatMod fighter, bool isForBag)
     {
-        for (var part = 0; part < parts.Length; part++)
+        for (var group = 0; group < groupNames.Length; group++)
         {
-            List<StatLine> lines = [.. LinesOf(fighter, part, isForBag)];
-            txFullState[part].Show(lines);
-            txFullState[part].Node.Parent!.Active = lines.Count > 0;
+            List<StatLine> lines = [.. LinesOf(fighter, group, isForBag)];
+            txFullState[group].Show(lines);
+            txFullState[group].Node.Parent!.Active = lines.Count > 0;
         }
     }
 
@@ -54,17 +54,17 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         ];
     }
 
-    static IEnumerable<StatLine> LinesOf(CombatMod fighter, int part, bool isForBag)
+    static IEnumerable<StatLine> LinesOf(CombatMod fighter, int group, bool isForBag)
     {
-        if (part == 0)
+        if (group == 0)
             foreach (var (name, min, max) in attacks)
                 yield return new(Word(name), RangeOf(fighter, min, max));
         foreach (var state in Enum.GetValues<StateType>())
-            if (UiResourcesManager.GetInstance().GetStateTypeTypeIndex(state) == part
+            if (UiResourcesManager.GetInstance().GetStateTypeTypeIndex(state) == group
                 && ((isForBag && state == StateType.HitRate) || (fighter.GetCombatState(state) != 0 && !IsLeftOut(state))))
                 yield return new(EnumUtil.GetInstance().Enum2Name(state),
                     ItemUtil.GetInstance().GetCombatStateValueString(state, fighter.GetCombatState(state)));
-        if (part == 0 && isForBag)
+        if (group == 0 && isForBag)
             yield return new(Word("狩猎值"), $"{fighter.GetCombatState().attackPower:N0}");
     }
 
@@ -82,7 +82,7 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         or >= StateType.MeleeMinAttack and <= StateType.MagicMaxAttack or >= StateType.MeleeAttack and <= StateType.MagicAttack;
 
     protected override Node Build() => Window("详细属性",
-        Scroll(Column([.. parts.Select((name, part) => Card(Heading(name), txFullState[part]).Node)])));
+        Scroll(Column([.. groupNames.Select((name, group) => Card(Heading(name), txFullState[group]).Node)])));
 }
 
 sealed record StatLine(string Name, string Value);

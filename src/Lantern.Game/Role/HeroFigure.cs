@@ -7,11 +7,11 @@ namespace Lantern.Game.Role;
 /// <summary>Shows a hero in a skin. When job or skin changes, the figure flips around and comes back with the new look.</summary>
 public sealed class HeroFigure : Component
 {
-    const string Part = "Puppet";
+    const string FigureName = "Puppet";
 
     static readonly AnimationClip change = new AnimationClip(0.26f)
-        .Move(Part, new PoseKey(0.12f, Ease.In) { Scale = new Vector2(0, 1) }, new PoseKey(0.26f, Ease.Out))
-        .At<HeroFigure>(0.12f, static figure => figure.Dress());
+        .Move(FigureName, new PoseKey(0.12f, Ease.In) { Scale = new Vector2(0, 1) }, new PoseKey(0.26f, Ease.Out))
+        .At<HeroFigure>(0.12f, static figure => figure.ApplyLook());
 
     FigureView puppet = null!;
     ClipPlayer player = null!;
@@ -31,24 +31,24 @@ public sealed class HeroFigure : Component
         if (!IsShown)
             return;
         if (puppet.Look is null || !IsAlive)
-            Dress();
+            ApplyLook();
         else
             player.Play(change);
     }
 
     /// <summary>Sets the look at once, because the figure may have been hidden in the middle of a change.</summary>
-    protected override void OnEnable() => Dress();
+    protected override void OnEnable() => ApplyLook();
 
     /// <summary>Sets the look of the current job and skin. Shows nothing if the game data doesn't contain the job.</summary>
-    void Dress() => puppet.Look = ScriptObjectManager.GetInstance().GetJobTemplate(role.Job)?.GetLook(role.Skin);
+    void ApplyLook() => puppet.Look = ScriptObjectManager.GetInstance().GetJobTemplate(role.Job)?.GetLook(role.Skin);
 
     protected override Node Build()
     {
         // The animation scales the figure around its feet.
-        var part = Layer().Stretch().Named(Part);
-        part.Pivot = new Vector2(0.5f, 0);
-        puppet = part.Node.AddComponent<FigureView>();
-        var root = Layer(part);
+        var figure = Layer().Stretch().Named(FigureName);
+        figure.Pivot = new Vector2(0.5f, 0);
+        puppet = figure.Node.AddComponent<FigureView>();
+        var root = Layer(figure);
         player = root.Node.AddComponent<ClipPlayer>();
         return root;
     }

@@ -27,7 +27,7 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
     public readonly Watched<GuideStep?> current = RoleInGame.Value<GuideStep?>(null);
 
     /// <summary>Goal for buttons that lead to the first village: <see cref="GuideEvent.BuyPiece"/>, or 0 if the hero is already there.</summary>
-    public static int WayToFirstPlace => GameUtil.GetInstance().currentMap.Value?.index.Value == MapNodeTemplate.StartVillage ? 0 : GuideEvent.BuyPiece;
+    public static int FirstVillageGoal => GameUtil.GetInstance().currentMap.Value?.index.Value == MapNodeTemplate.StartVillage ? 0 : GuideEvent.BuyPiece;
 
     static Preferences Preferences => App.Current.Preferences;
 

@@ -9,7 +9,7 @@ namespace Lantern.Game.Role;
 /// </summary>
 public sealed class RoleInGame : Singleton<RoleInGame>
 {
-    const int MostResends = 5;
+    const int MaxResends = 5;
 
     long lastRole;
     event Action<RoleStep>? Stepped;
@@ -47,7 +47,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         RoleManager.GetInstance().SetCurrentLocalRoleState(role);
         SyncUtils.GetInstance().SetRoleId(role.id.Value);
         if (lastRole != role.id.Value)
-            Tell(RoleStep.Changes);
+            NotifyListeners(RoleStep.Changes);
         lastRole = role.id.Value;
         IsRoleInGame = true;
         MixDPUtils.GetInstance().BaseRequest(Messages.JoinGame, (isOk, _) =>
@@ -55,7 +55,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
             IsRoleInGame = isOk;
             callback(isOk);
             if (isOk)
-                Begin();
+                OnEntered();
         });
     }
 
@@ -76,29 +76,29 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         // An empty message resets the count, as if the server had sent 0.
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DailyBonusCount, new());
         GameManager.GetInstance().syncPosition = GameManager.GetInstance().syncStatus = false;
-        Tell(RoleStep.Leaves);
+        NotifyListeners(RoleStep.Leaves);
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.NewMails, new());
     }
 
-    void Begin()
+    void OnEntered()
     {
         RoleManager.GetInstance().InvokeCurrentRoleStateChangedListener();
-        Tell(RoleStep.Enters);
+        NotifyListeners(RoleStep.Enters);
         GameManager.GetInstance().StartHeartBeat();
-        AskForTheRest();
+        RequestRemainingState();
         GameManager.GetInstance().syncStatus = true;
     }
 
     /// <summary>Requests the rest of the role's state. Some requests are repeated until answered, because the connection may still be interrupted.</summary>
-    static void AskForTheRest()
+    static void RequestRemainingState()
     {
-        RDPUtils.GetInstance().AutoReSend(Messages.DailyBonusCount, Messages.DailyBonusCount, MostResends);
+        RDPUtils.GetInstance().AutoReSend(Messages.DailyBonusCount, Messages.DailyBonusCount, MaxResends);
         foreach (var state in (IRequest[])[Messages.StorageBox, Messages.Bags, Messages.WholeRole])
             MixDPUtils.GetInstance().BaseRequest(state);
-        RDPUtils.GetInstance().AutoReSend(Messages.RoleSkills, Messages.RoleSkills, MostResends);
+        RDPUtils.GetInstance().AutoReSend(Messages.RoleSkills, Messages.RoleSkills, MaxResends);
         Request(Messages.NewMails);
         Request(Messages.MapBoxDisplay);
     }
 
-    void Tell(RoleStep step) => App.Current.Notify(Stepped, step);
+    void NotifyListeners(RoleStep step) => App.Current.Notify(Stepped, step);
 }

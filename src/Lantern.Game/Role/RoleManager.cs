@@ -79,7 +79,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         if (Find(roleId) is not { } role)
             return;
         role.skinIndex = skinIndex;
-        Tell(role);
+        NotifyListeners(role);
     }
 
     protected override void Init()
@@ -104,7 +104,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         localRoleStates[index] = state;
         if (localRoleState?.id.Value == data.Id)
             localRoleState = state;
-        Tell(state);
+        NotifyListeners(state);
         NotifyManager.GetInstance().CheckUpSoulLevel();
     }
 
@@ -114,7 +114,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         if (data is not { Int32Values.Count: 1, Int64Values.Count: 1 } || Find(data.Int64Values[0]) is not { } role)
             return;
         set(role, data.Int32Values[0]);
-        Tell(role);
+        NotifyListeners(role);
         if (role == localRoleState)
             PanelManager.GetInstance().RefreshOpenViews();
         ObtainDialog.GetInstance().Create(notice, null, ObtainType.None);
@@ -127,7 +127,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         if (data.Values is not { Count: 3 } values || Find(values[0]) is not { } role)
             return;
         set(role, values[1]);
-        Tell(role);
+        NotifyListeners(role);
         if (values[2] == 0)
             ObtainDialog.GetInstance().Create("+0", null, type);
         else
@@ -135,7 +135,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         NotifyManager.GetInstance().CheckUpSoulLevel();
     }
 
-    void Tell(LocalRoleState role)
+    void NotifyListeners(LocalRoleState role)
     {
         if (role == localRoleState)
             App.Current.Notify(CurrentRoleStateChanged, role);

@@ -15,7 +15,7 @@ public sealed partial class RoleStatePanel
     Label txAbility = null!;
     Label txSpecial = null!;
     RowList<AttributeLine, AttributeRow> states = null!;
-    StackLayout decision = null!;
+    StackLayout confirmRow = null!;
     CostRow btUnlockLevel = null!;
     RowList<SharedSkill, SharedSkillRow> shareSkills = null!;
 
@@ -40,14 +40,14 @@ public sealed partial class RoleStatePanel
         txSpecial.Text = Word($"(+{special}) 也能加在精神和体质上");
         states.Show(LocalRoleState.attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), assignedPoints[attribute],
             special > 0 || (general > 0 && attribute <= StateType.Intelligence), attribute == StateType.Strength + (int)job.attackDamageElementType)));
-        decision.Node.Active = assignedPoints.Values.Sum() > 0;
+        confirmRow.Node.Active = assignedPoints.Values.Sum() > 0;
     }
 
     void ShowSoul(LocalRoleState role)
     {
         var cost = Price.Of(LevelTable.GetSoulLevelCost(role.unlockLevel.Value));
-        var limit = LevelTable.SoulLevelRefusal(role.unlockLevel.Value, role.level.Value);
-        btUnlockLevel.Show($"{Word("魂力")} {role.unlockLevel}", limit is null ? cost.WithHeld() : $"<color=#f33>{limit}</color>", limit is null);
+        var refusal = LevelTable.SoulLevelRefusal(role.unlockLevel.Value, role.level.Value);
+        btUnlockLevel.Show($"{Word("魂力")} {role.unlockLevel}", refusal is null ? cost.WithOwned() : $"<color=#f33>{refusal}</color>", refusal is null);
     }
 
     /// <summary>A name with its value. A tap explains what raises it.</summary>
@@ -71,7 +71,7 @@ public sealed partial class RoleStatePanel
                 Row(Heading("属性点").GrowX(), (txAbility = Text("", 40, Theme.Gold)).Bold()),
                 txSpecial = Muted("", Theme.SmallText),
                 states = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),
-                decision = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk).Guides(GuideEvent.SpendPoints, 2))),
+                confirmRow = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk).Guides(GuideEvent.SpendPoints, 2))),
             Column(btUnlockLevel = CostRow(Button("提升", RaiseSoul).WhenDisabled(RaiseSoul).Guides(GuideEvent.RaiseSoul, 1)).Once(),
                 Muted("魂力决定技能能练多高,也决定你能走多远。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
             shareSkills = Rows<SharedSkill, SharedSkillRow>(Column().Spacing(12))).Spacing(Theme.Margin)));

@@ -16,8 +16,8 @@ public sealed partial class RoleStatePanel : BasePanel
     protected override void SetUp()
     {
         ResetAddition();
-        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => Follow());
-        RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => Follow());
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => RefreshIfOpen());
+        RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => RefreshIfOpen());
         RoleInGame.GetInstance().AddListener(step =>
         {
             if (step is RoleStep.Changes or RoleStep.Leaves)
@@ -54,7 +54,7 @@ public sealed partial class RoleStatePanel : BasePanel
         Refresh();
     }
 
-    void Follow()
+    void RefreshIfOpen()
     {
         if (Node.Active)
             Refresh();
@@ -82,8 +82,8 @@ public sealed partial class RoleStatePanel : BasePanel
     void RaiseSoul()
     {
         var role = Role!;
-        if (LevelTable.SoulLevelRefusal(role.unlockLevel.Value, role.level.Value) is { } limit)
-            Toast(limit, 3);
+        if (LevelTable.SoulLevelRefusal(role.unlockLevel.Value, role.level.Value) is { } refusal)
+            Toast(refusal, 3);
         else
         {
             NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.RaiseSoul);

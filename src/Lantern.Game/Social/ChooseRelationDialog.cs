@@ -5,10 +5,10 @@ namespace Lantern.Game.Social;
 /// <summary>Menu of the social features. A new feature adds one line in <see cref="Build"/>.</summary>
 public sealed class ChooseRelationDialog : BaseDialog<ChooseRelationDialog>
 {
-    Button Way<T>(string icon, string name, string what) where T : BaseView, new() => Way(icon, name, what, Open<T>);
+    Button MenuEntry<T>(string icon, string name, string description) where T : BaseView, new() => MenuEntry(icon, name, description, Open<T>);
 
-    Button Way(string icon, string name, string what, Action open) => Button(
-        Row(Icon(icon, 72), Column(Text(name, 32).Bold(), Muted(what, Theme.SmallText)).Spacing(4).GrowX()).Spacing(Theme.Margin)
+    Button MenuEntry(string icon, string name, string description, Action open) => Button(
+        Row(Icon(icon, 72), Column(Text(name, 32).Bold(), Muted(description, Theme.SmallText)).Spacing(4).GrowX()).Spacing(Theme.Margin)
             .Padding(new Insets(Theme.Margin)),
         () =>
         {
@@ -17,8 +17,8 @@ public sealed class ChooseRelationDialog : BaseDialog<ChooseRelationDialog>
         });
 
     protected override Node Build() => Window("社交",
-        Way<FriendPanel>("shaking-hands", "好友", "谁在线,谁出门了。"),
-        Way<TeamInviteDialog>("three-friends", "队伍", "最多四人同行,经验和战利品都更多。"),
-        Way("flying-flag", "公会", "一起点灯的同伴,还有自己的商店。", GuildManager.GetInstance().Open),
-        Way<BlackListDialog>("silenced", "黑名单", "不想听见的人。")).Sized(820);
+        MenuEntry<FriendPanel>("shaking-hands", "好友", "谁在线,谁出门了。"),
+        MenuEntry<TeamInviteDialog>("three-friends", "队伍", "最多四人同行,经验和战利品都更多。"),
+        MenuEntry("flying-flag", "公会", "一起点灯的同伴,还有自己的商店。", GuildManager.GetInstance().Open),
+        MenuEntry<BlackListDialog>("silenced", "黑名单", "不想听见的人。")).Sized(820);
 }

@@ -17,10 +17,10 @@ public sealed class MailDialog : BaseDialog<MailDialog>
         this.mail = mail;
         if (!mail.IsCheck)
             Request(Messages.MailRead, mail.Id);
-        Show(Fill);
+        Show(ShowMail);
     }
 
-    void Fill()
+    void ShowMail()
     {
         txTitle.Text = LanguageManager.GetInstance().GetTransWords(mail.MailTitle);
         txContent.Text = LanguageManager.GetInstance().GetTransWords(mail.MailContent);
@@ -28,20 +28,20 @@ public sealed class MailDialog : BaseDialog<MailDialog>
             .. Gain.Of(ObtainType.SpriteStone, mail.SpriteStones), .. Gain.Of(ObtainType.Gem, mail.Gem),
             .. Gain.Of(ObtainType.Exp, mail.RoleExp), .. Gain.Of(ObtainType.SoulExp, mail.Soul),
             .. mail.RoleMailItemValue.Select(static gift => Gain.Of(gift.ItemIndex, gift.ItemType, gift.ItemNum, gift.IsBinding))]);
-        btDelete.Node.Active = mail.RoleMailItemValue.Count > 0 && mail.RoleMailItemValue.All(IsCheap);
+        btDelete.Node.Active = mail.RoleMailItemValue.Count > 0 && mail.RoleMailItemValue.All(IsCommon);
     }
 
     /// <summary>Returns whether a gift is common enough to be deleted together with its mail.</summary>
-    static bool IsCheap(RoleMailItemValue gift) => DataTemplate.Shipped.FindItem(gift.ItemIndex, gift.ItemType)?.rarity < Rarity.Legend;
+    static bool IsCommon(RoleMailItemValue gift) => DataTemplate.Shipped.FindItem(gift.ItemIndex, gift.ItemType)?.rarity < Rarity.Legend;
 
-    void Answer(IRequest<Int64Data> answer)
+    void RequestAndHide(IRequest<Int64Data> request)
     {
-        Request(answer, mail.Id);
+        Request(request, mail.Id);
         Hide();
     }
 
     protected override Node Build() => Window("",
         Scroll(Column(txContent = Text(), gifts = Rows<Gain, GainRow>(Column()))),
-        Row(btDelete = Button("删除", () => Answer(Messages.MailRemoval)), PrimaryButton("领取", () => Answer(Messages.MailClaim))))
+        Row(btDelete = Button("删除", () => RequestAndHide(Messages.MailRemoval)), PrimaryButton("领取", () => RequestAndHide(Messages.MailClaim))))
         .With(out txTitle, out _);
 }

@@ -10,7 +10,7 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
     OtherPlayerInfo player = new();
     Label txName = null!;
     PlayerCard card = null!;
-    GridLayout acts = null!;
+    GridLayout actions = null!;
     Button btAddFriend = null!;
     Button btDeleteFriend = null!;
     Button btTeamInvite = null!;
@@ -26,7 +26,7 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
         txName.Text = Tags.Escape(member.encryptionRoleStateData.name);
         SetNameColor(ItemUtil.GetInstance().CountRedStars(info.TeamMemberValue.RoleEquipmentData));
         card.Show(member);
-        acts.Node.Active = !hideActionButton && RoleId != SyncUtils.GetInstance().GetRoleId();
+        actions.Node.Active = !hideActionButton && RoleId != SyncUtils.GetInstance().GetRoleId();
         btAddFriend.Node.Active = !info.IsFriend;
         btDeleteFriend.Node.Active = info.IsFriend;
         btTeamInvite.Node.Active = TeamManager.GetInstance().Find(RoleId) is null;
@@ -37,29 +37,29 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
     /// <summary>Colours the name by the number of red stars on the player's equipment.</summary>
     void SetNameColor(int redStarNumber)
     {
-        var look = ItemUtil.GetInstance().GetRedStarNameColor(redStarNumber, Theme.Gold);
-        (txName.Color, txName.Gradient) = (look.color, look.colorGradient);
+        var style = ItemUtil.GetInstance().GetRedStarNameColor(redStarNumber, Theme.Gold);
+        (txName.Color, txName.Gradient) = (style.color, style.colorGradient);
     }
 
-    Button Act(string icon, string name, Action<long> what) => Tile(Icon(icon, 58), Text(name), () =>
+    Button ActionTile(string icon, string name, Action<long> action) => Tile(Icon(icon, 58), Text(name), () =>
     {
         Hide();
-        what(RoleId);
+        action(RoleId);
     });
 
     /// <summary>Returns a tile for a duel. The profile stays open if the player's own hero is in a fight that rules out the duel.</summary>
-    Button Duel(string icon, string name, Action<long> challenge) => Tile(Icon(icon, 58), Text(name), () =>
+    Button DuelTile(string icon, string name, Action<long> challenge) => Tile(Icon(icon, 58), Text(name), () =>
     {
         if (!GameUtil.GetInstance().SpecialAction())
             Hide();
         challenge(RoleId);
     });
 
-    protected override Node Build() => Window("", card = Node.Create<PlayerCard>(), acts = Grid(3, 124,
-        btAddFriend = Act("shaking-hands", "加好友", RoleFriendsManager.GetInstance().AddFriend),
-        btDeleteFriend = Act("broken-heart", "删除好友", RoleFriendsManager.GetInstance().RemoveFriend).Destructive(),
-        btTeamInvite = Act("three-friends", "邀请入队", TeamManager.GetInstance().SendInvite),
-        btGuildInvite = Act("flying-flag", "邀请入会", static role => Request(Messages.GuildInvitation, role)),
-        Duel("sword-clash", "切磋", FriendPkManager.GetInstance().Challenge),
-        btTeamPk = Duel("crossed-swords", "组队切磋", FriendPkManager.GetInstance().ChallengeTeam))).With(out txName, out _);
+    protected override Node Build() => Window("", card = Node.Create<PlayerCard>(), actions = Grid(3, 124,
+        btAddFriend = ActionTile("shaking-hands", "加好友", RoleFriendsManager.GetInstance().AddFriend),
+        btDeleteFriend = ActionTile("broken-heart", "删除好友", RoleFriendsManager.GetInstance().RemoveFriend).Destructive(),
+        btTeamInvite = ActionTile("three-friends", "邀请入队", TeamManager.GetInstance().SendInvite),
+        btGuildInvite = ActionTile("flying-flag", "邀请入会", static role => Request(Messages.GuildInvitation, role)),
+        DuelTile("sword-clash", "切磋", FriendPkManager.GetInstance().Challenge),
+        btTeamPk = DuelTile("crossed-swords", "组队切磋", FriendPkManager.GetInstance().ChallengeTeam))).With(out txName, out _);
 }

@@ -6,35 +6,35 @@ namespace Lantern.Game.Social;
 /// <summary>Requests the profiles of players. An answer opens only the profile that was requested last.</summary>
 public sealed class ProfileManager : Singleton<ProfileManager>, IStartsWithGame
 {
-    long asked;
+    long requestedRole;
 
-    public void ShowWithActions(long roleId) => Ask(Messages.PlayerCard, roleId);
+    public void ShowWithActions(long roleId) => RequestProfile(Messages.PlayerCard, roleId);
 
-    public void ShowWithoutActions(long roleId) => Ask(Messages.PlainPlayerCard, roleId);
+    public void ShowWithoutActions(long roleId) => RequestProfile(Messages.PlainPlayerCard, roleId);
 
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.PlayerCard, static player => Show(player, hideActionButton: false));
         messages.On(Messages.PlainPlayerCard, static player => Show(player, hideActionButton: true));
-        PanelManager.GetInstance().ClosingAllViews += () => asked = 0;
+        PanelManager.GetInstance().ClosingAllViews += () => requestedRole = 0;
     }
 
-    void Ask(IRequest<Int64Data> card, long roleId)
+    void RequestProfile(IRequest<Int64Data> request, long roleId)
     {
-        asked = roleId;
+        requestedRole = roleId;
         if (roleId == SyncUtils.GetInstance().GetRoleId())
             Show(new OtherPlayerInfo { TeamMemberValue = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.origin }, hideActionButton: false);
         else
-            Request(card, roleId);
+            Request(request, roleId);
     }
 
     static void Show(OtherPlayerInfo player, bool hideActionButton)
     {
         var manager = GetInstance();
-        if (player.TeamMemberValue is not { StateData: { } state } member || state.Id != manager.asked)
+        if (player.TeamMemberValue is not { StateData: { } state } member || state.Id != manager.requestedRole)
             return;
-        manager.asked = 0;
+        manager.requestedRole = 0;
         // The server may leave these out if the player wears or has learned nothing.
         member.RoleEquipmentData ??= new();
         member.SkillData ??= new();

@@ -20,7 +20,7 @@ public static class FightTable
         {
             Console.WriteLine(others.Length == 0 ? "Alone" : $"Beside {string.Join(", ", others)}");
             Console.WriteLine("  level: seconds a wave, own damage a second, deaths in ten minutes");
-            foreach (var job in Shipped.World.jobTemplates)
+            foreach (var job in Shipped.Data.jobTemplates)
                 Console.WriteLine($"  {job.name.PadRight(4, '　')} {string.Join("  ", levels.Select(level => $"{level,3}: {Measure(job.name, level, others)}"))}");
         }
     }
@@ -43,7 +43,7 @@ public static class FightTable
     }
 
     /// <summary>Returns the place with the highest unlock level that a hero could already enter at the previous level.</summary>
-    static MapNodeTemplate PlaceOf(int level) => Shipped.World.mapNodeTemplates
+    static MapNodeTemplate PlaceOf(int level) => Shipped.Data.mapNodeTemplates
         .Where(place => place.spawnDetail.turnValues.Count > 0 && place.unlockLevel.Value <= Math.Max(1, level - 1))
         .MaxBy(place => place.unlockLevel.Value)!;
 }

@@ -52,7 +52,7 @@ public static class ReadabilityTable
         using var app = new App(new AppOptions { Time = time, Seed = seed });
         GameManager.GetInstance();
         ScreenFit.GetInstance();
-        var place = Shipped.World.mapNodeTemplates.Named(run.Place).mapModuleTemplate;
+        var place = Shipped.Data.mapNodeTemplates.Named(run.Place).mapModuleTemplate;
         ColliderSystem.GetInstance().SetStage(place);
         CombatShow.GetInstance().ShowPlace(place);
         var fight = new WaveFight(seed, run.Turns, heroes);
@@ -77,7 +77,7 @@ public static class ReadabilityTable
     sealed record Run(string Place, int Level, string? Boss = null, bool AtOnce = false, bool IsSwarm = false, string? Job = null)
     {
         public IEnumerable<TurnValue> Turns => Boss is not null
-            ? [new() { mobInfoValues = [new() { monsterTemplate = Shipped.World.monsterTemplates.Named(Boss) }] }]
+            ? [new() { mobInfoValues = [new() { monsterTemplate = Shipped.Data.monsterTemplates.Named(Boss) }] }]
             : AtOnce ? [new() { mobInfoValues = [.. WaveFight.TurnsOf(Place).SelectMany(static turn => turn.mobInfoValues)] }]
             : IsSwarm ? [WaveFight.SwarmOf(Place)]
             : WaveFight.TurnsOf(Place);

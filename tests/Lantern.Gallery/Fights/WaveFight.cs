@@ -31,7 +31,7 @@ public sealed class WaveFight
     public WaveFight(int seed, IEnumerable<TurnValue> turns, params (string Job, int Level)[] heroes)
     {
         this.turns = [.. turns];
-        this.heroes = [.. heroes.Select((hero, number) => Heroes.Create(Shipped.World, number + 1, hero.Job, hero.Level))];
+        this.heroes = [.. heroes.Select((hero, number) => Heroes.Create(Shipped.Data, number + 1, hero.Job, hero.Level))];
         returns = new long[heroes.Length];
         DamageManager.GetInstance().ClearAll();
         fight.Begin(seed);
@@ -50,7 +50,7 @@ public sealed class WaveFight
     public double Seconds { get; private set; }
 
     /// <summary>Returns the turns of a place on the map. Each of them appears as one wave here.</summary>
-    public static IEnumerable<TurnValue> TurnsOf(string place) => Shipped.World.mapNodeTemplates.Named(place).spawnDetail.turnValues;
+    public static IEnumerable<TurnValue> TurnsOf(string place) => Shipped.Data.mapNodeTemplates.Named(place).spawnDetail.turnValues;
 
     /// <summary>Returns a wave of sixteen ordinary monsters of a place. With a party of four, that makes twenty fighters.</summary>
     public static TurnValue SwarmOf(string place)
@@ -91,7 +91,7 @@ public sealed class WaveFight
         // In a party, heroes can heal and protect each other.
         if (heroes.Length == 1 && fight.GetCombatMods(CombatTag.PlayerHero) is { Count: 1 } alone)
             foreach (var potion in potions)
-                alone[0].GetBuffMod().AddBuff(alone[0], Shipped.World.buffTemplates.Named(potion), 1, 1, PotionTime);
+                alone[0].GetBuffMod().AddBuff(alone[0], Shipped.Data.buffTemplates.Named(potion), 1, 1, PotionTime);
         Spawn(turns[Waves % turns.Length]);
         waveBegun = fight.Now;
     }

@@ -9,7 +9,7 @@ public sealed class Chooser : AccountScene
 {
     protected override void Open()
     {
-        var items = Shipped.World.equipmentTemplates.Take(24).ToList<ItemTemplate>();
+        var items = Shipped.Data.equipmentTemplates.Take(24).ToList<ItemTemplate>();
         var stock = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
         foreach (var item in items)
             stock.ProductNumberValues.Add(new ProductNumberValue

@@ -23,8 +23,8 @@ public sealed class Controls : GalleryScene
             volume = Slider(),
             full = Bar(Theme.Jade, 24), empty = Bar(Theme.Cinnabar, 24),
             Row([.. slots.Select(slot => slot.Node)]),
-            Scroll(Column([.. Shipped.World.monsterTemplates.Take(12)
-                .Select(monster => Card(Heading().Say(monster.GetName()), Muted().Say(monster.GetGlobalDesc())).Node)]))
+            Scroll(Column([.. Shipped.Data.monsterTemplates.Take(12)
+                .Select(monster => Card(Heading().WithText(monster.GetName()), Muted().WithText(monster.GetGlobalDesc())).Node)]))
             ).Padding(24).On(Theme.Panel).Stretch(20));
         off.Interactable = mainOff.Interactable = tickedOff.Interactable = false;
         tab.IsOn = ticked.IsOn = tickedOff.IsOn = true;

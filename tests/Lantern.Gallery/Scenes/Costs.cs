@@ -8,8 +8,8 @@ public sealed class Costs : GalleryScene
 
     public override void Build(Node canvas) => CostDialog.GetInstance().Show(
     [
-        new CostInfo(Shipped.World.itemTemplates.Named("附魔石"), 12),
-        new CostInfo(Shipped.World.itemTemplates.Named("龙鳞"), 3),
-        new CostInfo(Shipped.World.itemTemplates.Named("修复石"), 4820),
+        new CostInfo(Shipped.Data.itemTemplates.Named("附魔石"), 12),
+        new CostInfo(Shipped.Data.itemTemplates.Named("龙鳞"), 3),
+        new CostInfo(Shipped.Data.itemTemplates.Named("修复石"), 4820),
     ], null);
 }

@@ -28,7 +28,7 @@ public sealed class Fight : GalleryScene
     /// <summary>Starts the fight of the next party when the last one has beaten all its waves.</summary>
     sealed class Tour : Component, IFixedStep
     {
-        const int WavesAPlace = 3;
+        const int WavesPerPlace = 3;
 
         /// <summary>The places with their parties. A boss has about the health that its party takes from it in half a minute.</summary>
         static readonly (string Place, int Level, string Boss, int BossHp, string[] Party)[] stops =
@@ -44,30 +44,30 @@ public sealed class Fight : GalleryScene
 
         public void FixedStep()
         {
-            if (fight is null || fight.Waves >= WavesAPlace + 2)
-                GoOn();
+            if (fight is null || fight.Waves >= WavesPerPlace + 2)
+                StartNext();
             fight!.Direct();
         }
 
-        void GoOn()
+        void StartNext()
         {
             stop = (stop + 1) % stops.Length;
             var (name, level, boss, bossHp, party) = stops[stop];
-            var place = Shipped.World.mapNodeTemplates.Named(name);
+            var place = Shipped.Data.mapNodeTemplates.Named(name);
             scenery?.Destroy();
             ColliderSystem.GetInstance().SetStage(place.mapModuleTemplate);
             CombatShow.GetInstance().ShowPlace(place.mapModuleTemplate);
             scenery = Battleground.Of(place.mapModuleTemplate);
             scenery.SetParent(App.Scene);
             var turns = place.spawnDetail.turnValues;
-            var waves = Enumerable.Range(0, WavesAPlace).Select(wave => turns[wave % turns.Count]);
+            var waves = Enumerable.Range(0, WavesPerPlace).Select(wave => turns[wave % turns.Count]);
             fight = new WaveFight(App.Random.Range(0, int.MaxValue),
-                [.. waves, WaveFight.SwarmOf(name), Alone(Shipped.World.worldBossTemplates.Named(boss), level, bossHp)],
+                [.. waves, WaveFight.SwarmOf(name), BossWave(Shipped.Data.worldBossTemplates.Named(boss), level, bossHp)],
                 [.. party.Select(job => (job, level))]);
         }
 
         /// <summary>Returns a wave with a boss that is weak enough for an ordinary party of the level.</summary>
-        static TurnValue Alone(WorldBossTemplate boss, int level, int hp)
+        static TurnValue BossWave(WorldBossTemplate boss, int level, int hp)
         {
             var states = new MonsterTemplate().GetDefaultBossState(level);
             states[StateType.MaxHp] = hp;

@@ -10,13 +10,13 @@ public sealed class Glow : GalleryScene
         (string Icon, Core.Color Color, float Range)[] items =
             [("broadsword", Theme.Azure, 5), ("gem-pendant", Theme.Violet, 12), ("dragon-head", Theme.Amber, 24)];
         canvas.Add(Row([.. items.Select(item => Layer(
-            Shine(item.Icon, item.Color, item.Range), Icon(item.Icon, 200, Theme.Paper).Stretch()).Size(200, 200).Node)]).Spacing(80).Pin(0.5f, 0.5f));
+            GlowOf(item.Icon, item.Color, item.Range), Icon(item.Icon, 200, Theme.Paper).Stretch()).Size(200, 200).Node)]).Spacing(80).Pin(0.5f, 0.5f));
         RuntimeLog.GetInstance().isOpen = true;
         RuntimeLog.GetInstance().Print("product 4 of 12 loaded");
         RuntimeLog.GetInstance().Print("review flow: not available");
     }
 
-    static Node Shine(string icon, Core.Color color, float range)
+    static Node GlowOf(string icon, Core.Color color, float range)
     {
         var glow = Layer().Stretch().Node.AddComponent<ImageOutlineGlow>();
         glow.Sprite = Icons.Get(icon);

@@ -3,11 +3,11 @@ using Lantern.Rules.Data.Views;
 namespace Lantern.Gallery.Scenes;
 
 /// <summary>The figures of all jobs and of their skins.</summary>
-public sealed class HeroFigures : Performance
+public sealed class HeroFigures : FigureScene
 {
-    protected override IEnumerable<CombatModuleTemplate> Looks =>
+    protected override IEnumerable<CombatModuleTemplate> Templates =>
     [
-        .. Shipped.World.jobTemplates.Select(job => job.combatModuleTemplate),
-        .. Shipped.World.jobTemplates.SelectMany(job => job.skins).Select(skin => skin.combatModuleTemplate),
+        .. Shipped.Data.jobTemplates.Select(job => job.combatModuleTemplate),
+        .. Shipped.Data.jobTemplates.SelectMany(job => job.skins).Select(skin => skin.combatModuleTemplate),
     ];
 }

@@ -15,7 +15,7 @@ public sealed class Obtained : GalleryScene
         dialog.Create("+5", null, ObtainType.Gem);
         dialog.Create("+40", null, ObtainType.GuildExp);
         dialog.Create("+96", null, ObtainType.SoulExp);
-        var sword = Shipped.World.equipmentTemplates.Named("赤霄剑");
+        var sword = Shipped.Data.equipmentTemplates.Named("赤霄剑");
         dialog.Create(ItemUtil.GetInstance().GetRarityColorString(sword, $"{sword.GetName()} x1"), null, ObtainType.None);
     }
 }

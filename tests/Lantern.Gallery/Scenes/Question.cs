@@ -6,7 +6,7 @@ public sealed class Question : GalleryScene
 
     public override void Build(Node canvas)
     {
-        var sword = Shipped.World.equipmentTemplates.Named("赤霄剑");
+        var sword = Shipped.Data.equipmentTemplates.Named("赤霄剑");
         Ask(() => $"{Word("即将购买")} [{ItemUtil.GetInstance().GetRarityColorString(sword, sword.GetName())} x1]\n<color=#849BE4>{Word("宝石")}: 1,260</color>");
     }
 }

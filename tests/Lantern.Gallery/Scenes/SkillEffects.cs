@@ -10,16 +10,16 @@ namespace Lantern.Gallery.Scenes;
 public sealed class SkillEffects : GalleryScene
 {
     const int Columns = 7;
-    const float Moment = 3, BestShare = 0.42f;
+    const float PictureTime = 3, BestProgress = 0.42f;
 
-    public override float Seconds => Moment;
+    public override float Seconds => PictureTime;
 
     public override void Build(Node canvas)
     {
         ScreenFit.GetInstance();
         var world = canvas.App.Scene;
-        var place = Shipped.World.mapModuleTemplates.Named("黑林");
-        world.Add(Battleground.Of(place));
+        var template = Shipped.Data.mapModuleTemplates.Named("黑林");
+        world.Add(Battleground.Of(template));
         world.Attach(new Director { Stage = world.Add<ShadowStage>() });
     }
 
@@ -27,9 +27,9 @@ public sealed class SkillEffects : GalleryScene
     {
         const float Pause = 0.1f;
 
-        readonly EffectTemplate[] effects = [.. Shipped.World.effectTemplates];
+        readonly EffectTemplate[] effects = [.. Shipped.Data.effectTemplates];
         readonly float[] next =
-            [.. Shipped.World.effectTemplates.Select(static effect => (Moment - BestShare * LengthOf(effect)) % (LengthOf(effect) + Pause))];
+            [.. Shipped.Data.effectTemplates.Select(static effect => (PictureTime - BestProgress * LengthOf(effect)) % (LengthOf(effect) + Pause))];
         float time;
 
         public required ShadowStage Stage { get; init; }
@@ -42,8 +42,8 @@ public sealed class SkillEffects : GalleryScene
                 if (time < next[i])
                     continue;
                 var effect = effects[i];
-                var at = new Vector2((i % Columns - Columns / 2) * 2.5f, 8.6f - i / Columns * 2.5f);
-                Stage.Show(effect, at - new Vector2(1.6f, 1), at, 0.85f / effect.size);
+                var position = new Vector2((i % Columns - Columns / 2) * 2.5f, 8.6f - i / Columns * 2.5f);
+                Stage.Show(effect, position - new Vector2(1.6f, 1), position, 0.85f / effect.size);
                 next[i] = time + LengthOf(effect) + Pause;
             }
         }

@@ -10,9 +10,9 @@ namespace Lantern.Tests.Challenges;
 /// <summary>Simulates fights of average heroes in Another World with the real combat code.</summary>
 public sealed class AnotherWorldBalanceTests
 {
-    const int Longest = 15 * 60;
+    const int MaxSeconds = 15 * 60;
 
-    static readonly string[] friends = ["守护者", "游侠", "精灵牧师"];
+    static readonly string[] companions = ["守护者", "游侠", "精灵牧师"];
 
     public static TheoryData<string> Worlds => [.. DataTemplate.Shipped.anotherWorldMonsterTemplates.Select(static world => world.name)];
 
@@ -23,8 +23,8 @@ public sealed class AnotherWorldBalanceTests
         var fights =
             from job in DataTemplate.Shipped.jobTemplates from difficulty in new[] { 1, 5, AnotherWorldRules.Difficulties } select (job.name, difficulty);
         Assert.All(fights.AsParallel().Select(fight =>
-            (fight.name, fight.difficulty, Seconds: Fight(world, fight.difficulty, [fight.name, .. friends]))).ToList(),
-            static fight => Assert.InRange(fight.Seconds, 40, Longest));
+            (fight.name, fight.difficulty, Seconds: Fight(world, fight.difficulty, [fight.name, .. companions]))).ToList(),
+            static fight => Assert.InRange(fight.Seconds, 40, MaxSeconds));
     }
 
     /// <summary>Returns the seconds until all bosses are dead, or int.MaxValue if the heroes die or the time runs out.</summary>
@@ -33,21 +33,21 @@ public sealed class AnotherWorldBalanceTests
         using var app = new App(new AppOptions { Seed = 1 });
         var (fight, stage, level) = (CombatManager.GetInstance(), world.mapModuleTemplate, AnotherWorldRules.LevelAt(difficulty));
         fight.Begin(1);
-        foreach (var (place, job) in party.Index())
-            CombatSpawner.GetInstance().SpawnHero(Heroes.Create(DataTemplate.Shipped, place + 1, job, level), stage.heroSpawnPoint)!.TeamIndex = place;
+        foreach (var (index, job) in party.Index())
+            CombatSpawner.GetInstance().SpawnHero(Heroes.Create(DataTemplate.Shipped, index + 1, job, level), stage.heroSpawnPoint)!.TeamIndex = index;
         Formation.PutInPlaces(stage.spawnPoints);
         var bosses = new LockedBosses();
-        var left = world.monsterTemplates.Select((monster, version) =>
+        var remaining = world.monsterTemplates.Select((monster, version) =>
             new BossDamage { Index = monster.index.Value, Version = version, BossHP = monster.GetDefaultBossHp(level) }).ToList();
-        bosses.SpawnMissing(left, stage, level, monster => world.StatsOf(monster, difficulty));
-        for (var seconds = 1; seconds <= Longest && fight.GetCombatMods(CombatTag.PlayerHero).Any(static hero => !hero.IsDead()); seconds++)
+        bosses.SpawnMissing(remaining, stage, level, monster => world.StatsOf(monster, difficulty));
+        for (var seconds = 1; seconds <= MaxSeconds && fight.GetCombatMods(CombatTag.PlayerHero).Any(static hero => !hero.IsDead()); seconds++)
         {
             for (var end = fight.Now + 1000; fight.Now < end;)
                 fight.FixedStep();
             foreach (var hit in bosses.TakeReport().UploadVersionDamages)
-                left[(int)hit.Version].BossHP -= hit.Damage;
-            bosses.KillOne(version => left[(int)version].BossHP <= 0);
-            if (left.TrueForAll(static boss => boss.BossHP <= 0))
+                remaining[(int)hit.Version].BossHP -= hit.Damage;
+            bosses.KillOne(version => remaining[(int)version].BossHP <= 0);
+            if (remaining.TrueForAll(static boss => boss.BossHP <= 0))
                 return seconds;
         }
         return int.MaxValue;

@@ -33,7 +33,7 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
     {
         Receive(Messages.AnotherWorld, Info());
         Run(0.1);
-        Assert.Equal(3, AnotherWorldManager.GetInstance().alive.Value);
+        Assert.Equal(3, AnotherWorldManager.GetInstance().unbeatenGates.Value);
         Scene.Click("<color=#FFAA00>★★★★</color>");
         Run(0.1);
         Assert.Equal(["空闲", "空闲", "挑战中", "已击杀"], Scene.Texts().Where(static text => text is "空闲" or "挑战中" or "已击杀"));
@@ -77,13 +77,13 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
     [InlineData(1, 3, 0, 3, "小满\n最高挑战难度:<color=#FFAA00>★★★</color>")]
     [InlineData(1, 4, 0, 3, "小满\n挑战次数不足")]
     [InlineData(1, 9, 5, 2, "人数不足")]
-    public void The_lobby_names_the_member_who_prevents_the_start_and_the_reason(int least, int most, int challenges, int companions, string? obstacle)
+    public void The_lobby_names_the_member_who_prevents_the_start_and_the_reason(int min, int max, int challenges, int companions, string? obstacle)
     {
         var info = Info();
-        info.TeamInfo.RoleInfos.Add(Enumerable.Range(0, companions).Select(place => new AnotherWorldRoleInfo
+        info.TeamInfo.RoleInfos.Add(Enumerable.Range(0, companions).Select(index => new AnotherWorldRoleInfo
         {
-            RoleId = 5 + place, MinChallengeLevel = place == 1 ? least : 1, UnlockLevel = place == 1 ? most : 9, ChallengeTimes = place == 1 ? challenges : 5,
-            RoleBaseInfo = place == 1 ? new() { RoleName = "小满", RoleJobIndex = 3 } : null,
+            RoleId = 5 + index, MinChallengeLevel = index == 1 ? min : 1, UnlockLevel = index == 1 ? max : 9, ChallengeTimes = index == 1 ? challenges : 5,
+            RoleBaseInfo = index == 1 ? new() { RoleName = "小满", RoleJobIndex = 3 } : null,
         }));
         Receive(Messages.AnotherWorld, info);
         Run(0.1);

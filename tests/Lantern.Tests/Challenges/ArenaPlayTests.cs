@@ -196,7 +196,7 @@ public sealed class ArenaPlayTests : AccountTest
             duel.FriendTeam.Add(ComputerPlayers.All(session)[0]);
         });
         Receive(Messages.FriendPk, duel);
-        Assert.NotNull(FriendPkManager.GetInstance().Loaded);
+        Assert.NotNull(FriendPkManager.GetInstance().LoadedShare);
         FriendPkManager.GetInstance().GiveUp();
         WaitFor(() =>
         {

@@ -8,7 +8,7 @@ namespace Lantern.Tests.Challenges;
 /// <summary>Simulates runs of average heroes through each dungeon with the real combat code, at the level at which the dungeon opens.</summary>
 public sealed class DungeonBalanceTests
 {
-    const int Longest = 400, MostDeaths = 6;
+    const int MaxSeconds = 400, MaxDeaths = 6;
 
     public static TheoryData<string> Dungeons => [.. DataTemplate.Shipped.dungeonTemplates.Select(static dungeon => dungeon.name)];
 
@@ -18,8 +18,8 @@ public sealed class DungeonBalanceTests
         var dungeon = DataTemplate.Shipped.dungeonTemplates.Single(dungeon => dungeon.name == name);
         Assert.All(DataTemplate.Shipped.jobTemplates.AsParallel().Select(job => Fight(dungeon, job.name)).ToList(), static run =>
         {
-            Assert.InRange(run.Seconds, 60, Longest);
-            Assert.InRange(run.Deaths, 0, MostDeaths);
+            Assert.InRange(run.Seconds, 60, MaxSeconds);
+            Assert.InRange(run.Deaths, 0, MaxDeaths);
         });
     }
 
@@ -28,7 +28,7 @@ public sealed class DungeonBalanceTests
         using var app = new App(new AppOptions { Seed = 1 });
         var turns = dungeon.spawnDetail.turnValues;
         var fight = new WaveFight(1, turns, (job, dungeon.unlockLevel.Value));
-        while (fight.Waves < turns.Count && CombatManager.GetInstance().Now < Longest * 2000)
+        while (fight.Waves < turns.Count && CombatManager.GetInstance().Now < MaxSeconds * 2000)
             fight.Run(1);
         return (job, CombatManager.GetInstance().Now / 1000, fight.Deaths);
     }

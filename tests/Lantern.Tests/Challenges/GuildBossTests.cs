@@ -24,7 +24,7 @@ public sealed class GuildBossTests : AccountTest
             GuildWeeks.Of(session, Guilds.Of(session)).Of(session.Data.GuildShareBossTemplates.First(static boss => boss.name == "相柳"))
                 .Hit(Guilds.Of(session).MemberIds[0], 329_000);
         });
-        OpenHall();
+        OpenGuild();
         Click("公会猎魂");
         See("免费次数:2");
         Click("挑战");
@@ -38,7 +38,7 @@ public sealed class GuildBossTests : AccountTest
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
         RunOnServer(static session => Assert.Equal(5, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
 
-        OpenHall();
+        OpenGuild();
         Click("共讨凶兽");
         See("329K/330K(100%)");
         See("要求 Lv.5 公会");
@@ -53,7 +53,7 @@ public sealed class GuildBossTests : AccountTest
         See("时间到");
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
 
-        OpenHall();
+        OpenGuild();
         Click("共讨凶兽");
         See("已挑战");
         Click("1/3");
@@ -75,7 +75,7 @@ public sealed class GuildBossTests : AccountTest
             session.Role.StateData.UnlockLevel = GuildRules.DungeonSoulLevel;
             GuildDungeons.Open(session, guild, session.Data.guildDungeonTemplates.First(static dungeon => dungeon.name == "沉塔"));
         });
-        OpenHall();
+        OpenGuild();
         Click("公会地牢");
         See("准备中");
         Click("参加");
@@ -85,11 +85,11 @@ public sealed class GuildBossTests : AccountTest
         Click("开始挑战");
         See("挑战开始");
         // Changes to the side room and back. The damage dealt to the first boss is counted with the next report.
-        var dealt = Strike();
+        var dealt = HitBoss();
         Click("灯笼怪");
         See("Lv.32 灯笼怪");
         for (var times = 0; times < 3; times++, Game.Run(2.2))
-            Strike();
+            HitBoss();
         RunOnServer(session => Assert.InRange(dealt(), 1,
             GuildDungeons.Find(session, Guilds.Of(session))!.GuildDungeonRoomInfos[0].BossDamages.Max(static boss => boss.BossMaxHP - boss.BossHP)));
         Click("山贼");
@@ -110,20 +110,20 @@ public sealed class GuildBossTests : AccountTest
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
 
         RunOnServer(static session => GuildDungeons.End(session, Guilds.Of(session), GuildDungeons.Find(session, Guilds.Of(session))!));
-        OpenHall();
+        OpenGuild();
         Click("公会地牢");
         See("已结束");
         Click("结束地牢");
         See("结算完毕");
         RunOnServer(static session => Assert.NotEmpty(Assert.Single(session.Get<RoleMail>().RoleMailValues).RoleMailItemValue));
 
-        Func<long> Strike()
+        Func<long> HitBoss()
         {
             var (fight, dealt) = (CombatManager.GetInstance(), 0L);
             WaitFor(() => fight.GetCombatMods(CombatTag.Mob).Count > 0);
             var foe = fight.GetCombatMods(CombatTag.Mob)[0];
             foe.AddGetDamageListener(hit => dealt += hit.damageValue);
-            for (var blows = 0; blows < 2; blows++)
+            for (var hits = 0; hits < 2; hits++)
                 Arena.Hit(fight.GetCombatMods(CombatTag.PlayerHero)[0], foe, 500);
             return () => dealt;
         }
@@ -153,14 +153,14 @@ public sealed class GuildBossTests : AccountTest
     {
         using var game = new HeadlessApp();
         var bosses = GuildBossManager.GetInstance().killableBosses;
-        Receive(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { Worn(1, 50), Worn(2, 60) } });
-        Receive(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { Worn(2, 10) } });
-        Assert.Equal([Worn(2, 10), Worn(1, 50)], bosses);
+        Receive(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { Boss(1, 50), Boss(2, 60) } });
+        Receive(Messages.GuildShareBosses, new GuildShareBossInfo { GuildBossValues = { Boss(2, 10) } });
+        Assert.Equal([Boss(2, 10), Boss(1, 50)], bosses);
 
-        static GuildBossValue Worn(int index, long life) => new() { Index = index, CurrentHp = life };
+        static GuildBossValue Boss(int index, long health) => new() { Index = index, CurrentHp = health };
     }
 
-    void OpenHall()
+    void OpenGuild()
     {
         Click("社交");
         Click("公会");

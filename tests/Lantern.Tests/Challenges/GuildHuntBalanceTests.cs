@@ -8,9 +8,9 @@ namespace Lantern.Tests.Challenges;
 /// <summary>Simulates each guild hunt with average heroes of the boss's level and the real combat code.</summary>
 public sealed class GuildHuntBalanceTests
 {
-    const int Shortest = 60;
+    const int MinSeconds = 60;
 
-    static readonly string[] friends = ["守护者", "游侠", "精灵牧师"];
+    static readonly string[] companions = ["守护者", "游侠", "精灵牧师"];
 
     public static TheoryData<string> Hunts =>
     [
@@ -24,10 +24,10 @@ public sealed class GuildHuntBalanceTests
         var boss = DataTemplate.Shipped.guildHunterBossTemplates.Single(boss => boss.name == name);
         var (isEasy, time) = (boss.diffType == DiffType.Easy, boss.challengeTime.Value);
         var hunts = DataTemplate.Shipped.jobTemplates.AsParallel()
-            .Select(job => (job.name, Alone: Hunt(boss, job.name), Party: Hunt(boss, [job.name, .. friends]))).ToList();
+            .Select(job => (job.name, Alone: Hunt(boss, job.name), Party: Hunt(boss, [job.name, .. companions]))).ToList();
         Assert.All(hunts, hunt =>
         {
-            Assert.InRange(isEasy ? hunt.Alone : hunt.Party, Shortest, time);
+            Assert.InRange(isEasy ? hunt.Alone : hunt.Party, MinSeconds, time);
             Assert.Equal(isEasy, hunt.Alone <= time);
         });
     }

@@ -14,10 +14,10 @@ public sealed class RaidPoolTests
     [InlineData(0, 0, 50, 500, 0, 0, 0)]
     [InlineData(10, 10, -100, 500, 0, 10, 10)]
     [InlineData(long.MaxValue, 1, 100, 2, 1, long.MaxValue, long.MaxValue - 1)]
-    public void Damage_beyond_a_raid_tier_counts_for_the_next_one(long most, long left, int increase, long damage, int tier, long nextMost, long nextLeft)
+    public void Damage_beyond_a_raid_tier_counts_for_the_next_one(long maxHp, long hp, int increase, long damage, int tier, long nextMaxHp, long nextHp)
     {
-        var pool = new RaidBossBattleValue { MaxHp = most, CurrentHp = left };
-        new RaidBossTemplate { everyTieryHPIncrease = increase }.ApplyDamage(pool, damage);
-        Assert.Equal((tier, nextMost, nextLeft), (pool.CurrentTier, pool.MaxHp, pool.CurrentHp));
+        var battle = new RaidBossBattleValue { MaxHp = maxHp, CurrentHp = hp };
+        new RaidBossTemplate { everyTieryHPIncrease = increase }.ApplyDamage(battle, damage);
+        Assert.Equal((tier, nextMaxHp, nextHp), (battle.CurrentTier, battle.MaxHp, battle.CurrentHp));
     }
 }

@@ -26,10 +26,10 @@ public sealed class SecondsLeftTests : HeroOnStage
                 Receive(Messages.WorldBosses, new WorldBossData());
                 Receive(Messages.BossReborn, new BossRebornInfo { RebornBossValues = { new BossRebornValue { BossIndex = Boss, RebornLeftDuring = 3725 } } });
             }, Open<WorldBossCheckDialog>, "01:01:35"),
-        ["called boss"] = (static () => Receive(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { Called } }),
-            static () => SummonWorldBossManager.GetInstance().OpenDialog(Called.Id), "剩余时间:01:01:35"),
-        ["called boss that is fought"] = (static () => Receive(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { Called } }),
-            static () => SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(Called), "01:01:30"),
+        ["called boss"] = (static () => Receive(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { SummonedBoss } }),
+            static () => SummonWorldBossManager.GetInstance().OpenDialog(SummonedBoss.Id), "剩余时间:01:01:35"),
+        ["called boss that is fought"] = (static () => Receive(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { SummonedBoss } }),
+            static () => SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(SummonedBoss), "01:01:30"),
         ["guild dungeon"] = (
             static () =>
             {
@@ -39,7 +39,7 @@ public sealed class SecondsLeftTests : HeroOnStage
         ["another world"] = (
             static () => Receive(Messages.AnotherWorld, new AnotherWorldInfo
             {
-                MineInfo = new(), TeamInfo = new() { StartBattleWaitSecond = 3725, RoleInfos = { Traveller, Traveller, Traveller, Traveller } }
+                MineInfo = new(), TeamInfo = new() { StartBattleWaitSecond = 3725, RoleInfos = { Member, Member, Member, Member } }
             }), Open<AnotherWorldDialog>, "01:01:35"),
     };
 
@@ -47,17 +47,17 @@ public sealed class SecondsLeftTests : HeroOnStage
 
     static int Boss => DataTemplate.Shipped.worldBossTemplates.First(static boss => !boss.hideInList && boss.mapType == MapType.OriginLand).index.Value;
 
-    static SummonWorldBossValue Called => new() { Id = 5, Index = Boss, MaxHp = 9, CurrentHp = 9, LifeTime = 3725 };
+    static SummonWorldBossValue SummonedBoss => new() { Id = 5, Index = Boss, MaxHp = 9, CurrentHp = 9, LifeTime = 3725 };
 
     static RaidBossValue Raid => new() { RaidBossIndex = DataTemplate.Shipped.raidBossTemplates.Max(static raid => raid.index.Value), LeftTime = 3725 };
 
-    static AnotherWorldRoleInfo Traveller => new() { RoleId = Own, RoleBaseInfo = new() { RoleJobIndex = 3 } };
+    static AnotherWorldRoleInfo Member => new() { RoleId = Own, RoleBaseInfo = new() { RoleJobIndex = 3 } };
 
     [Theory, MemberData(nameof(Views))]
     public void Countdowns_continue_while_their_view_is_closed_or_redrawn(string name)
     {
-        var (hear, open, later) = views[name];
-        hear();
+        var (receive, open, expected) = views[name];
+        receive();
         Run(30);
         open();
         Run(name.EndsWith("fought") ? 5 : 0.1);
@@ -65,6 +65,6 @@ public sealed class SecondsLeftTests : HeroOnStage
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
         LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);
         Run(0.1);
-        Assert.Contains(later, Scene.Texts());
+        Assert.Contains(expected, Scene.Texts());
     }
 }

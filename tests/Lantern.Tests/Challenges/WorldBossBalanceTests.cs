@@ -15,7 +15,7 @@ public sealed class WorldBossBalanceTests
     const int Others = 8;
     const double MeanShare = 0.85, MeanDelay = 10;
 
-    static readonly string[] friends = ["守护者", "游侠", "精灵牧师"];
+    static readonly string[] companions = ["守护者", "游侠", "精灵牧师"];
 
     public static TheoryData<string> Bosses => [.. DataTemplate.Shipped.worldBossTemplates.Select(static boss => boss.name)];
 
@@ -24,7 +24,7 @@ public sealed class WorldBossBalanceTests
     {
         var boss = DataTemplate.Shipped.worldBossTemplates.Single(boss => boss.name == name);
         var others = Others * MeanShare * BossFighters.DamageASecond(boss.level.Value);
-        var parties = DataTemplate.Shipped.jobTemplates.SelectMany(static job => new[] { [job.name], friends.Append(job.name).ToArray() });
+        var parties = DataTemplate.Shipped.jobTemplates.SelectMany(static job => new[] { [job.name], companions.Append(job.name).ToArray() });
         Assert.All(parties.AsParallel().Select(party => Fight(boss, party)).ToList(), fight =>
         {
             Assert.InRange((boss.maxHp.Value + others * MeanDelay) / (others + fight.DamageASecond), 180, 300);

@@ -17,13 +17,13 @@ public sealed class WorldBossPlayTests : AccountTest
 {
     static readonly WorldBossTemplate boss = DataTemplate.Shipped.worldBossTemplates.Single(static boss => boss.name == "年兽");
 
-    static WorldBossManager Fight => WorldBossManager.GetInstance();
+    static WorldBossManager Manager => WorldBossManager.GetInstance();
 
     [Fact]
     public void A_world_boss_found_on_the_map_is_beaten_with_others_and_pays_the_player()
     {
         EnterAtLevel(boss.level.Value);
-        Arrive(DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径"));
+        MoveTo(DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径"));
         Click("世界地图");
         WaitFor(() => Texts.Contains("Lv.20 年兽"));
         Click("Lv.20 年兽");
@@ -48,12 +48,12 @@ public sealed class WorldBossPlayTests : AccountTest
         Assert.Contains("出发冒险", Texts);
         Click("世界地图");
         Click("Lv.20 年兽");
-        var left = Fight.bosses.First(static value => value.Index == boss.index.Value).CurrentHp;
+        var left = Manager.bosses.First(static value => value.Index == boss.index.Value).CurrentHp;
         Assert.InRange(left, 1, boss.maxHp.Value - 1);
         Click("挑战");
 
         Assert.InRange(WaitFor(() => Texts.Contains("胜利"), minutes: 7), 60, 420);
-        Assert.True(Fight.IsRunning);
+        Assert.True(Manager.IsRunning);
         WaitFor(() => Texts.Contains("确定") && Texts.Any(static text => text.Contains("魂石 x3,000")));
         Assert.False(GameUtil.GetInstance().SpecialAction());
         RunOnServer(static session => Assert.True(session.Count(session.Data.itemTemplates.Single(static item => item.name == "猎魂宝箱")) > 0));
@@ -77,8 +77,8 @@ public sealed class WorldBossPlayTests : AccountTest
         RunOnServer(static session => session.Give(boss.summonItemTemplate!));
         Click("背包");
         Game.Scene.Shown<Toggle>().First(static tab => tab.Node.Texts().Any(static text => text.StartsWith("补给"))).Click();
-        WaitFor(() => Things.Any());
-        Things.First().Node.GetComponent<Button>()!.Click();
+        WaitFor(() => SummoningItems.Any());
+        SummoningItems.First().Node.GetComponent<Button>()!.Click();
         Click("召唤准备");
         Assert.Contains("限时:<color=#f33><b>1800s</b></color>", Texts);
         // Turns off the invitation to everyone, so that the player fights alone.
@@ -108,7 +108,7 @@ public sealed class WorldBossPlayTests : AccountTest
         Assert.Empty(SummonWorldBossManager.GetInstance().bosses);
     }
 
-    IEnumerable<UiInventoryItem> Things => Game.Scene.Shown<UiInventoryItem>()
+    IEnumerable<UiInventoryItem> SummoningItems => Game.Scene.Shown<UiInventoryItem>()
         .Where(static cell => cell.Item.ItemIndex == boss.summonItemTemplate!.index.Value);
 
     void EnterAtLevel(int level)
@@ -122,7 +122,7 @@ public sealed class WorldBossPlayTests : AccountTest
         WaitFor(() => Texts.Any(text => text.Contains($"Lv.{level}[")));
     }
 
-    void Arrive(MapNodeTemplate place)
+    void MoveTo(MapNodeTemplate place)
     {
         RunOnServer(session => Maps.Arrive(session, place));
         WaitFor(() => GameUtil.GetInstance().currentMap.Value == place);

@@ -20,7 +20,7 @@ public sealed class SmithyTests : AccountTest
     {
         Play();
         GiveStones(9);
-        var blow = Blow();
+        var attack = Attack();
         EquipmentDialog.GetInstance().Show(Weapon, EquipmentShowType.InEquipSlot);
         Click("强化");
         See("直接强化到 +6");
@@ -37,7 +37,7 @@ public sealed class SmithyTests : AccountTest
         Click("强化");
         RunBoth(0.3);
         Assert.Equal((6, false), (Weapon.ItemExtraValue, Weapon.IsBroken));
-        WaitFor(() => Blow().Max > blow.Max);
+        WaitFor(() => Attack().Max > attack.Max);
         See($"{ItemUtil.GetForgeChance(EquipmentType.MainHands, 6, hasLuckScroll: false):P0}");
         // A server event raises the chance for all players while the dialog is open.
         Receive(Messages.ServerEvents, new IntArrayData { Int32Values = { ServerEvent.HotForge } });
@@ -183,7 +183,7 @@ public sealed class SmithyTests : AccountTest
     void GiveStones(int number) => RunOnServer(session => session.Give(
         ItemUtil.FindForgeStone(session.Data.equipmentTemplates[session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.ItemIndex]!)!, number));
 
-    static (int Min, int Max) Blow() => PlayerRoleUtil.GetInstance().GetCombat()!.GetNormalAttack();
+    static (int Min, int Max) Attack() => PlayerRoleUtil.GetInstance().GetCombat()!.GetNormalAttack();
 
     void Play()
     {

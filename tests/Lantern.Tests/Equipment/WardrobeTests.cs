@@ -15,10 +15,10 @@ namespace Lantern.Tests.Equipment;
 /// <summary>Tests identifying, wearing, enchanting and upgrading equipment against a server.</summary>
 public sealed class WardrobeTests : AccountTest
 {
-    readonly Random chance = new(1);
+    readonly Random random = new(1);
 
     /// <summary>Number of requests over HTTP (enchanting and forging) that have no answer yet.</summary>
-    int rolling;
+    int pendingRequests;
 
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
     static RoleEquipmentManager Worn => RoleEquipmentManager.GetInstance();
@@ -33,19 +33,19 @@ public sealed class WardrobeTests : AccountTest
             session.Give(Named("流沙剑"));
         });
         WaitFor(static () => Bag.GetRoleInventoryEquipmentData().Count > 0);
-        var blow = Blow();
+        var attack = Attack();
         var old = Worn.Find(EquipmentType.MainHands)!.Id;
         EquipmentDialog.GetInstance().Show(Bag.GetRoleInventoryEquipmentData()[0], EquipmentShowType.InInventorySlot);
         Click("鉴定");
         Click("确定");
         See("[已绑定]");
         Click("佩戴");
-        WaitFor(() => Blow().Max > blow.Max);
+        WaitFor(() => Attack().Max > attack.Max);
         Assert.Equal([old], Bag.GetRoleInventoryEquipmentData().Select(static piece => piece.Id));
 
         EquipmentDialog.GetInstance().Show(Worn.Find(EquipmentType.MainHands), EquipmentShowType.InEquipSlot);
         Click("卸载");
-        WaitFor(() => Blow().Max < blow.Max);
+        WaitFor(() => Attack().Max < attack.Max);
     }
 
     [Fact]
@@ -106,7 +106,7 @@ public sealed class WardrobeTests : AccountTest
     [Fact]
     public void Thousand_overlapping_requests_neither_lose_nor_duplicate_equipment()
     {
-        const int Rounds = 40, RequestsInARound = 25;
+        const int Rounds = 40, RequestsPerRound = 25;
         Play();
         RunOnServer(static session =>
         {
@@ -118,11 +118,11 @@ public sealed class WardrobeTests : AccountTest
                 session.Give(Named(name));
         });
         WaitFor(static () => Bag.GetRoleInventoryEquipmentData().Count == 8);
-        var all = Pieces().Order().ToList();
+        var ids = PieceIds().Order().ToList();
         for (var round = 0; round < Rounds; round++)
         {
-            for (var request = 0; request < RequestsInARound; request++)
-                AskForSomething(all[chance.Next(all.Count)]);
+            for (var request = 0; request < RequestsPerRound; request++)
+                SendRandomRequest(ids[random.Next(ids.Count)]);
             WaitForAnswers(round);
             RunOnServer(session =>
             {
@@ -131,15 +131,15 @@ public sealed class WardrobeTests : AccountTest
                 Assert.Equal(session.Role.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData),
                     Worn.GetRoleEquipmentData().Select(static piece => piece.origin));
             });
-            Assert.Equal(all, Pieces().Order());
+            Assert.Equal(ids, PieceIds().Order());
         }
     }
 
-    static IEnumerable<long> Pieces() => Bag.GetRoleInventoryEquipmentData().Concat(Worn.GetRoleEquipmentData()).Select(static piece => piece.Id);
+    static IEnumerable<long> PieceIds() => Bag.GetRoleInventoryEquipmentData().Concat(Worn.GetRoleEquipmentData()).Select(static piece => piece.Id);
 
-    void AskForSomething(long id)
+    void SendRandomRequest(long id)
     {
-        switch (chance.Next(14))
+        switch (random.Next(14))
         {
             case 0 or 1:
                 Request(Messages.EquipmentWear, new ItemData { Id = id });
@@ -154,26 +154,26 @@ public sealed class WardrobeTests : AccountTest
                 Request(Messages.EquipmentSealing, id);
                 break;
             case 6:
-                rolling++;
-                EnchantManager.Roll(id, DataTemplate.Shipped.enchantTemplates.First(), chance.Next(2) == 0, _ => rolling--);
+                pendingRequests++;
+                EnchantManager.Roll(id, DataTemplate.Shipped.enchantTemplates.First(), random.Next(2) == 0, _ => pendingRequests--);
                 break;
             case 7:
-                EnchantManager.Adopt(id, chance.Next(2) == 0);
+                EnchantManager.Adopt(id, random.Next(2) == 0);
                 break;
             case 8 or 9:
-                rolling++;
-                var wish = new ForgeV2 { ForgeType = chance.Next(1, 4), ItemData = Bag.GetRoleInventoryEquipmentData().Concat(Worn.GetRoleEquipmentData())
+                pendingRequests++;
+                var request = new ForgeV2 { ForgeType = random.Next(1, 4), ItemData = Bag.GetRoleInventoryEquipmentData().Concat(Worn.GetRoleEquipmentData())
                     .First(piece => piece.Id == id).origin };
-                MixDPUtils.GetInstance().BaseRequest(wish, chance.Next(2) == 0 ? Messages.Forge : Messages.ForgeWorn, _ => rolling--);
+                MixDPUtils.GetInstance().BaseRequest(request, random.Next(2) == 0 ? Messages.Forge : Messages.ForgeWorn, _ => pendingRequests--);
                 break;
             case 10:
-                Request(chance.Next(2) == 0 ? Messages.Repair : Messages.RepairWorn, new Int64Array2Data { Values = { id, 0 } });
+                Request(random.Next(2) == 0 ? Messages.Repair : Messages.RepairWorn, new Int64Array2Data { Values = { id, 0 } });
                 break;
             case 11:
-                ReforgeManager.Roll(id, chance.Next(2) == 0, chance.Next(2) == 0);
+                ReforgeManager.Roll(id, random.Next(2) == 0, random.Next(2) == 0);
                 break;
             case 12:
-                ReforgeManager.Adopt(id, chance.Next(2) == 0);
+                ReforgeManager.Adopt(id, random.Next(2) == 0);
                 break;
             case 13:
                 Request(Messages.ForgeExpTransfer, new Int64Array2Data { Values = { id, Bag.GetRoleInventoryEquipmentData()[0].Id } });
@@ -184,7 +184,7 @@ public sealed class WardrobeTests : AccountTest
     /// <summary>Waits for all answers. The server answers TCP requests in order, so the answer to a last one marks the end.</summary>
     void WaitForAnswers(int round)
     {
-        WaitFor(() => rolling == 0);
+        WaitFor(() => pendingRequests == 0);
         var service = 100 + round;
         VipManager.GetInstance().Watch(service).Value = 1;
         VipManager.GetInstance().RequestVipLeftTimes(service);
@@ -195,7 +195,7 @@ public sealed class WardrobeTests : AccountTest
     static EncryptionItemData Sword => Worn.Find(EquipmentType.MainHands)!;
     static SkillTemplate BestSkill => DataTemplate.Shipped.skillTemplates.First(static skill => skill.name == "焚风");
 
-    static (int Min, int Max) Blow() => Hero.GetNormalAttack();
+    static (int Min, int Max) Attack() => Hero.GetNormalAttack();
 
     void Play()
     {

@@ -20,7 +20,7 @@ public sealed class WornEquipmentTests : HeadlessApp
     }
 
     [Fact]
-    public void Worn_equipment_follows_the_messages_of_the_server()
+    public void Worn_equipment_is_updated_by_server_messages()
     {
         Say(Messages.EquipmentUpdated, Piece(1, 2));
         Say(Messages.EquipmentTakenOff, new Int64Data { Value = 1 });

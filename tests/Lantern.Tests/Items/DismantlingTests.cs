@@ -37,7 +37,7 @@ public sealed class DismantlingTests : AccountTest
         Assert.Equal(7, DeleteListDialog.GetInstance().GetDeleteList().Count);
 
         See("获得:");
-        FightGains.GetInstance().Begin();
+        FightGains.GetInstance().Reset();
         Game.Tap("拆解");
         // An accidental second tap doesn't stop the dismantling.
         Game.Tap("停止");

@@ -39,16 +39,16 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
-    public void Open_item_dialog_follows_changes_and_closes_when_the_item_is_gone()
+    public void Open_item_dialog_shows_changes_and_closes_when_the_item_is_gone()
     {
         var item = Open("桂花糕");
-        var asFound = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)[0];
+        var itemBefore = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)[0];
         item = new(item) { IsLocked = true };
         Say(Messages.ItemUpdated, item);
         Frame();
         Assert.Contains("解锁", Scene.Texts());
         ItemDialog.GetInstance().Hide();
-        ItemUtil.GetInstance().ShowItemData(asFound);
+        ItemUtil.GetInstance().ShowItemData(itemBefore);
         Frame();
         Assert.Contains("解锁", Scene.Texts());
         var found = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)[0];
@@ -64,7 +64,7 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
-    public void Find_that_the_hero_wears_by_now_can_be_taken_off()
+    public void Found_piece_that_the_hero_already_wears_can_be_taken_off()
     {
         var found = Piece("竹弓", 1);
         Say(Messages.EquipmentAdded, new RoleEquipmentValue { EquipmentData = found });
@@ -181,13 +181,13 @@ public sealed class ItemPopupTests : HeadlessApp
     [Theory]
     [InlineData("千灯剑", 0, 500, "<color=#00AAFFFF>+30</color>")]
     [InlineData("落月弓", 6, 0, "<color=#3bf>20</color>(10<color=#3bf>+10</color>)")] // The value that counts in a fight.
-    public void Equipment_text_shows_bonuses_from_enchanting_and_forging(string name, int forged, long enchantExp, string gift)
+    public void Equipment_text_shows_bonuses_from_enchanting_and_forging(string name, int forged, long enchantExp, string bonus)
     {
         var piece = Piece(name, 1, forged);
         piece.EnchantExp = enchantExp;
         ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(piece));
         Frame();
-        Assert.Contains(Scene.Texts(), text => text.Contains(gift));
+        Assert.Contains(Scene.Texts(), text => text.Contains(bonus));
     }
 
     [Fact]
@@ -196,15 +196,15 @@ public sealed class ItemPopupTests : HeadlessApp
         var key = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "铜钥匙");
         var offer = new ExGoodsValue { ItemData = new ItemData { ItemIndex = key.index.Value, ItemType = (int)key.itemType, ItemParam = 1 } };
         View<FastBuyItemDialog>().Show(key);
-        Assert.Equal([], Ways());
+        Assert.Equal([], SourceButtons());
         Say(Messages.FastBuy, new ExGoodsListData { ExGoodsValues = { offer } });
-        Assert.Equal([], Ways());
+        Assert.Equal([], SourceButtons());
         Say(Messages.FastBuy, new ExGoodsListData());
-        Assert.Equal(["打造", "宝石商铺"], Ways());
+        Assert.Equal(["打造", "宝石商铺"], SourceButtons());
         Scene.Click("打造");
         Assert.Equal((false, true), (View<FastBuyItemDialog>().IsShown, View<CraftDialog>().IsShown));
 
-        IEnumerable<string> Ways()
+        IEnumerable<string> SourceButtons()
         {
             Frame();
             return Scene.Texts().Where(static text => text is "打造" or "宝石商铺");
@@ -228,14 +228,14 @@ public sealed class ItemPopupTests : HeadlessApp
     public void Equip_animation_is_not_played_for_the_equipment_of_the_next_hero()
     {
         View<InventoryPanel>().Show(ItemType.Equipment);
-        Assert.Equal([false, true, false], new[] { Moves(1), Moves(2), Moves() });
+        Assert.Equal([false, true, false], new[] { IsAnimated(1), IsAnimated(2), IsAnimated() });
         // Taken off and put on again.
-        Assert.True(Moves(2));
+        Assert.True(IsAnimated(2));
         RoleInGame.GetInstance().Leave();
         View<InventoryPanel>().Show(ItemType.Equipment);
-        Assert.False(Moves(3));
+        Assert.False(IsAnimated(3));
 
-        bool Moves(params long[] worn)
+        bool IsAnimated(params long[] worn)
         {
             Run(0.5);
             Say(Messages.WornEquipment, new RoleEquipmentData
@@ -253,12 +253,12 @@ public sealed class ItemPopupTests : HeadlessApp
         var (worn, better, worse) = (Piece("黑铁剑", 1, forged: 2), Piece("白银剑", 2), Piece("青铜剑", 3));
         Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = worn } } });
         Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { better, worse } });
-        Assert.Equal("▲", Look(better));
-        Assert.Equal("▼", Look(worse));
-        Assert.Equal("", Look(worn));
+        Assert.Equal("▲", ArrowOf(better));
+        Assert.Equal("▼", ArrowOf(worse));
+        Assert.Equal("", ArrowOf(worn));
 
         // Returns the arrow in front of the attack value in the comparison.
-        string Look(ItemData piece)
+        string ArrowOf(ItemData piece)
         {
             EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(piece), EquipmentShowType.InInventorySlot);
             Frame();

@@ -14,9 +14,9 @@ public sealed class ItemTextTests : HeadlessApp
     [InlineData(StateType.CriticalDamage, 50, "50%", "50-57%", "50-?%", "250%")]
     [InlineData(StateType.AttackSpeed, 90, "0.90", "0.90-0.97", "0.90-?", "0.90")]
     [InlineData(StateType.MagicMinAttack, -5, "-5", "-5-2", "-5-?", "-5")]
-    public void Stats_are_formatted_with_their_units(StateType state, int value, string alone, string range, string open, string inAll)
+    public void Stats_are_formatted_with_their_units(StateType state, int value, string alone, string range, string openRange, string inCombat)
     {
-        Assert.Equal((alone, open, inAll),
+        Assert.Equal((alone, openRange, inCombat),
             (Util.GetStateValueString(state, value), Util.GetStateMinValueString(state, value), Util.GetCombatStateValueString(state, value)));
         Assert.EndsWith($":{range}", Util.GetStateMinString(state, value, value + 7));
     }
@@ -52,9 +52,9 @@ public sealed class ItemTextTests : HeadlessApp
     [InlineData(3, 5, 0, true, "+3|5", "<color=#f33>+3</color>|5")]
     [InlineData(5, 5, 10, false, "+10", "+10")]
     [InlineData(5, 5, 0, false, "+5", "+5")]
-    public void Forge_text_shows_the_current_and_the_highest_level(int now, int highest, int own, bool isBroken, string title, string cell)
+    public void Forge_text_shows_the_current_and_the_highest_level(int now, int highest, int defaultLevel, bool isBroken, string title, string cell)
     {
-        var template = new EquipmentTemplate { defaultForgeLevel = own };
+        var template = new EquipmentTemplate { defaultForgeLevel = defaultLevel };
         var item = new EncryptionItemData { ItemExtraValue = now, ItemExtraValue2 = highest, IsBroken = isBroken };
         Assert.Equal((title, cell), (Util.GetForgeTitleText(template, item), Util.GetForgeText(template, item)));
     }

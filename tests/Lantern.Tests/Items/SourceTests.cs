@@ -54,11 +54,11 @@ public sealed class SourceTests : HeadlessApp
 
     static ItemTemplate Named(string name) => new() { name = name, sprite = "gems", itemType = ItemType.Item };
 
-    static GuildDungeonRoomMobDetail Mob(float chance, ItemTemplate item, int number, int more) => new()
+    static GuildDungeonRoomMobDetail Mob(float chance, ItemTemplate item, int number, int extra) => new()
     {
         dropDetail = new() { dropInfoValues = [new()
         {
-            dropValue = new FloatValue(chance), dropInfoWeightValues = [new() { itemTemplate = item, baseNum = number, extraNum = more }]
+            dropValue = new FloatValue(chance), dropInfoWeightValues = [new() { itemTemplate = item, baseNum = number, extraNum = extra }]
         }] },
     };
 }

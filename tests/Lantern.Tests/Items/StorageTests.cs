@@ -51,7 +51,7 @@ public sealed class StorageTests : AccountTest
 
     /// <summary>Each tap counts even if the server answers late, and a change of the content doesn't lead back to an earlier page.</summary>
     [Fact]
-    public void Each_quick_tap_turns_one_page_of_the_warehouse()
+    public void Each_quick_tap_goes_to_the_next_warehouse_page()
     {
         Open<WarehouseDialog>();
         See("1/6");

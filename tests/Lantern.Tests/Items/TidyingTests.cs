@@ -12,13 +12,13 @@ namespace Lantern.Tests.Items;
 /// <summary>Sends many random requests about items, and checks that client and server stay consistent.</summary>
 public sealed class TidyingTests : AccountTest
 {
-    const int Rounds = 100, ActionsInARound = 10;
+    const int Rounds = 100, ActionsPerRound = 10;
 
     static readonly ItemTemplate cake = Named("桂花糕");
 
-    readonly Random chance = new(1);
-    long[] known = [];
-    int questions = 100;
+    readonly Random random = new(1);
+    long[] knownIds = [];
+    int lastService = 100;
 
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
 
@@ -39,13 +39,13 @@ public sealed class TidyingTests : AccountTest
         RunOnServer(session => worth = Worth(session));
         for (var round = 0; round < Rounds; round++)
         {
-            for (var action = 0; action < ActionsInARound; action++)
-                DoSomething();
+            for (var action = 0; action < ActionsPerRound; action++)
+                SendRandomRequest();
             WaitForAnswers();
             RunOnServer(session =>
             {
                 Assert.Equal(worth, Worth(session));
-                Compare(session);
+                AssertSameItems(session);
                 stored += session.Get<RoleStorageData>().RoleStorageItemValues.Count;
             });
         }
@@ -59,13 +59,13 @@ public sealed class TidyingTests : AccountTest
     }
 
     /// <summary>Sends a random request for an existing item, or sometimes for one that is already gone.</summary>
-    void DoSomething()
+    void SendRandomRequest()
     {
-        known = [.. known.TakeLast(5), .. Enum.GetValues<ItemType>().SelectMany(static type => Bag.GetList(type)).Select(static item => item.Id),
+        knownIds = [.. knownIds.TakeLast(5), .. Enum.GetValues<ItemType>().SelectMany(static type => Bag.GetList(type)).Select(static item => item.Id),
             .. WarehouseManager.GetInstance().page.Value.ItemDataList.Select(static item => item.Id)];
-        var id = known[chance.Next(known.Length)];
+        var id = knownIds[random.Next(knownIds.Length)];
         var type = Enum.GetValues<ItemType>().FirstOrDefault(type => Bag.GetList(type).Any(item => item.Id == id));
-        switch (chance.Next(12))
+        switch (random.Next(12))
         {
             case 0:
                 Request(Messages.ItemRemoval, new() { Values = { id, (int)type } });
@@ -80,19 +80,19 @@ public sealed class TidyingTests : AccountTest
                 Request(Messages.WarehouseTake, id);
                 break;
             case 7:
-                Request(Messages.StorageFill, DataTemplate.Shipped.storageBoxTemplates.ElementAt(chance.Next(2)).index.Value);
+                Request(Messages.StorageFill, DataTemplate.Shipped.storageBoxTemplates.ElementAt(random.Next(2)).index.Value);
                 break;
             case 8 when StorageBoxManager.GetInstance().storage is { Count: > 0 } stored:
-                Request(Messages.StorageTake, new() { Values = { stored[chance.Next(stored.Count)].ItemId, chance.Next(1, 200) } });
+                Request(Messages.StorageTake, new() { Values = { stored[random.Next(stored.Count)].ItemId, random.Next(1, 200) } });
                 break;
             case 9:
                 Request(Messages.BagWear, id);
                 break;
             case 10 when BagManager.GetInstance().bags is { Count: > 0 } bags:
-                Request(Messages.BagRemoval, bags[chance.Next(bags.Count)].BagId);
+                Request(Messages.BagRemoval, bags[random.Next(bags.Count)].BagId);
                 break;
-            case 11 when Bag.GetRoleInventorySuppliesData().FirstOrDefault(static item => item.ItemIndex == cake.index.Value) is { } piece:
-                Request(Messages.ItemUse, piece.Id);
+            case 11 when Bag.GetRoleInventorySuppliesData().FirstOrDefault(static item => item.ItemIndex == cake.index.Value) is { } stack:
+                Request(Messages.ItemUse, stack.Id);
                 break;
         }
     }
@@ -101,13 +101,13 @@ public sealed class TidyingTests : AccountTest
     void WaitForAnswers()
     {
         WarehouseManager.GetInstance().RequestPage(0);
-        var service = ++questions;
+        var service = ++lastService;
         VipManager.GetInstance().Watch(service).Value = 1;
         VipManager.GetInstance().RequestVipLeftTimes(service);
         WaitFor(() => VipManager.GetInstance().GetTargetVIPLeftTimes(service) == 0);
     }
 
-    static void Compare(Session session)
+    static void AssertSameItems(Session session)
     {
         foreach (var type in Enum.GetValues<ItemType>())
         {
@@ -123,10 +123,10 @@ public sealed class TidyingTests : AccountTest
     /// <summary>Returns the value in soul stones of all that the role has, including what it has sold and eaten.</summary>
     static long Worth(Session session)
     {
-        var pieces = Enum.GetValues<ItemType>().SelectMany(session.Carried).Concat(session.Get<WarehouseData>().ItemDataList).ToList();
-        Assert.Equal(pieces.Count, pieces.DistinctBy(static piece => piece.Id).Count());
-        return session.Has(Money.SoulStones) + cake.price.Value * Eaten(session.Get<BuffData>().BuffValues, session.Now)
-            + pieces.Sum(piece => WorthOf(session, piece.ItemIndex, piece.ItemType) * (piece.ItemType == 0 ? 1 : piece.ItemParam))
+        var items = Enum.GetValues<ItemType>().SelectMany(session.Carried).Concat(session.Get<WarehouseData>().ItemDataList).ToList();
+        Assert.Equal(items.Count, items.DistinctBy(static item => item.Id).Count());
+        return session.Has(Money.SoulStones) + cake.price.Value * CakesEaten(session.Get<BuffData>().BuffValues, session.Now)
+            + items.Sum(item => WorthOf(session, item.ItemIndex, item.ItemType) * (item.ItemType == 0 ? 1 : item.ItemParam))
             + session.Get<RoleStorageData>().RoleStorageItemValues.Sum(entry => WorthOf(session, entry.ItemIndex, entry.ItemType) * entry.ItemNumber)
             + session.Get<BagData>().BagValue.Sum(bag => WorthOf(session, bag.BagIndex, (int)ItemType.Special));
     }
@@ -136,7 +136,7 @@ public sealed class TidyingTests : AccountTest
     static long WorthOf(ItemTemplate item) => item.price.Value + item.sellRewards.Sum(static reward => reward.number.Value * WorthOf(reward.itemTemplate));
 
     /// <summary>Returns how many cakes the role has eaten. Each one extends the buff by its duration.</summary>
-    static long Eaten(RepeatedField<BuffValue> buffs, long now) =>
+    static long CakesEaten(RepeatedField<BuffValue> buffs, long now) =>
         buffs.FirstOrDefault() is { } buff ? (long)Math.Ceiling((buff.BuffOverTime - now / 1000.0) / buff.BuffDuring) : 0;
 
     static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.First(item => item.name == name);

@@ -156,7 +156,7 @@ public sealed class ExchangeTests : AccountTest
     }
 
     [Fact]
-    public void Open_bidding_dialog_follows_the_price_of_its_lot()
+    public void Open_bidding_dialog_shows_the_current_price_of_its_lot()
     {
         Play();
         var lot = 0L;
@@ -176,8 +176,8 @@ public sealed class ExchangeTests : AccountTest
 
         RunOnServer(session =>
         {
-            var known = session.Get<Lot>(lot);
-            (known.BidderId, known.BiddingPrice) = (ComputerPlayers.All(session)[0], known.BiddingPrice + 17);
+            var storedLot = session.Get<Lot>(lot);
+            (storedLot.BidderId, storedLot.BiddingPrice) = (ComputerPlayers.All(session)[0], storedLot.BiddingPrice + 17);
             Auctions.TellAll(session);
         });
         See($"{shown.Data.BiddingPrice + 17:N0} →");
@@ -185,9 +185,9 @@ public sealed class ExchangeTests : AccountTest
         See("你领先");
         RunOnServer(session =>
         {
-            var known = session.Get<Lot>(lot);
-            Assert.Equal(session.RoleId, known.BidderId);
-            Assert.Equal(5000 - known.BiddingPrice, session.Has(Money.Gems));
+            var storedLot = session.Get<Lot>(lot);
+            Assert.Equal(session.RoleId, storedLot.BidderId);
+            Assert.Equal(5000 - storedLot.BiddingPrice, session.Has(Money.Gems));
         });
         View<AuctionBiddingDialog>().Hide();
         View<AuctionPanel>().Back();

@@ -22,7 +22,7 @@ public sealed class ShoppingTests : AccountTest
         RunOnServer(static session => session.Role.RoleInventoryData.SpriteStones = 1000);
         WaitFor(static () => Bag.GetSpriteStoneNum() == 1000);
 
-        MapManager.GetInstance().OpenMap(DataTemplate.Shipped.mapModuleTemplates.Single(static place => place.name == "希初村口"));
+        MapManager.GetInstance().OpenMap(DataTemplate.Shipped.mapModuleTemplates.Single(static stage => stage.name == "希初村口"));
         var keeper = MapManager.GetInstance().currentBaseMapModule!.Template.npcInfos.Find(static npc => npc.npcType == NpcType.ShopNpc)!.position;
         var hero = PlayerRoleUtil.GetInstance().GetCombatModule()!;
         hero.GetMovementModule().SetPosition(keeper with { X = keeper.X - 2 });
@@ -30,14 +30,14 @@ public sealed class ShoppingTests : AccountTest
         See("杂货铺");
 
         var charm = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "归乡符");
-        var held = Bag.GetTargetItemNum(charm, true);
+        var owned = Bag.GetTargetItemNum(charm, true);
         Click("归乡符");
         See("950");
         // The price changes with the typed number before the edit has ended.
         EnterText("3");
         See("850");
         Click("购买");
-        WaitFor(() => (Bag.GetTargetItemNum(charm, true), Bag.GetSpriteStoneNum()) == (held + 3, 850));
+        WaitFor(() => (Bag.GetTargetItemNum(charm, true), Bag.GetSpriteStoneNum()) == (owned + 3, 850));
         Assert.False(BuyItemDialog.GetInstance().IsShown);
     }
 }

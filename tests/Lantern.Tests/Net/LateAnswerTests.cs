@@ -29,7 +29,7 @@ public sealed class LateAnswerTests : HeadlessApp
             View<OtherPlayerInfoDialog>),
         ["guild"] = (static () => GuildManager.GetInstance().Open(),
             static () => Receive(Messages.Guild, new RoleGuildInfo { GuildId = 7 }), View<GuildInfoDialog>),
-        ["called boss"] = (static () => SummonWorldBossManager.GetInstance().Call(Boss(0), 0),
+        ["called boss"] = (static () => SummonWorldBossManager.GetInstance().Summon(Boss(0), 0),
             static () => Receive(Messages.SummonedBosses,
                 new SummonWorldBossData { SummonWorldBossValues = { new SummonWorldBossValue { Index = Boss(0).index.Value } } }),
             View<SummonWorldBossDialog>),
@@ -39,12 +39,12 @@ public sealed class LateAnswerTests : HeadlessApp
     static readonly Dictionary<string, (Action First, Action Second, Action<string> AboutFirst, Action<string> AboutSecond)> subjects = new()
     {
         ["ranks of bosses"] = (
-            static () => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(Boss(0).index.Value),
-            static () => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(Boss(1).index.Value),
+            static () => View<ActiveMobsRaidRankDialog>().OpenForWorldBoss(Boss(0).index.Value),
+            static () => View<ActiveMobsRaidRankDialog>().OpenForWorldBoss(Boss(1).index.Value),
             static name => Receive(Messages.WorldBossRanks, Ranks(Boss(0).index.Value, name)),
             static name => Receive(Messages.WorldBossRanks, Ranks(Boss(1).index.Value, name))),
         ["ranks of the swarms"] = (
-            static () => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(1), static () => View<ActiveMobsRaidRankDialog>().AskForMobsRaid(),
+            static () => View<ActiveMobsRaidRankDialog>().OpenForWorldBoss(1), static () => View<ActiveMobsRaidRankDialog>().OpenForMobsRaid(),
             static name => Receive(Messages.WorldBossRanks, Ranks(1, name)), static name => Receive(Messages.MobsRaidRanks, Ranks(1, name))),
         ["ranks in the guild's dungeon"] = (
             static () => ShowDungeonRanks(0), static () => ShowDungeonRanks(1),

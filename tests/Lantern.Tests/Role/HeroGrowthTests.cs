@@ -20,12 +20,12 @@ public sealed class HeroGrowthTests : AccountTest
     public void Spent_attribute_points_and_raised_skills_take_effect_at_once()
     {
         Play(level: 30, souls: 100_000);
-        var blow = Damage();
+        var damage = Damage();
         Click("状态");
         View<RoleStatePanel>().OnAddState(StateType.Strength, 20);
         Click("确定");
         WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.states[StateType.Strength].Value == 20);
-        WaitFor(() => Damage() > 1.1 * blow);
+        WaitFor(() => Damage() > 1.1 * damage);
         Click("提升");
         See("魂力 31");
         View<RoleStatePanel>().OnAddState(StateType.Constitution, 1);
@@ -38,12 +38,12 @@ public sealed class HeroGrowthTests : AccountTest
 
         Click("技能");
         Click("盾击");
-        var bash = Damage(skill: 0);
+        var skillDamage = Damage(skill: 0);
         Click("学习");
         Click("确定");
         See("技能点 1(");
         Click("升级");
-        WaitFor(() => Damage(skill: 0) > 1.05 * bash);
+        WaitFor(() => Damage(skill: 0) > 1.05 * skillDamage);
         SkillDetailDialog.GetInstance().Hide();
 
         var health = Hero.GetCombatState(StateType.MaxHp);
@@ -58,15 +58,15 @@ public sealed class HeroGrowthTests : AccountTest
     /// <summary>Returns the damage of 400 normal attacks, or of 400 uses of one skill. That is enough for chance to even out.</summary>
     static long Damage(int? skill = null)
     {
-        var (dummy, taken) = (Arena.Add(CombatTag.Mob, 1, 0, (StateType.MaxHp, 10_000_000)), 0L);
-        dummy.AddGetDamageListener(hit => taken += hit.damageValue);
+        var (dummy, total) = (Arena.Add(CombatTag.Mob, 1, 0, (StateType.MaxHp, 10_000_000)), 0L);
+        dummy.AddGetDamageListener(hit => total += hit.damageValue);
         for (var i = 0; i < 400; i++)
             if (skill is not { } number)
                 CombatLogic.GetInstance().NormalAttack(Hero, dummy);
             else if (Hero.GetSkillMod().GetCombatSkillData()[number] is var used)
                 SkillLogic.GetInstance().SkillEffect(Hero, Hero.GetPosition(), dummy, used.skillTemplate, used.skillLevel, used.AdvanceStep, false);
         CombatManager.GetInstance().ClearCombat(dummy);
-        return taken;
+        return total;
     }
 
     [Fact]
@@ -189,14 +189,14 @@ public sealed class HeroGrowthTests : AccountTest
     void HandIn(string item, string stack)
     {
         See("各级一览");
-        WaitFor(() => Game.Scene.Shown<ItemSlot>().Any(IsWanted));
-        Game.Scene.Shown<ItemSlot>().First(IsWanted).Node.GetComponentInParent<Button>()!.Click();
+        WaitFor(() => Game.Scene.Shown<ItemSlot>().Any(Matches));
+        Game.Scene.Shown<ItemSlot>().First(Matches).Node.GetComponentInParent<Button>()!.Click();
         See($"</color> {stack}");
         InventoryItemPickDialog.GetInstance().Node.Shown<Label>().First(label => label.Text.EndsWith(stack)).Node.GetComponentInParent<Button>()!.Click();
         Click("确定");
 
         // Notices about finds show the item as well, but don't glow.
-        bool IsWanted(ItemSlot slot) => slot.Sprite == Icons.Get(Item(item).sprite) && slot.Glows;
+        bool Matches(ItemSlot slot) => slot.Sprite == Icons.Get(Item(item).sprite) && slot.Glows;
     }
 
     static ItemTemplate Item(string name) => DataTemplate.Shipped.itemTemplates.First(item => item.name == name);

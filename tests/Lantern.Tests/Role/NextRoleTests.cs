@@ -24,14 +24,14 @@ public sealed class NextRoleTests : HeadlessApp
     {
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
-        var (say, open, told) = views[name];
-        say();
+        var (receive, open, expected) = views[name];
+        receive();
         open();
         Frame();
-        Assert.Contains(Scene.Texts(), text => text.StartsWith(told));
+        Assert.Contains(Scene.Texts(), text => text.StartsWith(expected));
         RoleInGame.GetInstance().GoBack();
         open();
         Frame();
-        Assert.DoesNotContain(Scene.Texts(), text => text.StartsWith(told));
+        Assert.DoesNotContain(Scene.Texts(), text => text.StartsWith(expected));
     }
 }

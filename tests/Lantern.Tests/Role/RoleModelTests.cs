@@ -20,11 +20,11 @@ public sealed class RoleModelTests : HeadlessApp
         Assert.Same(member.RoleEquipmentData.EquipmentValue[0].EquipmentData,
             record.encryptionRoleEquipmentData.encryptionRoleEquipmentValues[0].encryptionItemData.origin);
 
-        foreach (var damage in (Action<TeamMemberValue>[])[m => m.StateData = null, m => m.SkillData = null, m => m.RoleEquipmentData = null,
+        foreach (var removeData in (Action<TeamMemberValue>[])[m => m.StateData = null, m => m.SkillData = null, m => m.RoleEquipmentData = null,
             m => m.RoleEquipmentData.EquipmentValue[0].EquipmentData = null])
         {
             var broken = Member();
-            damage(broken);
+            removeData(broken);
             Assert.Throws<FormatException>(() => EncryptionUtils.GetInstance().EncryptionTeamData(new TeamData { TeamMemberValues = { Member(), broken } }));
         }
     }

@@ -34,12 +34,12 @@ public sealed class RoleTests : HeadlessApp
     [InlineData(25, "+25")]
     [InlineData(-1250, "-1,250")]
     [InlineData(0, "+0")]
-    public void Experience_changes_are_shown(long change, string shown)
+    public void Experience_changes_are_shown(long change, string text)
     {
         Roles.RefreshRoleList(List(Role(1)));
         Say(Messages.ExpGain, new Int64Array2Data { Values = { 1, 5000, change } });
         Run(0.2);
-        Assert.Contains(shown, Scene.Texts());
+        Assert.Contains(text, Scene.Texts());
     }
 
     [Fact]
@@ -70,14 +70,14 @@ public sealed class RoleTests : HeadlessApp
     [InlineData(1, 8, 1_000_000, false)]
     [InlineData(50, 54, 1_000_000_000, true)]
     [InlineData(60, 55, 1_000_000_000, false)]
-    public void Dot_is_shown_if_the_soul_power_can_be_raised(int level, int soulPower, long souls, bool isThere, long stones = 0)
+    public void Dot_is_shown_if_the_soul_power_can_be_raised(int level, int soulPower, long souls, bool isShown, long stones = 0)
     {
         var role = Role(1, level, soulPower: soulPower);
         role.SoulExp = souls;
         Roles.SetCurrentLocalRoleState(LocalRoleState.Of(role));
         Say(Messages.RoleSkills, new RoleSkillData());
         Say(Messages.Inventory, new RoleInventoryData { SpriteStones = stones });
-        Assert.Equal(isThere, NotifyManager.GetInstance().upSoulLevel.Value);
+        Assert.Equal(isShown, NotifyManager.GetInstance().upSoulLevel.Value);
     }
 
     /// <summary>Skill points that can't be spent on anything don't count.</summary>
@@ -85,7 +85,7 @@ public sealed class RoleTests : HeadlessApp
     [InlineData(30, 0, true)]
     [InlineData(30, 1, false)]
     [InlineData(31, 0, false)]
-    public void Dot_is_shown_if_a_skill_can_be_raised(int level, int raised, bool isThere)
+    public void Dot_is_shown_if_a_skill_can_be_raised(int level, int raised, bool isShown)
     {
         Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, level, soulPower: level)));
         Say(Messages.RoleSkills, new RoleSkillData
@@ -98,7 +98,7 @@ public sealed class RoleTests : HeadlessApp
                 }),
             },
         });
-        Assert.Equal(isThere, NotifyManager.GetInstance().newSkillPoint.Value);
+        Assert.Equal(isShown, NotifyManager.GetInstance().newSkillPoint.Value);
     }
 
     [Fact]
@@ -115,13 +115,13 @@ public sealed class RoleTests : HeadlessApp
     [InlineData(18, 18, true)]
     [InlineData(18, 19, false)]
     [InlineData(31, 0, false)]
-    public void Dot_is_shown_if_attribute_points_are_left(int level, int spent, bool isThere)
+    public void Dot_is_shown_if_attribute_points_are_left(int level, int spent, bool isShown)
     {
         var role = Role(1, level);
         role.Strength = spent;
         Roles.SetCurrentLocalRoleState(LocalRoleState.Of(role));
         Say(Messages.RoleSkills, new RoleSkillData());
-        Assert.Equal(isThere, NotifyManager.GetInstance().newPoints.Value);
+        Assert.Equal(isShown, NotifyManager.GetInstance().newPoints.Value);
     }
 
     [Fact]

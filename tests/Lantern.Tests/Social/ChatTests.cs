@@ -52,19 +52,19 @@ public sealed partial class ChatTests : IDisposable
     [InlineData("{0} <sprite=101> #100# # #5# #99999999999#", "{0} (101) (100) # #5# #99999999999#")]
     [InlineData("<#100#>", "<(100)>")]
     [InlineData("שלום \u202Eabc", "שלום \u202Eabc")]
-    public void Chat_shows_text_exactly_as_players_have_typed_it(string typed, string read)
+    public void Chat_shows_text_exactly_as_players_have_typed_it(string text, string shown)
     {
         foreach (var role in new[] { Own, Other })
-            Say(typed, role, name: "<b>阿辰");
-        Assert.Equal([$"[<b>阿辰]{read}", $"[<b>阿辰]{read}"], Lines);
+            ReceiveLine(text, role, name: "<b>阿辰");
+        Assert.Equal([$"[<b>阿辰]{shown}", $"[<b>阿辰]{shown}"], Lines);
     }
 
     [Fact]
     public void Very_long_chat_lines_are_shortened()
     {
-        Say("你好");
-        Say(new string('长', 10_000));
-        Say(string.Concat(Enumerable.Repeat("#100#", 101)));
+        ReceiveLine("你好");
+        ReceiveLine(new string('长', 10_000));
+        ReceiveLine(string.Concat(Enumerable.Repeat("#100#", 101)));
         game.Frame();
         Assert.Equal(["[阿辰]你好", $"[阿辰]{new string('长', ChatText.MaxLength)}…", $"[阿辰]{string.Concat(Enumerable.Repeat("(100)", ChatText.MaxLength))}…"], Lines);
         Assert.Equal(0, View.Range);
@@ -85,11 +85,11 @@ public sealed partial class ChatTests : IDisposable
     [Fact]
     public void Each_chat_tab_keeps_the_latest_lines_of_its_own_channels()
     {
-        Say("队", type: ChatType.Team);
-        Say("会", type: ChatType.Guild);
-        Say("密", type: ChatType.Private, target: Own);
-        Say("谁", type: ChatType.Private);
-        Say("怪", type: (ChatType)9);
+        ReceiveLine("队", type: ChatType.Team);
+        ReceiveLine("会", type: ChatType.Guild);
+        ReceiveLine("密", type: ChatType.Private, target: Own);
+        ReceiveLine("谁", type: ChatType.Private);
+        ReceiveLine("怪", type: (ChatType)9);
         for (var i = 0; i < 27; i++)
             Receive(Messages.Notice, new NoticeData { NoticeContent = $"<b>{i}</b>" });
         game.Frame();
@@ -110,7 +110,7 @@ public sealed partial class ChatTests : IDisposable
     public void Chat_scrolls_to_the_newest_line_unless_the_player_reads_older_ones()
     {
         for (var i = 0; i < 27; i++)
-            Say($"{i}");
+            ReceiveLine($"{i}");
         var view = View;
         Assert.True(view.Range > 500);
         Assert.Equal(view.Range, view.Offset);
@@ -118,17 +118,17 @@ public sealed partial class ChatTests : IDisposable
         game.Run(0.1);
         Assert.Equal(view.Range, view.Offset);
         // The oldest line is removed.
-        Say("0");
+        ReceiveLine("0");
         Assert.Equal(view.Range, view.Offset);
 
         view.Offset = 200;
         game.Frame();
-        var read = Labels.Single(static label => label.Text.EndsWith(">20"));
-        var place = read.Node.World.M32;
-        Say("27");
+        var label = Labels.Single(static label => label.Text.EndsWith(">20"));
+        var y = label.Node.World.M32;
+        ReceiveLine("27");
         game.Frame();
-        Assert.EndsWith(">20", read.Text);
-        Assert.Equal(place, read.Node.World.M32, 0.5f);
+        Assert.EndsWith(">20", label.Text);
+        Assert.Equal(y, label.Node.World.M32, 0.5f);
 
         box.Height(3000);
         game.Run(0.04);
@@ -139,10 +139,10 @@ public sealed partial class ChatTests : IDisposable
     public void New_lines_are_counted_while_the_player_reads_older_ones()
     {
         for (var i = 0; i < 20; i++)
-            Say($"{i}");
-        ReadBack(told: 0);
-        Say("20");
-        Say("21");
+            ReceiveLine($"{i}");
+        ScrollUp(newLines: 0);
+        ReceiveLine("20");
+        ReceiveLine("21");
         Assert.Contains("2", box.Node.Texts());
         // Only the upper edge of the last line is visible, so it still counts as unread.
         View.Offset = View.Range - 30;
@@ -151,7 +151,7 @@ public sealed partial class ChatTests : IDisposable
         box.Node.Click("1");
         ExpectNewest();
 
-        ReadBack(told: 1);
+        ScrollUp(newLines: 1);
         Open<MailPanel>();
         game.Run(0.1);
         Assert.Equal(0, View.Offset);
@@ -159,7 +159,7 @@ public sealed partial class ChatTests : IDisposable
         game.Frame();
         ExpectNewest();
 
-        ReadBack(told: 1);
+        ScrollUp(newLines: 1);
         foreach (var tab in (string[])["队伍", "全部"])
         {
             box.Node.Shown<Toggle>().Single(toggle => toggle.Node.Texts().Contains(tab)).Click();
@@ -168,19 +168,19 @@ public sealed partial class ChatTests : IDisposable
         }
 
         // Opening a view from a chat line keeps the scroll position.
-        ReadBack(told: 1);
+        ScrollUp(newLines: 1);
         View.Node.Shown<Button>().First().Click();
         game.Run(0.1);
         View<UnKnowRoleDialog>().Hide();
         game.Run(0.1);
         Assert.Equal(0, View.Offset);
 
-        void ReadBack(int told)
+        void ScrollUp(int newLines)
         {
             View.Offset = 0;
-            for (var i = 0; i < told; i++)
-                Say("新");
-            Assert.Equal(told > 0, box.Node.Texts().Contains($"{told}"));
+            for (var i = 0; i < newLines; i++)
+                ReceiveLine("新");
+            Assert.Equal(newLines > 0, box.Node.Texts().Contains($"{newLines}"));
         }
 
         void ExpectNewest()
@@ -193,7 +193,7 @@ public sealed partial class ChatTests : IDisposable
     [Fact]
     public void Chat_field_is_locked_for_three_seconds_after_a_line()
     {
-        Write("喂<sprite=100>");
+        EnterText("喂<sprite=100>");
         Assert.Equal("", Field.Text);
         Assert.False(Field.Interactable);
         Assert.Equal("输入冷却中...(3s)", Field.Placeholder.Text);
@@ -202,7 +202,7 @@ public sealed partial class ChatTests : IDisposable
         game.Run(2);
         Assert.True(Field.HasFocus);
 
-        Write("再来");
+        EnterText("再来");
         // Meanwhile the player taps the stage, so the field doesn't get the focus back.
         game.App.Input.MovePointer(new(5, 5));
         game.App.Input.Press();
@@ -229,17 +229,17 @@ public sealed partial class ChatTests : IDisposable
     [Fact]
     public void Private_chats_are_kept_for_the_account_and_cleared_for_another()
     {
-        var (chat, talks) = (ChatManager.GetInstance(), PrivateChatManager.GetInstance());
+        var (chat, privateChats) = (ChatManager.GetInstance(), PrivateChatManager.GetInstance());
         SignIn(1);
-        talks.AddChat("小满", Other);
-        talks.AddChat("小满二", Other);
-        talks.AddChat("<b>", 5);
-        Assert.Equal(["小满(*034)", "<b>(*005)"], talks.partners.Select(static partner => partner.Title));
+        privateChats.AddChat("小满", Other);
+        privateChats.AddChat("小满二", Other);
+        privateChats.AddChat("<b>", 5);
+        Assert.Equal(["小满(*034)", "<b>(*005)"], privateChats.partners.Select(static partner => partner.Title));
         Assert.Equal(5, chat.channel.Value.Partner!.roleId);
-        Say("在吗", Own, ChatType.Private, Other);
-        talks.RemoveChat(talks.GetPrivateChatData(Other)!);
+        ReceiveLine("在吗", Own, ChatType.Private, Other);
+        privateChats.RemoveChat(privateChats.GetPrivateChatData(Other)!);
         Assert.Equal(ChatType.Private, chat.channel.Value.Type);
-        talks.RemoveChat(talks.GetPrivateChatData(5)!);
+        privateChats.RemoveChat(privateChats.GetPrivateChatData(5)!);
         Assert.Equal(ChatChannel.World, chat.channel.Value);
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
         Assert.Equal([">>[小满]在吗"], Lines);
@@ -250,21 +250,21 @@ public sealed partial class ChatTests : IDisposable
         SignIn(2);
         Assert.Empty(Lines);
         Assert.Equal("", Field.Text);
-        Assert.Null(talks.GetRoleName(Other));
+        Assert.Null(privateChats.GetRoleName(Other));
     }
 
     [Fact]
     public void Guild_channel_stays_selected_unless_another_hero_enters()
     {
         var chat = ChatManager.GetInstance();
-        Play(Own);
+        EnterGame(Own);
         chat.WriteTo(ChatChannel.Guild);
-        Play(Own);
+        EnterGame(Own);
         Assert.Equal(ChatChannel.Guild, chat.channel.Value);
-        Play(Other);
+        EnterGame(Other);
         Assert.Equal(ChatChannel.World, chat.channel.Value);
 
-        static void Play(long role)
+        static void EnterGame(long role)
         {
             RoleInGame.GetInstance().GoBack();
             RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = role, JobId = 14 }), static _ => { });
@@ -341,13 +341,13 @@ public sealed partial class ChatTests : IDisposable
         game.Run(6);
     }
 
-    void Say(string text, long role = Other, ChatType type = ChatType.World, long target = 0, string name = "阿辰")
+    void ReceiveLine(string text, long role = Other, ChatType type = ChatType.World, long target = 0, string name = "阿辰")
     {
         Receive(Messages.Chat, new RoleChatData { ChatName = name, ChatMsg = text, RoleId = role, ChatType = (int)type, TargetRoleId = target });
         game.Frame();
     }
 
-    void Write(string text)
+    void EnterText(string text)
     {
         Field.Focus();
         game.Frame();

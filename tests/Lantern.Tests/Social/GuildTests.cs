@@ -13,7 +13,7 @@ namespace Lantern.Tests.Social;
 
 public sealed class GuildTests : AccountTest
 {
-    const string Lonely = "空灯巷", Notice = "<size=90>灯";
+    const string WithoutLeader = "空灯巷", Notice = "<size=90>灯";
 
     [Fact]
     public void Player_can_join_a_guild_without_a_leader_and_take_the_lead()
@@ -23,8 +23,8 @@ public sealed class GuildTests : AccountTest
         Click("公会");
         See("创建公会");
         Click("加入公会");
-        See(Lonely);
-        Click(Lonely);
+        See(WithoutLeader);
+        Click(WithoutLeader);
         View<OtherGuildInfoDialog>().Node.Click("加入公会");
         See("认领公会");
         Assert.False(View<GuildRecruitListDialog>().IsShown);
@@ -39,10 +39,10 @@ public sealed class GuildTests : AccountTest
         See("申请加入");
 
         Click("捐献");
-        Assert.False(Give().Interactable);
+        Assert.False(DonateButton().Interactable);
         RunOnServer(static session => session.Give(Money.SoulStones, 100_000));
-        WaitFor(static () => Give().Interactable);
-        Give().Click();
+        WaitFor(static () => DonateButton().Interactable);
+        DonateButton().Click();
         See("公会经验 +100");
         View<GuildDonateDialog>().Hide();
 
@@ -62,7 +62,7 @@ public sealed class GuildTests : AccountTest
         Click(member);
         See("取消管理员");
 
-        static Button Give() => View<GuildDonateDialog>().Node.Shown<Button>().First(static button => button.Node.Texts().Contains("捐献"));
+        static Button DonateButton() => View<GuildDonateDialog>().Node.Shown<Button>().First(static button => button.Node.Texts().Contains("捐献"));
     }
 
     [Fact]
@@ -82,12 +82,12 @@ public sealed class GuildTests : AccountTest
         See("解散公会");
 
         // The list is requested once. Changes by other players then update it.
-        AssertOneQuestion("入会申请");
+        AssertOneRequest("入会申请");
         See("现在没有人申请");
         var (name, id) = ("", 0L);
         RunOnServer(session =>
         {
-            var person = Free(session);
+            var person = FindFreePerson(session);
             GuildEntries.Apply(person, Guilds.Of(session));
             (name, id) = (person.Role.StateData.Name, person.RoleId);
         });
@@ -95,14 +95,14 @@ public sealed class GuildTests : AccountTest
         View<GuildApplyPlayerListDialog>().Node.Shown<Button>().Single(static button => HasIcon(button, "check-mark") && !button.Node.Texts().Any()).Click();
         See("现在没有人申请");
         View<GuildApplyPlayerListDialog>().Hide();
-        AssertOneQuestion("成员");
+        AssertOneRequest("成员");
         Click("返回");
-        AssertOneQuestion("成员");
+        AssertOneRequest("成员");
         See(name);
         var next = "";
         RunOnServer(session =>
         {
-            Guilds.Enter(Free(session), Guilds.Of(session));
+            Guilds.Enter(FindFreePerson(session), Guilds.Of(session));
             next = session.For(Guilds.Of(session).MemberIds[^1]).Role.StateData.Name;
         });
         WaitFor(() => View<GuildInfoDialog>().Node.Texts().Contains(next));
@@ -115,11 +115,11 @@ public sealed class GuildTests : AccountTest
         WaitFor(static () => GuildManager.GetInstance().guild.Value is null);
         Assert.False(View<GuildInfoDialog>().Node.Active);
 
-        static Session Free(Session session) => ComputerPlayers.All(session).Select(session.For).First(static person => Guilds.Find(person) is null);
+        static Session FindFreePerson(Session session) => ComputerPlayers.All(session).Select(session.For).First(static person => Guilds.Find(person) is null);
     }
 
     [Fact]
-    public void Player_accepted_by_a_guild_while_disconnected_is_told_on_reconnecting()
+    public void Player_accepted_by_a_guild_while_disconnected_is_notified_on_reconnecting()
     {
         Play();
         TcpUtil.GetInstance().SocketQuit();
@@ -168,7 +168,7 @@ public sealed class GuildTests : AccountTest
         Assert.False(View<ConfirmDialog>().IsShown);
     }
 
-    void AssertOneQuestion(string list)
+    void AssertOneRequest(string list)
     {
         var sent = TcpUtil.GetInstance().SentCount;
         Click(list);

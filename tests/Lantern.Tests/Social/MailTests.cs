@@ -14,7 +14,7 @@ public sealed class MailTests : AccountTest
     {
         Play();
         RunOnServer(static session => session.Account.Gems = 0);
-        Receive(Letter("gems", gem: 50), Letter("ore", ore: 3), Letter("scrap", ore: 1), Letter("news"));
+        AddMails(MailWith("gems", gem: 50), MailWith("ore", ore: 3), MailWith("scrap", ore: 1), MailWith("news"));
         See("gems");
         Assert.Equal(4, MailManager.GetInstance().newMails.Value);
         Assert.Equal(3, Texts.Count(static text => text == "领取"));
@@ -22,18 +22,18 @@ public sealed class MailTests : AccountTest
         Click("scrap");
         See("青铜原石 x1");
         Click("删除");
-        Gone("scrap");
+        WaitUntilGone("scrap");
         Click("ore");
         WaitFor(static () => MailManager.GetInstance().newMails.Value == 2);
         View<MailDialog>().Node.Click("领取");
-        Gone("ore");
+        WaitUntilGone("ore");
         Click("一键领取");
-        Gone("gems");
+        WaitUntilGone("gems");
         WaitFor(() => !Texts.Any(static text => text is "一键领取" or "领取中..."));
         // A mail without gifts is removed in the same way once it has been read.
         Click("news");
         View<MailDialog>().Node.Click("领取");
-        Gone("news");
+        WaitUntilGone("news");
         RunOnServer(session =>
         {
             Assert.Equal(50, session.Has(Money.Gems));
@@ -46,10 +46,10 @@ public sealed class MailTests : AccountTest
     {
         Play();
         RunOnServer(static session => session.Role.RoleInventoryData.ItemSlot = 0);
-        Receive(Letter("ore", ore: 3), Letter("gems", gem: 50));
+        AddMails(MailWith("ore", ore: 3), MailWith("gems", gem: 50));
         See("gems");
         Click("一键领取");
-        Gone("ore");
+        WaitUntilGone("ore");
         See("一键领取");
         Assert.Contains("gems", Texts);
         RunOnServer(static session =>
@@ -58,7 +58,7 @@ public sealed class MailTests : AccountTest
         // With a free slot, everything can be claimed.
         RunOnServer(static session => session.Role.RoleInventoryData.ItemSlot = 1);
         Click("一键领取");
-        Gone("gems");
+        WaitUntilGone("gems");
         RunOnServer(static session => Assert.Equal(3, session.Count(session.Data.itemTemplates[5]!)));
     }
 
@@ -84,23 +84,23 @@ public sealed class MailTests : AccountTest
         See("还没有邮件");
     }
 
-    void Receive(params RoleMailValue[] letters) => RunOnServer(session =>
+    void AddMails(params RoleMailValue[] mails) => RunOnServer(session =>
     {
-        foreach (var letter in letters)
+        foreach (var mail in mails)
         {
-            letter.Id = session.NewId();
-            letter.ExpireDate = session.Now / 1000 + 3600;
-            session.Get<RoleMail>().RoleMailValues.Add(letter);
+            mail.Id = session.NewId();
+            mail.ExpireDate = session.Now / 1000 + 3600;
+            session.Get<RoleMail>().RoleMailValues.Add(mail);
         }
     });
 
-    void Gone(string text) => WaitFor(() => !Texts.Contains(text), $"'{text}' stays.");
+    void WaitUntilGone(string text) => WaitFor(() => !Texts.Contains(text), $"'{text}' stays.");
 
-    static RoleMailValue Letter(string title, int gem = 0, int ore = 0)
+    static RoleMailValue MailWith(string title, int gem = 0, int ore = 0)
     {
-        var letter = new RoleMailValue { MailTitle = title, Gem = gem };
+        var mail = new RoleMailValue { MailTitle = title, Gem = gem };
         if (ore > 0)
-            letter.RoleMailItemValue.Add(new RoleMailItemValue { ItemIndex = 5, ItemType = (int)ItemType.Item, ItemNum = ore });
-        return letter;
+            mail.RoleMailItemValue.Add(new RoleMailItemValue { ItemIndex = 5, ItemType = (int)ItemType.Item, ItemNum = ore });
+        return mail;
     }
 }

@@ -14,7 +14,7 @@ public sealed class SlowMailTests : HeadlessApp
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
         Open<MailPanel>();
-        Show(Rest(1), gems);
+        Show(OverflowMail(1), gems);
         Scene.Click("一键领取");
         Run(4);
         Expect("领取中...");
@@ -22,19 +22,19 @@ public sealed class SlowMailTests : HeadlessApp
         Run(4);
         Expect("领取中...");
         // A server may send what still doesn't fit in a new mail each time.
-        Show(gems, Rest(3));
+        Show(gems, OverflowMail(3));
         Run(0.3);
         Expect("一键领取", "背包已满");
     }
 
     /// <summary>Checks the button and the toasts, except those about the missing connection.</summary>
-    void Expect(string button, params string[] toldInPassing)
+    void Expect(string button, params string[] toasts)
     {
         Assert.Contains(button, Scene.Texts());
-        Assert.Equal(toldInPassing, View<RequestTextDialog>().Node.Texts().Where(static text => !text.Contains("连接")));
+        Assert.Equal(toasts, View<RequestTextDialog>().Node.Texts().Where(static text => !text.Contains("连接")));
     }
 
-    void Show(params RoleMailValue[] letters) => Receive(Messages.Mailbox, new RoleMail { RoleMailValues = { letters } });
+    void Show(params RoleMailValue[] mails) => Receive(Messages.Mailbox, new RoleMail { RoleMailValues = { mails } });
 
-    static RoleMailValue Rest(int id) => new() { Id = id, MailTitle = "[5]", Gem = 5 };
+    static RoleMailValue OverflowMail(int id) => new() { Id = id, MailTitle = "[5]", Gem = 5 };
 }

@@ -10,7 +10,7 @@ namespace Lantern.Tests.World;
 public abstract class BadLineTest : AccountTest
 {
     /// <summary>Seconds after which the game has noticed a lost connection and has reconnected.</summary>
-    const double UntilHeard = 12;
+    const double ReconnectSeconds = 12;
 
     BadLine? line;
 
@@ -43,25 +43,25 @@ public abstract class BadLineTest : AccountTest
         SignIn();
         Create("小灯");
         Enter();
-        RunOnServer(session => FightWay.Open(session, level));
+        RunOnServer(session => FightStarter.PrepareRole(session, level));
     }
 
-    private protected void Break(LineState state)
+    private protected void ChangeLine(LineState state)
     {
         line!.State = state;
         line.Cut();
     }
 
     /// <summary>Repairs the connection and waits until both sides have caught up. Some answers cause further requests.</summary>
-    protected void Mend()
+    protected void Repair()
     {
-        Break(LineState.Good);
-        Rush(UntilHeard);
+        ChangeLine(LineState.Good);
+        RunGame(ReconnectSeconds);
         RunBoth(5);
     }
 
     /// <summary>Causes a random fault: a lost, bad or slow connection, or a restart of the server or the game.</summary>
-    protected void Trouble(Random random)
+    protected void CauseFault(Random random)
     {
         switch (random.Next(6))
         {
@@ -69,44 +69,44 @@ public abstract class BadLineTest : AccountTest
                 line!.Cut();
                 break;
             case 2 or 3:
-                Break((LineState)random.Next(3));
+                ChangeLine((LineState)random.Next(3));
                 break;
             case 4:
                 CloseServer();
-                Rush(random.Next(20));
+                RunGame(random.Next(20));
                 OpenServer();
                 break;
             default:
                 line!.State = LineState.Slow;
                 OpenGame();
-                WaitFor(() => Texts.Contains(Said("继续游戏")));
-                Click(Said("继续游戏"));
+                WaitFor(() => Texts.Contains(Translated("继续游戏")));
+                Click(Translated("继续游戏"));
                 Enter();
                 break;
         }
     }
 
     /// <summary>Runs the game for this time without waiting for messages that are on their way.</summary>
-    protected void Rush(double seconds)
+    protected void RunGame(double seconds)
     {
-        const double Each = 0.2;
-        for (; seconds > 0; seconds -= Each)
+        const double Step = 0.2;
+        for (; seconds > 0; seconds -= Step)
         {
-            Game.Run(Each);
+            Game.Run(Step);
             Thread.Sleep(1);
         }
     }
 
     /// <summary>Returns a text in the language that the player has chosen.</summary>
-    protected static string Said(string text) => DisplayLanguage.GetWord(text);
+    protected static string Translated(string text) => DisplayLanguage.GetWord(text);
 
     protected void Enter()
     {
         WaitFor(() =>
         {
             // The button has no effect until the heroes are shown, so it may need several clicks.
-            if (!RoleInGame.GetInstance().IsRoleInGame && Texts.Contains(Said("进入游戏")))
-                Click(Said("进入游戏"));
+            if (!RoleInGame.GetInstance().IsRoleInGame && Texts.Contains(Translated("进入游戏")))
+                Click(Translated("进入游戏"));
             return MapManager.GetInstance().currentBaseMapModule is not null;
         });
     }

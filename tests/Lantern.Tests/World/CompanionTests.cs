@@ -11,10 +11,10 @@ namespace Lantern.Tests.World;
 /// <summary>Tests the party of a new hero, with a real server.</summary>
 public sealed class CompanionTests : AccountTest
 {
-    static readonly int path = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径").index.Value;
+    static readonly int bambooPath = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径").index.Value;
 
     static WatchedList<TeamMemberInfo> Party => TeamManager.GetInstance().members;
-    static IEnumerable<long> Heroes => CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero)
+    static IEnumerable<long> HeroIds => CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero)
         .Select(static hero => hero.GetCombatModule().GetCombatRoleId()).Order();
 
     [Fact]
@@ -41,17 +41,17 @@ public sealed class CompanionTests : AccountTest
         WaitFor(static () => Party.Count == 4);
         WaitFor(static () => !TeamManager.GetInstance().recruiting.Value);
 
-        GameUtil.GetInstance().ChangeMap(path);
+        GameUtil.GetInstance().ChangeMap(bambooPath);
         WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count > 0);
-        Assert.Equal(Party.Select(static member => member.RoleId).Order(), Heroes);
+        Assert.Equal(Party.Select(static member => member.RoleId).Order(), HeroIds);
         Assert.All(Party, static member => Assert.True(member.combatModule!.IsActive));
 
-        var (gone, name) = (Party[1].RoleId, Party[1].encryptionTeamMemberValue.encryptionRoleStateData.name);
+        var (removed, name) = (Party[1].RoleId, Party[1].encryptionTeamMemberValue.encryptionRoleStateData.name);
         Party[1].combatModule!.GetCombat().Destroy();
         Press(1, "踢出队伍");
         WaitFor(static () => Party.Count == 3);
         RunBoth(3);
-        Assert.DoesNotContain(gone, Heroes);
+        Assert.DoesNotContain(removed, HeroIds);
         Assert.DoesNotContain(name, Texts);
     }
 

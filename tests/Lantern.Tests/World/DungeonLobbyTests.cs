@@ -131,13 +131,13 @@ public sealed class DungeonLobbyTests : HeadlessApp
     [Theory]
     [InlineData(1, false)]
     [InlineData(0, true)]
-    public void Automatic_runs_only_announce_that_all_are_done_if_no_attempts_are_left(int left, bool isSaid)
+    public void Automatic_runs_only_announce_that_all_are_done_if_no_attempts_are_left(int left, bool isAnnounced)
     {
         var cave = Open(30).index.Value;
         AutoDungeon.GetInstance().StartAllDungeon();
         Receive(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = cave, LeftTimes = left } } });
         Assert.False(AutoDungeon.GetInstance().isOn.Value);
-        Assert.Equal(isSaid, Scene.Texts().Contains("今天的地牢都走完了。"));
+        Assert.Equal(isAnnounced, Scene.Texts().Contains("今天的地牢都走完了。"));
     }
 
     static DungeonTemplate Open(int level)

@@ -21,33 +21,33 @@ public sealed class DungeonRunTests : AccountTest
     const string Reward = "附魔石";
 
     /// <summary>The interruptions of a run, by name.</summary>
-    static readonly Dictionary<string, Action<DungeonRunTests>> moments = new()
+    static readonly Dictionary<string, Action<DungeonRunTests>> interruptions = new()
     {
         ["nothing"] = static _ => { },
         ["left behind the curtain"] = static test => test.Leave(),
         ["left, and the next turn comes too late"] = static test =>
         {
-            test.Fight();
-            Slay();
+            test.WaitForMonsters();
+            KillMonsters();
             test.RunBoth(0.6);
             test.Leave();
         },
         ["left just after some have fallen"] = static test =>
         {
-            test.Fight();
-            Slay(3);
+            test.WaitForMonsters();
+            KillMonsters(3);
             test.Leave();
         },
         ["begun twice"] = static test =>
         {
-            test.Fight();
+            test.WaitForMonsters();
             DungeonManager.GetInstance().Challenge(1, 0);
             test.RunBoth(3);
         },
         ["the role list"] = static test =>
         {
-            test.Fight();
-            Slay(2);
+            test.WaitForMonsters();
+            KillMonsters(2);
             // After a renaming, the game returns to the role list in the same way.
             View<SettingsDialog>().BackRoleList();
             test.WaitFor(() => test.Texts.Contains("进入游戏"));
@@ -56,12 +56,12 @@ public sealed class DungeonRunTests : AccountTest
         },
         ["the server is closed and opened again"] = static test =>
         {
-            test.Fight();
-            Slay(2);
+            test.WaitForMonsters();
+            KillMonsters(2);
             test.RunBoth(2);
             test.CloseServer();
             test.RunBoth(3);
-            Slay(2);
+            KillMonsters(2);
             test.OpenServer();
             test.RunBoth(8);
         },
@@ -71,50 +71,50 @@ public sealed class DungeonRunTests : AccountTest
             MatchManager.GetInstance().StartMatch(Cave);
             test.WaitFor(static () => MatchManager.GetInstance().matchData.Value is not null);
             test.Enter();
-            test.Fight();
+            test.WaitForMonsters();
             Fighters(CombatTag.PlayerHero).ForEach(static hero => hero.GetCombat().Destroy());
             test.WaitFor(static () => !IsRunning);
             Assert.Contains("全员倒下。剩下的怪物还在里面等你。", test.Texts);
-            Assert.Equal(Cave, DungeonManager.GetInstance().Waiting);
+            Assert.Equal(Cave, DungeonManager.GetInstance().UnfinishedDungeon);
         },
         ["the party lies down, and comes back"] = static test =>
         {
-            test.Fight();
+            test.WaitForMonsters();
             foreach (var hero in Fighters(CombatTag.PlayerHero))
                 hero.GetCombat().Destroy();
             test.RunBoth(5);
         },
     };
 
-    public static TheoryData<string> Moments => [.. moments.Keys];
+    public static TheoryData<string> Interruptions => [.. interruptions.Keys];
 
     static bool IsRunning => DungeonManager.GetInstance().IsRunning;
 
-    [Theory, MemberData(nameof(Moments))]
-    public void An_interrupted_dungeon_run_costs_one_attempt_and_pays_once(string moment)
+    [Theory, MemberData(nameof(Interruptions))]
+    public void An_interrupted_dungeon_run_costs_one_attempt_and_pays_once(string interruption)
     {
-        BeReady(level: 10);
+        EnterPrepared(level: 10);
         var stones = Count(Money.SoulStones);
         Enter();
-        moments[moment](this);
+        interruptions[interruption](this);
         if (!IsRunning)
         {
-            SeeIdleBattle();
+            CheckIdleBattle();
             Assert.True(IsOpenOnServer());
             Enter();
         }
         while (IsRunning && DungeonManager.GetInstance().result.Value is null)
         {
-            Fight();
-            Slay();
+            WaitForMonsters();
+            KillMonsters();
             RunBoth(1);
         }
         Assert.True(DungeonManager.GetInstance().result.Value!.IsWon);
         Assert.Contains("胜利", Texts);
         WaitFor(static () => !IsRunning);
-        SeeIdleBattle();
+        CheckIdleBattle();
         Assert.False(IsOpenOnServer());
-        Assert.Null(DungeonManager.GetInstance().Waiting);
+        Assert.Null(DungeonManager.GetInstance().UnfinishedDungeon);
         Assert.Equal(2, Count(Reward));
         RunOnServer(session => Assert.Equal(1, Attempts.Used(session, "dungeon 1")));
         Assert.True(Count(Money.SoulStones) > stones - Cave.soulStoneCost.Value);
@@ -126,20 +126,20 @@ public sealed class DungeonRunTests : AccountTest
     [InlineData(false)]
     public void A_dungeon_run_out_of_time_is_only_won_if_all_monsters_are_dead(bool isWon)
     {
-        BeReady(level: 10);
+        EnterPrepared(level: 10);
         Enter();
         for (var turn = 0; turn < 2; turn++)
         {
-            Fight();
-            Slay();
+            WaitForMonsters();
+            KillMonsters();
             WaitFor(() => DungeonManager.GetInstance().GetDungeonState()!.TurnIndex == turn + 1);
         }
-        Fight();
+        WaitForMonsters();
         var left = DungeonManager.GetInstance().Ends.SecondsLeft;
         Time.Now += TimeSpan.FromSeconds(left);
         if (isWon)
         {
-            Slay();
+            KillMonsters();
             RunBoth(1.2);
             WaitFor(() => !IsKnownToServer());
         }
@@ -147,7 +147,7 @@ public sealed class DungeonRunTests : AccountTest
         Assert.Equal(isWon, DungeonManager.GetInstance().result.Value!.IsWon);
         WaitFor(static () => !IsRunning);
         RunBoth(5);
-        SeeIdleBattle();
+        CheckIdleBattle();
         Assert.False(IsOpenOnServer());
         Assert.Equal(isWon ? 2 : 0, Count(Reward));
     }
@@ -156,26 +156,26 @@ public sealed class DungeonRunTests : AccountTest
     [Theory]
     [InlineData(false, 60, 420)]
     [InlineData(true, 25, 180)]
-    public void An_average_hero_clears_the_first_dungeon_in_a_few_minutes(bool hasCompany, int shortest, int longest)
+    public void An_average_hero_clears_the_first_dungeon_in_a_few_minutes(bool isMatched, int shortest, int longest)
     {
-        BeReady(level: 8);
+        EnterPrepared(level: 8);
         Click("地牢");
         WaitFor(() => Texts.Contains("黑山地牢"));
         Click("黑山地牢");
         WaitFor(() => Texts.Contains("开始挑战"));
-        if (hasCompany)
+        if (isMatched)
         {
             MatchManager.GetInstance().StartMatch(Cave);
             WaitFor(static () => MatchManager.GetInstance().matchData.Value?.TeamMemberValues.Count == PartyRules.MaxMembers);
         }
         Click("开始挑战");
         WaitFor(static () => IsRunning);
-        Fight();
-        Assert.Equal(hasCompany ? 4 : 1, Fighters(CombatTag.PlayerHero).Count);
+        WaitForMonsters();
+        Assert.Equal(isMatched ? 4 : 1, Fighters(CombatTag.PlayerHero).Count);
         Assert.InRange(WaitFor(static () => DungeonManager.GetInstance().result.Value is not null, minutes: 7), shortest, longest);
         Assert.True(DungeonManager.GetInstance().result.Value!.IsWon);
         WaitFor(static () => !IsRunning);
-        SeeIdleBattle();
+        CheckIdleBattle();
         Assert.Null(MatchManager.GetInstance().matchData.Value);
         Assert.Equal(2, Count(Reward));
     }
@@ -183,7 +183,7 @@ public sealed class DungeonRunTests : AccountTest
     [Fact]
     public void Automatic_mode_runs_dungeons_until_the_attempts_of_the_day_are_used_up()
     {
-        BeReady(level: 10);
+        EnterPrepared(level: 10);
         RunOnServer(static session =>
         {
             Attempts.Use(session, "dungeon 1", 3);
@@ -206,7 +206,7 @@ public sealed class DungeonRunTests : AccountTest
             // Checks often, because the party is only at its map node for a moment between two runs.
             while (IsRunning)
             {
-                Slay();
+                KillMonsters();
                 RunBoth(0.02);
             }
         }
@@ -214,19 +214,19 @@ public sealed class DungeonRunTests : AccountTest
         // The second run had a higher difficulty and dropped more.
         Assert.InRange(Count(Reward), 4, 6);
         RunOnServer(static session => Assert.Equal(3, Attempts.Used(session, "dungeon 1")));
-        SeeIdleBattle();
+        CheckIdleBattle();
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Leaving_an_automatic_dungeon_run_doesnt_start_the_next_one(bool byDoor)
+    public void Leaving_an_automatic_dungeon_run_doesnt_start_the_next_one(bool byExitButton)
     {
-        BeReady(level: 10);
+        EnterPrepared(level: 10);
         AutoDungeon.GetInstance().StartAllDungeon();
         WaitFor(static () => IsRunning);
-        Fight();
-        if (byDoor)
+        WaitForMonsters();
+        if (byExitButton)
         {
             Click("退出");
             Click("确定");
@@ -241,13 +241,13 @@ public sealed class DungeonRunTests : AccountTest
     [Fact]
     public void An_open_dungeon_dialog_is_updated_when_the_run_ends()
     {
-        BeReady(level: 10);
+        EnterPrepared(level: 10);
         Enter();
         View<DungeonDialog>().Show(Cave);
         See("继续挑战");
         while (IsRunning)
         {
-            Slay();
+            KillMonsters();
             RunBoth(1);
         }
         RunBoth(1);
@@ -259,14 +259,14 @@ public sealed class DungeonRunTests : AccountTest
     static List<CombatModule> Fighters(CombatTag side) =>
         [.. CombatManager.GetInstance().GetCombatMods(side).Select(static fighter => fighter.GetCombatModule())];
 
-    static void Slay(int most = 60)
+    static void KillMonsters(int max = 60)
     {
-        foreach (var monster in Fighters(CombatTag.Mob).Take(most))
+        foreach (var monster in Fighters(CombatTag.Mob).Take(max))
             monster.GetCombat().Destroy();
     }
 
     /// <summary>Enters the world with a hero of this level and usual equipment, at a place with monsters.</summary>
-    void BeReady(int level)
+    void EnterPrepared(int level)
     {
         EnterWorld();
         RunOnServer(session =>
@@ -286,7 +286,7 @@ public sealed class DungeonRunTests : AccountTest
     }
 
     /// <summary>Waits until the monsters of the turn appear or the run has a result.</summary>
-    void Fight() => WaitFor(static () => Fighters(CombatTag.Mob).Count > 0 || DungeonManager.GetInstance().result.Value is not null);
+    void WaitForMonsters() => WaitFor(static () => Fighters(CombatTag.Mob).Count > 0 || DungeonManager.GetInstance().result.Value is not null);
 
     void Leave()
     {
@@ -295,7 +295,7 @@ public sealed class DungeonRunTests : AccountTest
         Assert.False(IsRunning);
     }
 
-    void SeeIdleBattle()
+    void CheckIdleBattle()
     {
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction() && SpawnUtil.GetInstance().turnSize.Value > 0 && Fighters(CombatTag.Mob).Count > 0);
         Assert.Equal("竹林小径", GameUtil.GetInstance().currentMap.Value!.name);

@@ -15,23 +15,23 @@ public sealed class IdleBattleTests : AccountTest
 {
     const int Village = 56;
 
-    static readonly MapNodeTemplate path = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径");
+    static readonly MapNodeTemplate bambooPath = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径");
 
     static ReadOnlyList<CombatMod> Mobs => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob);
 
     [Fact]
     public void Waves_follow_each_other_and_each_kill_is_rewarded_once()
     {
-        GoOut();
+        TravelToMonsters();
         var first = SpawnUtil.GetInstance().GetRoleMapData()!;
-        FellAll();
+        KillAll();
         WaitFor(() => SpawnUtil.GetInstance().GetRoleMapData()!.TurnCounter == first.TurnCounter + 1);
         WaitFor(static () => Mobs.Count > 0);
         CompareWithServer();
 
         // Another monster dies at the start of the journey home, while the curtain closes.
         GameUtil.GetInstance().ChangeMap(Village);
-        Fell();
+        KillMonster();
         WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.index.Value == Village);
         Assert.Empty(Mobs);
         Assert.True(Hero().GetAiModule().IsNoBattle());
@@ -41,15 +41,15 @@ public sealed class IdleBattleTests : AccountTest
     [Fact]
     public void Kills_during_a_server_outage_are_credited_after_the_restart()
     {
-        GoOut();
-        Fell();
+        TravelToMonsters();
+        KillMonster();
         CloseServer();
         WaitFor(static () => !TcpUtil.GetInstance().isConnected);
-        Fell();
+        KillMonster();
         OpenServer();
         WaitFor(static () => TcpUtil.GetInstance().isConnected);
         CompareWithServer();
-        FellAll();
+        KillAll();
         WaitFor(static () => Mobs.Count > 0);
         CompareWithServer();
     }
@@ -57,7 +57,7 @@ public sealed class IdleBattleTests : AccountTest
     [Fact]
     public void After_an_hour_of_play_client_and_server_show_the_same_progress()
     {
-        GoOut();
+        TravelToMonsters();
         RunBoth(3600);
         WaitFor(() =>
         {
@@ -73,7 +73,7 @@ public sealed class IdleBattleTests : AccountTest
     [Fact]
     public void A_dead_hero_revives_after_a_moment()
     {
-        GoOut();
+        TravelToMonsters();
         var fallen = Hero();
         fallen.GetCombat().Destroy();
         Assert.Null(TeamManager.GetInstance().members[0].combatModule);
@@ -88,19 +88,19 @@ public sealed class IdleBattleTests : AccountTest
     static CombatModule Hero() => TeamManager.GetInstance().members[0].combatModule!;
 
     /// <summary>Creates a new player and travels to the first monsters.</summary>
-    void GoOut()
+    void TravelToMonsters()
     {
         EnterWorld();
-        GameUtil.GetInstance().ChangeMap(path.index.Value);
+        GameUtil.GetInstance().ChangeMap(bambooPath.index.Value);
         WaitFor(static () => Mobs.Count > 0);
     }
 
-    static void Fell() => Mobs[0].Destroy();
+    static void KillMonster() => Mobs[0].Destroy();
 
-    static void FellAll()
+    static void KillAll()
     {
         while (Mobs.Count > 0)
-            Fell();
+            KillMonster();
     }
 
     /// <summary>Waits until client and server agree on the remaining monsters and the experience.</summary>

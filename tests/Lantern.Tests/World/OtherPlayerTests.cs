@@ -23,26 +23,26 @@ public sealed class OtherPlayerTests : HeadlessApp
         Arrive(Village);
     }
 
-    static string Seen =>
-        string.Join(" ", OtherPlayerManager.GetInstance().Showing.OrderBy(static other => other.Key).Select(static other => other.Value.Name));
+    static string VisibleNames =>
+        string.Join(" ", OtherPlayerManager.GetInstance().ShownPlayers.OrderBy(static other => other.Key).Select(static other => other.Value.Name));
 
     [Fact]
     public void Other_players_appear_move_and_disappear_as_the_server_says()
     {
-        See(Player(Own, "青松"), Player(2, "白露", pet), Player(3, "老张"));
-        Assert.Equal("白露 老张", Seen);
+        ReceivePlayers(Player(Own, "青松"), Player(2, "白露", pet), Player(3, "老张"));
+        Assert.Equal("白露 老张", VisibleNames);
         var companion = Assert.Single(PetManager.GetInstance().Pets);
         // Joining and leaving the party changes neither the other player's figure nor the pet.
         Receive(Messages.Team, Team(1, Own, 2));
         Receive(Messages.Team, Team(2, Own));
         Assert.Same(companion, Assert.Single(PetManager.GetInstance().Pets));
-        See(Player(2, "白露", pet, x: 4), Player(4, "阿辰"), Player(5, "谁", job: 9999));
+        ReceivePlayers(Player(2, "白露", pet, x: 4), Player(4, "阿辰"), Player(5, "谁", job: 9999));
         Run(6);
-        Assert.Equal("白露 阿辰", Seen);
-        Assert.Equal(4, OtherPlayerManager.GetInstance().Showing[2].Position.X);
+        Assert.Equal("白露 阿辰", VisibleNames);
+        Assert.Equal(4, OtherPlayerManager.GetInstance().ShownPlayers[2].Position.X);
         Assert.InRange(Vector2.Distance(new(4, 0), companion.GetPosition()), 0, 1);
-        See();
-        Assert.Equal("", Seen);
+        ReceivePlayers();
+        Assert.Equal("", VisibleNames);
         Assert.Empty(PetManager.GetInstance().Pets);
     }
 
@@ -53,15 +53,15 @@ public sealed class OtherPlayerTests : HeadlessApp
         {
             MobIndex = DataTemplate.Shipped.monsterTemplates.First(static monster => monster.index.Value > 0).index.Value, MobLeftNum = 1
         };
-        See(Player(2, "白露", pet), Player(3, "老张", place: Village));
+        ReceivePlayers(Player(2, "白露", pet), Player(3, "老张", place: Village));
         Arrive(2, mob);
-        Assert.Equal("", Seen);
-        See(Player(2, "白露", pet), Player(3, "老张", place: Village), Player(4, "阿辰", place: 2));
-        Assert.Equal("", Seen);
+        Assert.Equal("", VisibleNames);
+        ReceivePlayers(Player(2, "白露", pet), Player(3, "老张", place: Village), Player(4, "阿辰", place: 2));
+        Assert.Equal("", VisibleNames);
         Arrive(Village);
-        Assert.Equal("白露 老张", Seen);
+        Assert.Equal("白露 老张", VisibleNames);
         RoleInGame.GetInstance().Leave();
-        Assert.Equal("", Seen);
+        Assert.Equal("", VisibleNames);
         Assert.Equal(0, OtherPlayerManager.GetInstance().GetOtherPlayerDataVersion());
     }
 
@@ -80,6 +80,6 @@ public sealed class OtherPlayerTests : HeadlessApp
     static void Arrive(int place, params MobDamage[] mobs) =>
         TeamManager.GetInstance().TeamChangeMap(new RoleMapData { MapIndex = place, MobDamages = { mobs } });
 
-    static void See(params OtherPlayerValue[] players) =>
+    static void ReceivePlayers(params OtherPlayerValue[] players) =>
         Receive(Messages.OtherPlayers, new OtherPlayerData { Version = 7, OtherPlayerValues = { players } });
 }

@@ -18,7 +18,7 @@ public sealed class PartyTests : HeadlessApp
 {
     const int Own = 1, Village = 56;
 
-    static readonly MapNodeTemplate path = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径");
+    static readonly MapNodeTemplate bambooPath = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径");
 
     static TeamManager Party => TeamManager.GetInstance();
 
@@ -33,7 +33,7 @@ public sealed class PartyTests : HeadlessApp
     [Fact]
     public void New_party_members_fight_at_once_and_former_members_are_removed()
     {
-        Enter(path, Team(1, Own, 2, 0, 3));
+        Enter(bambooPath, Team(1, Own, 2, 0, 3));
         Assert.Equal([new(0.5f, -1.6f), new(-1.1f, 0.5f), new(0.5f, 2.6f)],
             Party.members.Select(static member => Arena.PlaceOf(member.combatModule!.GetCombat())));
         Assert.Equal("1:0 2:1 3:3", Heroes());
@@ -53,7 +53,7 @@ public sealed class PartyTests : HeadlessApp
     [Fact]
     public void Dead_heroes_revive_one_by_one_and_not_through_party_updates()
     {
-        Enter(path, Team(1, Own, 2, 3, 4));
+        Enter(bambooPath, Team(1, Own, 2, 3, 4));
         foreach (var id in new[] { 2, 3, 4 })
             Party.Find(id)!.combatModule!.GetCombat().Destroy();
         Receive(Messages.Team, Team(2, Own, 2, 3));
@@ -71,7 +71,7 @@ public sealed class PartyTests : HeadlessApp
     [Fact]
     public void Stats_of_the_players_dead_hero_are_shown_even_if_its_combat_object_is_reused()
     {
-        Enter(path, new TeamData { Version = 1, TeamMemberValues = { Member(Own, level: 50) } });
+        Enter(bambooPath, new TeamData { Version = 1, TeamMemberValues = { Member(Own, level: 50) } });
         var own = Party.members[0].combatModule!;
         var life = own.GetCombat().GetCombatState(StateType.MaxHp);
         own.GetCombat().Destroy();
@@ -88,20 +88,20 @@ public sealed class PartyTests : HeadlessApp
     [InlineData(1, 1), InlineData(3, 1), InlineData(4, 2), InlineData(50, 13)]
     public void Heroes_of_higher_levels_take_longer_to_revive(int level, int seconds)
     {
-        Enter(path, new TeamData { Version = 1, TeamMemberValues = { Member(Own, level) } });
+        Enter(bambooPath, new TeamData { Version = 1, TeamMemberValues = { Member(Own, level) } });
         Party.members[0].combatModule!.GetCombat().Destroy();
         Assert.Equal(seconds * 1000, Party.members[0].RebornAt - CombatManager.GetInstance().Now);
     }
 
     [Fact]
-    public void Party_data_with_incomplete_members_is_ignored_but_may_contain_empty_places()
+    public void Party_data_with_incomplete_members_is_ignored_but_may_contain_empty_slots()
     {
-        Enter(path, Team(1, Own, 2));
-        foreach (var spoil in new Action<TeamMemberValue>[] { static who => who.StateData = null, static who => who.SkillData = null,
+        Enter(bambooPath, Team(1, Own, 2));
+        foreach (var removeData in new Action<TeamMemberValue>[] { static who => who.StateData = null, static who => who.SkillData = null,
             static who => who.RoleEquipmentData = null })
         {
             var team = Team(2, Own, 2);
-            spoil(team.TeamMemberValues[1]);
+            removeData(team.TeamMemberValues[1]);
             Receive(Messages.Team, team);
             Assert.Equal("1:0 2:1", Heroes());
             Assert.Equal(1, Party.GetTeamData()!.version);
@@ -128,13 +128,13 @@ public sealed class PartyTests : HeadlessApp
     [Fact]
     public void A_party_member_who_arrives_with_a_new_pet_has_it_only_once()
     {
-        const int LonelyMap = 130;
-        var place = Arrival(path);
-        place.MapIndex = LonelyMap;
+        const int SeparateMap = 130;
+        var place = Arrival(bambooPath);
+        place.MapIndex = SeparateMap;
         Receive(Messages.JoinGame, new RoleJoinGameData { TeamData = Team(1, Own, 2), MapData = place });
         Assert.False(Party.Find(2)!.combatModule!.IsActive);
         var arriving = Member(2);
-        arriving.StateData.MapIndex = LonelyMap;
+        arriving.StateData.MapIndex = SeparateMap;
         var pet = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece is { petModules.Count: > 0 });
         arriving.RoleEquipmentData.EquipmentValue.Add(
             new RoleEquipmentValue { EquipmentType = (int)pet.equipmentType, EquipmentData = new() { ItemIndex = pet.index.Value } });
@@ -145,7 +145,7 @@ public sealed class PartyTests : HeadlessApp
     [Fact]
     public void The_world_map_shows_a_transferred_party_member_at_the_new_place()
     {
-        Enter(path, Team(1, Own, 2));
+        Enter(bambooPath, Team(1, Own, 2));
         Open<WorldMapPanel>();
         foreach (var place in (string[])["竹林小径", "青石桥", "希初村"])
         {
@@ -161,7 +161,7 @@ public sealed class PartyTests : HeadlessApp
     [Fact]
     public void A_temporary_team_replaces_the_party_until_the_party_returns()
     {
-        Enter(path, Team(1, Own, 2));
+        Enter(bambooPath, Team(1, Own, 2));
         FreeTeamManager.GetInstance().LoadTeam([Member(7, 5), Member(8, 5), Member(9, 5)], new Vector2(3, -4));
         Assert.Equal([new(1.5f, -4), new(2.5f, -3.5f), new(3.5f, -4)],
             TemporaryTeamManager.GetInstance().members.Select(static member => member.combatModule!.GetMovementModule().GetPosition()));
@@ -175,7 +175,7 @@ public sealed class PartyTests : HeadlessApp
         Assert.Equal([true, false, true], others.Select(static member => member.combatModule is not null));
 
         Party.RefreshTeamMemberShow();
-        Party.TeamChangeMap(Arrival(path));
+        Party.TeamChangeMap(Arrival(bambooPath));
         Assert.False(TemporaryTeamManager.GetInstance().Check());
         Assert.Equal(3, CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Count);
         Assert.All(Party.members, static member => Assert.True(member.combatModule!.IsActive));
@@ -186,14 +186,14 @@ public sealed class PartyTests : HeadlessApp
     public void A_role_doesnt_inherit_the_party_of_the_previously_played_role()
     {
         const int Next = 5;
-        Enter(path, Team(8, Own, 2));
+        Enter(bambooPath, Team(8, Own, 2));
         RoleInGame.GetInstance().Leave();
         Receive(Messages.Team, Team(9, Own, 2));
         Receive(Messages.MatchUpdate, new MatchData { MatchType = MatchKind.Dungeon, MatchIndex = 1, TeamMemberValues = { Member(Own), Member(2) } });
         RoleInGame.GetInstance().Enter(LocalRoleState.Of(new RoleStateData { Id = Next }), static _ => { });
-        Enter(path, Team(1, Next));
+        Enter(bambooPath, Team(1, Next));
         Assert.Equal("5:0", Heroes());
-        Assert.False(MatchManager.GetInstance().IsFor(1));
+        Assert.False(MatchManager.GetInstance().IsMatchingFor(1));
     }
 
     [Theory]
@@ -261,30 +261,30 @@ public sealed class PartyTests : HeadlessApp
     [InlineData(1), InlineData(2), InlineData(3)]
     public void Each_party_member_has_at_most_one_hero_on_the_stage(int seed)
     {
-        var chance = new Random(seed);
+        var random = new Random(seed);
         var version = 1L;
-        Enter(path, Team(version, Own, 2, 3));
+        Enter(bambooPath, Team(version, Own, 2, 3));
         for (var round = 0; round < 400; round++)
         {
-            switch (chance.Next(8))
+            switch (random.Next(8))
             {
                 case 0:
-                    Receive(Messages.Team, Team(version += chance.Next(-1, 3), [Own, .. Enumerable.Range(2, 5).Where(_ => chance.Next(2) == 0).Take(3)]));
+                    Receive(Messages.Team, Team(version += random.Next(-1, 3), [Own, .. Enumerable.Range(2, 5).Where(_ => random.Next(2) == 0).Take(3)]));
                     break;
                 case 1:
-                    Receive(Messages.TeamMember, Member(chance.Next(1, 7), chance.Next(1, 30)));
+                    Receive(Messages.TeamMember, Member(random.Next(1, 7), random.Next(1, 30)));
                     break;
                 case 2:
-                    Party.TeamChangeMap(Arrival(chance.Next(3) > 0 ? path : DataTemplate.Shipped.mapNodeTemplates[Village]!));
+                    Party.TeamChangeMap(Arrival(random.Next(3) > 0 ? bambooPath : DataTemplate.Shipped.mapNodeTemplates[Village]!));
                     break;
                 case 3:
                     Party.RefreshScene();
                     break;
                 case 4:
-                    Run(chance.NextDouble() * 3);
+                    Run(random.NextDouble() * 3);
                     break;
                 default:
-                    Party.members[chance.Next(Party.members.Count)].combatModule?.GetCombat().Destroy();
+                    Party.members[random.Next(Party.members.Count)].combatModule?.GetCombat().Destroy();
                     break;
             }
             var heroes = CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Select(static hero => hero.GetCombatModule()).ToList();

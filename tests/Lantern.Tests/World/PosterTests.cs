@@ -16,17 +16,17 @@ public sealed class PosterTests : HeadlessApp
         UiRoot.GetInstance().Panels.Add(poster.Size(1000, 800));
         poster.Show(data.mapModuleTemplates.First());
         var (tapped, foes) = ("", data.monsterTemplates.Take(3).Select(PosterFigure.Foe).ToArray());
-        Stand("first", foes);
+        ShowFigures("first", foes);
         var before = Figures();
         Assert.Equal(4, before.Count);
-        Stand("second", foes);
+        ShowFigures("second", foes);
         Assert.Equal(before, Figures());
         poster.Node.GetComponentInChildren<Button>()!.Click();
         Assert.Equal("second", tapped);
-        Stand("third", foes[..2]);
+        ShowFigures("third", foes[..2]);
         Assert.Equal(3, Figures().Count);
 
-        void Stand(string tap, PosterFigure[] right) => poster.Left(PosterFigure.Hero(5, 0) with { Tap = () => tapped = tap }).Right(right);
+        void ShowFigures(string tap, PosterFigure[] right) => poster.Left(PosterFigure.Hero(5, 0) with { Tap = () => tapped = tap }).Right(right);
         List<FigureView> Figures()
         {
             Frame(0.02);

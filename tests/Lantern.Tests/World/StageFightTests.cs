@@ -100,7 +100,7 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Equal(0, SpawnUtil.GetInstance().turnSize.Value);
         Assert.Equal([Own], CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Select(static hero => hero.GetCombatModule().GetCombatRoleId()));
         end();
-        SeeIdleBattle(isRunning);
+        CheckIdleBattle(isRunning);
     }
 
     /// <summary>Some servers don't send the owner of a summoned boss.</summary>
@@ -108,7 +108,7 @@ public sealed class StageFightTests : HeroOnStage
     public void After_summoning_a_boss_the_view_of_that_boss_opens()
     {
         var boss = DataTemplate.Shipped.worldBossTemplates[First(DataTemplate.Shipped.worldBossTemplates)]!;
-        SummonWorldBossManager.GetInstance().Call(boss, BossAccess.All);
+        SummonWorldBossManager.GetInstance().Summon(boss, BossAccess.All);
         Receive(Messages.SummonedBosses, new SummonWorldBossData
         {
             SummonWorldBossValues = { new[] { 40, 1800 }.Select((left, id) => new SummonWorldBossValue { Id = id, Index = boss.index.Value, LifeTime = left }) }
@@ -121,15 +121,15 @@ public sealed class StageFightTests : HeroOnStage
     public void Dungeon_monsters_above_the_stage_limit_appear_after_the_others_are_dead()
     {
         var turn = FirstTurn();
-        turn.MobDamages.Add(new MobDamage { MobIndex = First(DataTemplate.Shipped.monsterTemplates), MobLeftNum = Waves.MostMobs });
+        turn.MobDamages.Add(new MobDamage { MobIndex = First(DataTemplate.Shipped.monsterTemplates), MobLeftNum = Waves.MaxMobs });
         var all = Waves.Left(turn.MobDamages);
         Receive(Messages.Dungeon, turn);
         Run(4);
-        Assert.Equal(Waves.MostMobs, Mobs);
+        Assert.Equal(Waves.MaxMobs, Mobs);
         while (Mobs > 0)
             CombatManager.GetInstance().GetCombatMods(CombatTag.Mob)[0].Destroy();
         Run(2.1);
-        Assert.Equal(all - Waves.MostMobs, Mobs);
+        Assert.Equal(all - Waves.MaxMobs, Mobs);
     }
 
     [Fact]
@@ -450,9 +450,9 @@ public sealed class StageFightTests : HeroOnStage
         Run(5);
         Receive(Messages.Team, new TeamData { Version = 99, TeamMemberValues = { Hero, Rival } });
         var newcomer = TeamManager.GetInstance().Find(Other)!.combatModule!.GetMovementModule();
-        var place = newcomer.GetPosition();
+        var position = newcomer.GetPosition();
         Run(2);
-        Assert.Equal(place, newcomer.GetPosition());
+        Assert.Equal(position, newcomer.GetPosition());
     }
 
     [Fact]
@@ -520,7 +520,7 @@ public sealed class StageFightTests : HeroOnStage
         Receive(Messages.Dungeon, turn);
         Run(4);
         Open<SettingsDialog>();
-        for (var things = 0; things < 12; things++)
+        for (var i = 0; i < 12; i++)
         {
             ObtainDialog.GetInstance().MarkNextAsFromPlayer();
             Run(0.5);
@@ -536,7 +536,7 @@ public sealed class StageFightTests : HeroOnStage
         Run(0.1);
         end();
         Run(3);
-        SeeIdleBattle(isRunning);
+        CheckIdleBattle(isRunning);
     }
 
     [Theory, MemberData(nameof(Fights))]
@@ -552,7 +552,7 @@ public sealed class StageFightTests : HeroOnStage
         Assert.True(isRunning());
         end();
         end();
-        SeeIdleBattle(isRunning);
+        CheckIdleBattle(isRunning);
     }
 
     [Theory, MemberData(nameof(Fights))]
@@ -592,7 +592,7 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     /// <summary>Checks that the idle battle continues, even before the server has confirmed the return.</summary>
-    void SeeIdleBattle(Func<bool> isRunning)
+    void CheckIdleBattle(Func<bool> isRunning)
     {
         Assert.False(isRunning());
         Assert.True(IsIdle);

@@ -13,7 +13,7 @@ namespace Lantern.Tests.World;
 
 public sealed class StageTests : Arena
 {
-    static MapModuleTemplate Place(string name) => DataTemplate.Shipped.mapModuleTemplates.Single(place => place.name == name);
+    static MapModuleTemplate StageNamed(string name) => DataTemplate.Shipped.mapModuleTemplates.Single(place => place.name == name);
 
     [Fact]
     public void Touching_the_stage_sends_the_nearest_hero_to_the_finger()
@@ -21,7 +21,7 @@ public sealed class StageTests : Arena
         ScreenFit.GetInstance();
         var (near, far) = (Add(CombatTag.PlayerHero, 1, 0), Add(CombatTag.PlayerHero, -5, 0));
         Add(CombatTag.Mob, 3, 1);
-        MapManager.GetInstance().OpenMap(Place("草原"));
+        MapManager.GetInstance().OpenMap(StageNamed("草原"));
         Press(3, 1);
         Assert.Equal((new Vector2(3, 1), null), (Aim(near), Aim(far)));
         Press(-4, 50, isNew: false);
@@ -56,7 +56,7 @@ public sealed class StageTests : Arena
     public void A_hero_sent_into_a_rock_stops_in_front_of_it_and_fights_on()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MoveSpeed, 300));
-        var meadow = Place("草原");
+        var meadow = StageNamed("草原");
         MapManager.GetInstance().OpenMap(meadow);
         var rock = meadow.tileBodyColliders[0];
         hero.GetCombatModule().GetAiModule().ForceMove(rock.position);
@@ -73,7 +73,7 @@ public sealed class StageTests : Arena
         ScreenFit.GetInstance();
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MoveSpeed, 300));
         PlayerRoleUtil.GetInstance().SetPlayerCombatModule(hero.GetCombatModule());
-        var village = Place("希初村口");
+        var village = StageNamed("希初村口");
         MapManager.GetInstance().OpenMap(village);
         var boatman = village.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc)!.position;
         Walk(boatman);
@@ -83,8 +83,8 @@ public sealed class StageTests : Arena
         Run(1);
         Assert.False(View<WorldMapPanel>().IsShown);
         // A tap on the boatman opens the map again.
-        var place = Camera.Main!.ToScreen(boatman);
-        Tap(place.X, place.Y);
+        var point = Camera.Main!.ToScreen(boatman);
+        Tap(point.X, point.Y);
         Assert.True(View<WorldMapPanel>().IsShown);
         View<WorldMapPanel>().Hide();
         Walk(Vector2.Zero);
@@ -95,7 +95,7 @@ public sealed class StageTests : Arena
         Walk(Vector2.Zero);
         Add(CombatTag.PlayerHero, boatman.X + 1, boatman.Y - 1);
         Run(0.5);
-        Tap(place.X, place.Y);
+        Tap(point.X, point.Y);
         Run(3);
         Assert.True(View<WorldMapPanel>().IsShown);
         // Reaching the boatman doesn't change a map that is open already.
@@ -133,11 +133,11 @@ public sealed class StageTests : Arena
     {
         App.Renderer = new UnseenRenderer();
         ScreenFit.GetInstance();
-        foreach (var place in DataTemplate.Shipped.mapModuleTemplates.DistinctBy(static place => place.air))
+        foreach (var stage in DataTemplate.Shipped.mapModuleTemplates.DistinctBy(static place => place.air))
         {
-            MapManager.GetInstance().OpenMap(place);
+            MapManager.GetInstance().OpenMap(stage);
             Run(3);
-            Assert.True(AllocatedBytes.Of(() => Run(1)) == 0, $"{place.air}");
+            Assert.True(AllocatedBytes.Of(() => Run(1)) == 0, $"{stage.air}");
         }
     }
 }

@@ -66,14 +66,14 @@ public sealed class TreasureHuntTests : AccountTest
         var before = MapBoxManager.GetInstance().own[0];
         View<MapTreasureDialog>().Hide();
         SkipMinutes(minutes: 5);
-        SendRivalsAway();
+        EndRivalFight();
         Click("30%");
         WaitFor(() => MapBoxManager.GetInstance().own[0] != before);
         Game.Frame();
     }
 
     /// <summary>Ends the fight with a rival party, in case one has appeared meanwhile.</summary>
-    void SendRivalsAway()
+    void EndRivalFight()
     {
         RunOnServer(static session =>
         {

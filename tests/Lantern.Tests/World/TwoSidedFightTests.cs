@@ -12,7 +12,7 @@ namespace Lantern.Tests.World;
 public sealed class TwoSidedFightTests : HeroOnStage
 {
     readonly TestServer server = new();
-    readonly List<CommonData> heard = [];
+    readonly List<CommonData> received = [];
 
     public TwoSidedFightTests()
     {
@@ -40,9 +40,9 @@ public sealed class TwoSidedFightTests : HeroOnStage
             Version = 6, LeftDuring = 60, RobberyType = 25, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival, new TeamMemberValue() }
         });
         Run(1.5);
-        Assert.Equal((100, 100), Lives());
+        Assert.Equal((100, 100), Health());
         Run(8);
-        Assert.NotEqual((100, 100), Lives());
+        Assert.NotEqual((100, 100), Health());
         switch (end)
         {
             case "foe": Fighter(CombatTag.EnemyHero).Destroy(); break;
@@ -53,16 +53,16 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Run(0.1);
         Assert.Contains(result, Scene.Texts());
         // A later result changes nothing.
-        var lives = Lives();
+        var lives = Health();
         MapBoxBattleManager.GetInstance().PkDone(!isWon);
         Run(1.5);
-        Assert.Equal(lives, Lives());
+        Assert.Equal(lives, Health());
         Assert.True(MapBoxBattleManager.GetInstance().IsRunning);
         Run(1);
         Assert.False(MapBoxBattleManager.GetInstance().IsRunning);
         Assert.DoesNotContain(result, Scene.Texts());
-        WaitFor(() => Heard(Messages.Travel, Int32Data.Parser).Count > 0);
-        var report = Assert.Single(Heard(Messages.BoxBattleResult, ArenaSameJobBattleResult.Parser));
+        WaitFor(() => Received(Messages.Travel, Int32Data.Parser).Count > 0);
+        var report = Assert.Single(Received(Messages.BoxBattleResult, ArenaSameJobBattleResult.Parser));
         Assert.Equal((6, isWon), (report.Version, report.Result));
         Assert.True(report.DamageTimes > 0 && report.DamageTotal >= report.DamageTimes && report.DamageTakeTimes > 0
             && report.DamageTake >= report.DamageTakeTimes);
@@ -82,7 +82,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Receive(Messages.MapBattle, status.Clone());
         // Unanswered requests for fighters are repeated. Meanwhile the idle battle continues.
         Run(4.5);
-        WaitFor(() => Heard(Messages.MapBattleFighter, Int64Data.Parser).Count == 2);
+        WaitFor(() => Received(Messages.MapBattleFighter, Int64Data.Parser).Count == 2);
         Assert.Equal((1, 0), (SpawnUtil.GetInstance().turnSize.Value > 0 ? 1 : 0, CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero).Count));
         Receive(Messages.MapBattleFighter, Rival);
         Receive(Messages.MapBattleFighter, Rival);
@@ -92,7 +92,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Run(1);
         Receive(Messages.MapBattleFighter, Hero);
         Run(1);
-        Assert.Equal([Other, Other, Own], Heard(Messages.MapBattleFighter, Int64Data.Parser).Select(static role => role.Value));
+        Assert.Equal([Other, Other, Own], Received(Messages.MapBattleFighter, Int64Data.Parser).Select(static role => role.Value));
         var (hero, rival) = (Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero)),
             Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero)));
         Assert.True(rival.GetPosition().X < 0 && hero.GetPosition().X > 0);
@@ -106,7 +106,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Assert.Equal((new(3, 2), life), (rival.GetPosition(), hero.GetTempCombatState().hp));
         rival.Destroy();
         Run(0.1);
-        WaitFor(() => Heard(Messages.MapBattleReport, MapBattleStatus.Parser).LastOrDefault() is { } report && report.ChallengerTeamMembers[0].CurrentHp == 0
+        WaitFor(() => Received(Messages.MapBattleReport, MapBattleStatus.Parser).LastOrDefault() is { } report && report.ChallengerTeamMembers[0].CurrentHp == 0
             && report.EnemiesTeamMembers[0].CurrentHp > 0);
         Assert.True(MapBattleManager.GetInstance().IsRunning);
 
@@ -121,8 +121,8 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Receive(Messages.MapBattleEnd);
         Run(2.1);
         Assert.False(MapBattleManager.GetInstance().IsRunning);
-        Assert.DoesNotContain(Heard(Messages.MapBattleReport, MapBattleStatus.Parser), static report => report.Status == 1);
-        Assert.Empty(Heard(Messages.MapBattleExit, Int32Data.Parser));
+        Assert.DoesNotContain(Received(Messages.MapBattleReport, MapBattleStatus.Parser), static report => report.Status == 1);
+        Assert.Empty(Received(Messages.MapBattleExit, Int32Data.Parser));
     }
 
     [Fact]
@@ -159,7 +159,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Run(0.1);
         Scene.Click("确定");
         Assert.False(GameUtil.GetInstance().SpecialAction());
-        WaitFor(() => Heard(Messages.MapBattleExit, Int32Data.Parser).Count == 1);
+        WaitFor(() => Received(Messages.MapBattleExit, Int32Data.Parser).Count == 1);
         Receive(Messages.MapBattle, status);
         for (var times = 0; times < 2; times++)
             Receive(Messages.MapBattle, new MapBattleStatus(status) { Status = 1 });
@@ -185,10 +185,10 @@ public sealed class TwoSidedFightTests : HeroOnStage
         MapBattleManager.GetInstance().GiveUp();
         Receive(Messages.BoxBattle, new BoxBattleInfo { LeftDuring = 60, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } });
         Run(1);
-        Assert.Empty(Heard(Messages.Travel, Int32Data.Parser));
+        Assert.Empty(Received(Messages.Travel, Int32Data.Parser));
         Receive(Messages.MapBattle, new MapBattleStatus(status) { Version = 9 });
         MapBattleManager.GetInstance().GiveUp();
-        WaitFor(() => Heard(Messages.Travel, Int32Data.Parser).Count > 0);
+        WaitFor(() => Received(Messages.Travel, Int32Data.Parser).Count > 0);
 
         // Confirming to leave one rival party must not leave the next one.
         Receive(Messages.MapBattle, new MapBattleStatus(status) { Version = 10 });
@@ -265,15 +265,15 @@ public sealed class TwoSidedFightTests : HeroOnStage
     [Fact]
     public void One_answer_serves_a_single_request_and_a_list_which_loads_in_its_order()
     {
-        var (loader, told) = (ServerUtils.GetInstance(), new List<string>());
-        loader.LoadTargetTeamMemberValue(Own, hero => told.Add(hero.encryptionRoleStateData.name));
-        loader.LoadTargetTeamMemberValue(Own, _ => told.Add("never"));
-        Assert.True(loader.LoadTargetTeamMemberValues([Own, Other, Own], found => told.Add($"{found.Count}"), (number, all) => told.Add($"{number}/{all}")));
-        Assert.False(loader.LoadTargetTeamMemberValues([Other], _ => told.Add("never")));
+        var (loader, calls) = (ServerUtils.GetInstance(), new List<string>());
+        loader.LoadTargetTeamMemberValue(Own, hero => calls.Add(hero.encryptionRoleStateData.name));
+        loader.LoadTargetTeamMemberValue(Own, _ => calls.Add("never"));
+        Assert.True(loader.LoadTargetTeamMemberValues([Own, Other, Own], found => calls.Add($"{found.Count}"), (number, all) => calls.Add($"{number}/{all}")));
+        Assert.False(loader.LoadTargetTeamMemberValues([Other], _ => calls.Add("never")));
         foreach (var fighter in (TeamMemberValue[])[Rival, Hero, Hero, Rival, Rival, Hero, Hero])
             Receive(Messages.Fighter, fighter);
-        Assert.Equal(["青松", "1/3", "2/3", "3/3", "3"], told);
-        Assert.False(loader.LoadTargetTeamMemberValues([], _ => told.Add("never")));
+        Assert.Equal(["青松", "1/3", "2/3", "3/3", "3"], calls);
+        Assert.False(loader.LoadTargetTeamMemberValues([], _ => calls.Add("never")));
     }
 
     /// <summary>Waits until the time of the fight is over. No fighter can die meanwhile.</summary>
@@ -285,13 +285,13 @@ public sealed class TwoSidedFightTests : HeroOnStage
             Run(0.1);
     }
 
-    static (int Own, int Foe) Lives() => (MapBoxBattleManager.GetInstance().Own[0].LeftHp, MapBoxBattleManager.GetInstance().Foes[0].LeftHp);
+    static (int Own, int Foe) Health() => (MapBoxBattleManager.GetInstance().Own[0].LeftHp, MapBoxBattleManager.GetInstance().Foes[0].LeftHp);
 
-    List<T> Heard<T>(MessageKind message, MessageParser<T> parser) where T : IMessage<T>
+    List<T> Received<T>(MessageKind message, MessageParser<T> parser) where T : IMessage<T>
     {
         while (server.HasReceived)
-            heard.Add(server.Receive());
-        return [.. heard.Where(envelope => envelope.DataType == message.Code).Select(envelope => parser.ParseFrom(envelope.Data))];
+            received.Add(server.Receive());
+        return [.. received.Where(envelope => envelope.DataType == message.Code).Select(envelope => parser.ParseFrom(envelope.Data))];
     }
 
     public override void Dispose()

@@ -9,7 +9,7 @@ namespace Lantern.Tests.World;
 /// <summary>Tests which monsters of a turn are on the stage, and when.</summary>
 public sealed class WaveTests : Arena
 {
-    static readonly int imp = Named("山林小鬼"), snake = Named("竹叶蛇");
+    static readonly int imp = MonsterNamed("山林小鬼"), snake = MonsterNamed("竹叶蛇");
 
     static SpawnUtil Spawn => SpawnUtil.GetInstance();
     static ReadOnlyList<CombatMod> Mobs => Fight.GetCombatMods(CombatTag.Mob);
@@ -28,12 +28,12 @@ public sealed class WaveTests : Arena
         Assert.Empty(Mobs);
         Run(0.2);
         Assert.Equal([3, 1], Kinds());
-        FellAll();
+        KillAll();
         Run(next - 0.1);
         Assert.Empty(Mobs);
         Run(0.2);
         Assert.Equal([2], Kinds());
-        FellAll();
+        KillAll();
         Run(20);
         Assert.Empty(Mobs);
     }
@@ -59,7 +59,7 @@ public sealed class WaveTests : Arena
     {
         Begin(2, (imp, 3));
         Run(2.1);
-        FellAll();
+        KillAll();
         Begin(2, (imp, 3));
         Run(10);
         Assert.Empty(Mobs);
@@ -73,7 +73,7 @@ public sealed class WaveTests : Arena
     {
         Begin(2, (999_999, 3), (imp, 1));
         Run(2.1);
-        FellAll();
+        KillAll();
         Assert.Equal(0, Waves.Left(Spawn.GetRoleMapData()!.MobDamages));
     }
 
@@ -100,11 +100,11 @@ public sealed class WaveTests : Arena
             Spawn.RefreshSpawn(Turn(2, number, (imp, 3)), isNext: true);
             Run(2.1);
             Assert.Equal(3, Mobs.Count);
-            FellAll();
+            KillAll();
         }
     }
 
-    static int Named(string name) => DataTemplate.Shipped.monsterTemplates.Single(monster => monster.name == name).index.Value;
+    static int MonsterNamed(string name) => DataTemplate.Shipped.monsterTemplates.Single(monster => monster.name == name).index.Value;
 
     static IEnumerable<int> Kinds() => Mobs.GroupBy(static mob => mob.GetCombatModule().GetCombatName()).Select(static kind => kind.Count());
 
@@ -120,7 +120,7 @@ public sealed class WaveTests : Arena
         MobDamages = { kinds.Select(static kind => new MobDamage { MobIndex = kind.Monster, MobLeftNum = kind.Number }) },
     };
 
-    static void FellAll()
+    static void KillAll()
     {
         while (Mobs.Count > 0)
             Mobs[0].Destroy();

@@ -64,7 +64,7 @@ public sealed class WorldMapTests : AccountTest
         GameUtil.GetInstance().ChangeMap(DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径").index.Value);
         WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count > 0);
         Click("世界地图");
-        var promised = SoulsOf("/小时");
+        var shownIncome = SoulsOf("/小时");
         CloseServer();
 
         Time.Advance(TimeSpan.FromHours(8));
@@ -72,7 +72,7 @@ public sealed class WorldMapTests : AccountTest
         RestartAndEnter();
         See("离线时长 8h 0m");
         // The absence also includes the seconds until the game is back.
-        RunOnServer(session => Assert.InRange(session.Role.StateData.SoulExp, promised * 8 - 8, promised * 8 + promised / 120));
+        RunOnServer(session => Assert.InRange(session.Role.StateData.SoulExp, shownIncome * 8 - 8, shownIncome * 8 + shownIncome / 120));
         WaitFor(() => Texts.Contains($"魂 x{RoleManager.GetInstance().GetCurrentLocalRoleState()!.soulExp.Value:N0}(+0)"));
         Click("确定");
         Assert.False(OfflineIncomeDialog.GetInstance().IsShown);
@@ -83,10 +83,10 @@ public sealed class WorldMapTests : AccountTest
     public void The_world_map_highlights_the_places_open_to_the_current_hero()
     {
         using var game = new HeadlessApp();
-        Assert.Equal("希初村 竹林小径 巴克村 千灯集市", Lit(soulLevel: 18, power: 0));
-        Assert.Equal("希初村 竹林小径 青石桥 千灯集市", Lit(soulLevel: 2, power: 9999));
+        Assert.Equal("希初村 竹林小径 巴克村 千灯集市", OpenPlaces(soulLevel: 18, power: 0));
+        Assert.Equal("希初村 竹林小径 青石桥 千灯集市", OpenPlaces(soulLevel: 2, power: 9999));
 
-        static string Lit(int soulLevel, int power)
+        static string OpenPlaces(int soulLevel, int power)
         {
             var map = View<WorldMapPanel>();
             map.Hide();
@@ -123,12 +123,12 @@ public sealed class WorldMapTests : AccountTest
         Open<WorldMapPanel>();
         var village = game.Scene.Find("希初村")!;
         var before = village.Position;
-        Wander();
+        DragAndZoom();
         Assert.True(Vector3.Distance(before, village.Position) > 100);
-        Wander();
-        Assert.Equal(0, AllocatedBytes.Of(Wander));
+        DragAndZoom();
+        Assert.Equal(0, AllocatedBytes.Of(DragAndZoom));
 
-        void Wander()
+        void DragAndZoom()
         {
             game.App.Input.MovePointer(new Vector2(500, 500));
             game.App.Input.Press();
@@ -145,7 +145,7 @@ public sealed class WorldMapTests : AccountTest
     }
 
     [Fact]
-    public void Bosses_walk_between_their_points_and_turn_at_the_ends()
+    public void Bosses_walk_between_their_points_and_go_back_at_the_ends()
     {
         using var game = new HeadlessApp();
         Open<WorldMapPanel>();

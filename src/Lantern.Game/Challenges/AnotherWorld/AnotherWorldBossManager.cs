@@ -7,14 +7,14 @@ namespace Lantern.Game.Challenges;
 /// <summary>A fight in another world, where a party of players fights several bosses at once. The server sends the heroes of the party.</summary>
 public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager, MPBInfo>, IStartsWithGame
 {
-    const float SecondsUntilBosses = 3, ReportEvery = 1;
+    const float SecondsUntilBosses = 3, ReportInterval = 1;
 
     readonly LockedBosses bosses = new();
     float untilReport;
 
     protected override MapModuleTemplate Stage => World!.mapModuleTemplate;
 
-    protected override IndexTemplate? Place => World;
+    protected override IndexTemplate? Location => World;
 
     /// <summary>The current world, from the server's first record. Later records may not contain it.</summary>
     public AnotherWorldMonsterTemplate? World { get; private set; }
@@ -23,13 +23,13 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
     public bool? IsWon =>
         state.Value is not { BossDamages.Count: > 0 } battle ? null
         : battle.BossDamages.All(static boss => boss.BossHP <= 0) ? true
-        : battle.LeftDuring <= 0 && Ends != default || TemporaryTeamManager.GetInstance().IsBeaten() ? false
+        : battle.LeftDuring <= 0 && Ends != default || TemporaryTeamManager.GetInstance().IsDefeated() ? false
         : null;
 
     /// <summary>Requests the fight at a gate; 0 returns to the fight that is already running. The fight begins with the server's record.</summary>
     public void Challenge(long gateId)
     {
-        LastLeft = null;
+        LeftRecord = null;
         Request(Messages.AnotherWorldStart, gateId);
     }
 
@@ -44,10 +44,10 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
 
     protected override void Enter()
     {
-        var place = Stage.heroSpawnPoint;
-        FreeTeamManager.GetInstance().LoadTeam(state.Value!.TeamMemberValues, place);
+        var spawnPoint = Stage.heroSpawnPoint;
+        FreeTeamManager.GetInstance().LoadTeam(state.Value!.TeamMemberValues, spawnPoint);
         Formation.PutInPlaces(Stage.spawnPoints);
-        untilReport = ReportEvery;
+        untilReport = ReportInterval;
         Later(SecondsUntilBosses,
             IfStillRunning(() => bosses.SpawnMissing(state.Value!.BossDamages, Stage, AnotherWorldRules.LevelAt(state.Value.FilterType),
                 monster => World!.StatsOf(monster, state.Value.FilterType))));
@@ -71,11 +71,11 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
     {
         if ((untilReport -= delta) > 0)
             return;
-        untilReport = ReportEvery;
+        untilReport = ReportInterval;
         Request(Messages.AnotherWorldHits, bosses.TakeReport());
     }
 
-    static AnotherWorldMonsterTemplate? WorldOf(MPBInfo battle) =>
+    static AnotherWorldMonsterTemplate? FindWorld(MPBInfo battle) =>
         battle.FilterParams is [var index] ? ScriptObjectManager.GetInstance().GetAnotherWorldMonsterTemplate(index) : null;
 
     void RefreshState(MPBInfo battle)
@@ -86,7 +86,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
             state.Value = battle;
             bosses.KillOne(version => battle.BossDamages.Any(boss => boss.Version == version && boss.BossHP <= 0));
         }
-        else if (!IsLeft(battle) && WorldOf(battle) is { } world && !GameUtil.GetInstance().SpecialAction())
+        else if (!IsOfLeftFight(battle) && FindWorld(battle) is { } world && !GameUtil.GetInstance().SpecialAction())
         {
             World = world;
             Begin(battle);
@@ -94,5 +94,5 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
     }
 
     /// <summary>Returns whether the record belongs to the fight that the player has just left. Some servers don't number their fights.</summary>
-    bool IsLeft(MPBInfo battle) => battle.BattleId != 0 && LastLeft?.BattleId == battle.BattleId;
+    bool IsOfLeftFight(MPBInfo battle) => battle.BattleId != 0 && LeftRecord?.BattleId == battle.BattleId;
 }

@@ -65,7 +65,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
     {
         band.Node.Active = isWon is not null;
         if (isWon is { } result)
-            band.Show(result, Word(result ? "胜利" : "战败"), Fight.World?.GetName() ?? "", afterFall: result);
+            band.Show(result, Word(result ? "胜利" : "战败"), Fight.World?.GetName() ?? "", waitsForFall: result);
     }
 
     protected override Node Build()
@@ -78,7 +78,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
             ],
             [(bossStatePanel = Node.Create<FoePanel>()).OnStage()],
             Exit(static () => Fight.IfStillRunning(static () => Request(Messages.AnotherWorldExit))));
-        (band = Node.Create<ResultBand>().OnStage().WithHaul()).Hidden().Node.SetParent(edges);
+        (band = Node.Create<ResultBand>().OnStage().WithGains()).Hidden().Node.SetParent(edges);
         return edges;
     }
 }

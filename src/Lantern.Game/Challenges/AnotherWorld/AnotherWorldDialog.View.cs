@@ -29,32 +29,32 @@ public sealed partial class AnotherWorldDialog
 
     void ShowGates()
     {
-        difficultList.Show(Enumerable.Range(1, Gates.challenges.IsKnown ? AnotherWorldRules.Difficulties : 0).Select(star => new Difficulty(
-            star, Gates.challenges.Count(gate => gate.DifficultLevel == star && gate.Status != GateStatus.Killed), star == difficulty,
+        difficultList.Show(Enumerable.Range(1, Manager.challenges.IsKnown ? AnotherWorldRules.Difficulties : 0).Select(star => new Difficulty(
+            star, Manager.challenges.Count(gate => gate.DifficultLevel == star && gate.Status != GateStatus.Killed), star == difficulty,
             () => ChooseDifficulty(star))));
-        bossList.Show(Gates.challenges.Where(gate => gate.DifficultLevel == difficulty).SelectMany(CardOf));
+        bossList.Show(Manager.challenges.Where(gate => gate.DifficultLevel == difficulty).SelectMany(CardsOf));
         // Before a gate is chosen, the first one of this difficulty is shown.
-        var world = (Chosen ?? Gates.challenges.FirstOrDefault(gate => gate.DifficultLevel == difficulty)) is { } shown ? WorldOf(shown) : null;
+        var world = (Chosen ?? Manager.challenges.FirstOrDefault(gate => gate.DifficultLevel == difficulty)) is { } shown ? FindWorld(shown) : null;
         txStory.Text = world is null ? "" : $"{world.GetName()}{Colon}{world.GetGlobalDesc()}";
         if (world is not null)
             poster.Show(world.mapModuleTemplate).Right(FoesOf(world));
     }
 
-    static AnotherWorldMonsterTemplate? WorldOf(AnotherWorldChallenge gate) => ScriptObjectManager.GetInstance().GetAnotherWorldMonsterTemplate(gate.Index);
+    static AnotherWorldMonsterTemplate? FindWorld(AnotherWorldChallenge gate) => ScriptObjectManager.GetInstance().GetAnotherWorldMonsterTemplate(gate.Index);
 
     /// <summary>Returns the monsters with the main boss last, where <see cref="Poster"/> expects the largest figure.</summary>
     static IEnumerable<PosterFigure> FoesOf(AnotherWorldMonsterTemplate world) => world.monsterTemplates.Select(PosterFigure.Foe).Reverse();
 
-    IEnumerable<FightCard> CardOf(AnotherWorldChallenge gate)
+    IEnumerable<FightCard> CardsOf(AnotherWorldChallenge gate)
     {
-        if (WorldOf(gate) is not { monsterTemplates: [var master, ..] } world)
+        if (FindWorld(gate) is not { monsterTemplates: [var mainBoss, ..] } world)
             return [];
         var isDead = gate.Status == GateStatus.Killed;
         return
         [
-            new(world.mapModuleTemplate, master.GetName(), Word(isDead ? "已击杀" : gate.Status == GateStatus.InFight ? "挑战中" : "空闲"), () => Choose(gate))
+            new(world.mapModuleTemplate, mainBoss.GetName(), Word(isDead ? "已击杀" : gate.Status == GateStatus.InFight ? "挑战中" : "空闲"), () => Choose(gate))
             {
-                Foes = [PosterFigure.Foe(master) with { IsShadow = isDead }],
+                Foes = [PosterFigure.Foe(mainBoss) with { IsShadow = isDead }],
                 IsChosen = gate.AnotherWorldChallengeId == chosenId,
             },
         ];
@@ -69,7 +69,7 @@ public sealed partial class AnotherWorldDialog
             ? "…"
             : $"{Word("目标难度")}{Colon}{AnotherWorldManager.NumberToStar(mine.MinChallengeLevel)}{Space}({Word("已解锁")}{Colon}{AnotherWorldManager.NumberToStar(mine.UnlockLevel)})";
         poster.Left(party is null
-            ? Alone()
+            ? OwnFigure()
             : PosterFigure.Party(party.RoleInfos.Take(PartyRules.MaxMembers).Select(FigureOf), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
         btExitParty.Node.Active = party is not null && !IsFighting;
         btCreateParty.Node.Active = mine is not null && party is null;
@@ -77,18 +77,18 @@ public sealed partial class AnotherWorldDialog
         ShowMainButton();
     }
 
-    static IEnumerable<PosterFigure> Alone() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+    static IEnumerable<PosterFigure> OwnFigure() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
         ? [PosterFigure.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade }] : [];
 
     static PosterFigure FigureOf(AnotherWorldRoleInfo member) => PosterFigure.Hero(member.RoleBaseInfo.RoleJobIndex, member.RoleBaseInfo.RoleSkinIndex) with
     {
         Name = member.RoleBaseInfo.RoleName,
         NameColor = member.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper,
-        Line = $"<sprite=52>{Counted(member.RewardTimes)} <sprite=53>{Counted(member.ChallengeTimes)}",
+        Line = $"<sprite=52>{ColoredCount(member.RewardTimes)} <sprite=53>{ColoredCount(member.ChallengeTimes)}",
         Tap = () => OnMemberClick(member),
     };
 
-    static string Counted(int times) => times < 1 ? $"<color=#f33>{times}</color>" : $"{times}";
+    static string ColoredCount(int times) => times < 1 ? $"<color=#f33>{times}</color>" : $"{times}";
 
     /// <summary>Shows the possible action on the main button, or the reason why the button is disabled.</summary>
     void ShowMainButton()
@@ -100,14 +100,14 @@ public sealed partial class AnotherWorldDialog
             { TeamInfo: null } => (Word("寻找队伍"), true),
             _ when IsFighting => (Word("继续挑战"), true),
             { TeamInfo.RoleInfos.Count: < PartyRules.MaxMembers } info => (Word(info.MineInfo?.IsLFG == true ? "队友正在赶来" : "人数不足"), false),
-            _ when !Gates.NextFightAt.IsOver => ("", false),
+            _ when !Manager.NextFightAt.IsOver => ("", false),
             _ => (Word("开始挑战"), true),
         };
         if (txMain.Text != text)
             btMain.Answered();
         (txMain.Text, btMain.Interactable) = (text, isPossible);
         if (text == "")
-            TimeUtils.GetInstance().AddTimeCountdown(txMain, Gates.NextFightAt, RefreshAnotherWorldInfo);
+            TimeUtils.GetInstance().AddTimeCountdown(txMain, Manager.NextFightAt, RefreshAnotherWorldInfo);
     }
 
     protected override Node Build() => Lobby.Of("异界", txStory = Muted(), poster = Node.Create<Poster>(),
@@ -115,7 +115,7 @@ public sealed partial class AnotherWorldDialog
             Row(
                 Press(Row(Lobby.Fact("stamper", txRewardTimes = Text()), Icon("plus", 30, Theme.Paper)).Spacing(Theme.SmallGap), BuyReward), Spacer(),
                 Press(Row((txMinChallengeLevel = Text("", 28)).Bold().OneLine(), Icon("chevron-down", 30, Theme.Paper))
-                    .Spacing(Theme.SmallGap).Height(72), EditLeastDifficulty)),
+                    .Spacing(Theme.SmallGap).Height(72), EditMinDifficulty)),
             Lobby.ActionBar(
                 Lobby.Shop(OpenShop),
                 btExitParty = Lobby.SmallButton("exit-door", "离开队伍", static () => Request(Messages.AnotherWorldLeave)),
@@ -125,12 +125,12 @@ public sealed partial class AnotherWorldDialog
         ],
         Row(
             (difficultList = Rows<Difficulty, UiAWDifficultItem>(Column().Spacing(Theme.SmallGap))).Width(DifficultyWidth).GrowY(),
-            (bossList = Rows<FightCard, FightRow>(Column().Spacing(Theme.SmallGap))).GrowX().GrowY().Awaits(Gates.challenges)).Spacing(Theme.Gap)
+            (bossList = Rows<FightCard, FightRow>(Column().Spacing(Theme.SmallGap))).GrowX().GrowY().Awaits(Manager.challenges)).Spacing(Theme.Gap)
             .Aligned(Align.Start, Align.Stretch).GrowY());
 }
 
 /// <summary>A difficulty with the number of its living bosses.</summary>
-sealed record Difficulty(int Star, int Alive, bool IsChosen, Action Choose);
+sealed record Difficulty(int Star, int LivingBosses, bool IsChosen, Action Choose);
 
 /// <summary>A difficulty, with a button that lists the possible drops.</summary>
 sealed class UiAWDifficultItem : ListRow<Difficulty>
@@ -138,19 +138,19 @@ sealed class UiAWDifficultItem : ListRow<Difficulty>
     static readonly PanelStyle chosen = Theme.Button with { Border = Theme.Gold, BorderWidth = 3 };
 
     Label txName = null!;
-    Label txAlive = null!;
+    Label txLivingBosses = null!;
 
     protected override void Show(Difficulty difficulty)
     {
         txName.Text = AnotherWorldManager.NumberToStar(difficulty.Star);
-        txAlive.Text = difficulty.Alive > 0 ? $"x{difficulty.Alive}" : $"<color=#f33>x{difficulty.Alive}</color>";
+        txLivingBosses.Text = difficulty.LivingBosses > 0 ? $"x{difficulty.LivingBosses}" : $"<color=#f33>x{difficulty.LivingBosses}</color>";
         this.On(difficulty.IsChosen ? chosen : Theme.Button);
     }
 
     protected override Node Build() => Press(Row(
-        (txName = Text("", 30)).OneLine().GrowX(), (txAlive = Text("", 28)).Bold(),
-        Press(Row(Icon("locked-chest", 38, Theme.Gold)).Aligned(Align.Center, Align.Center).Width(80), () => View<BoxInfoDialog>().Show(Listed(), Item.Star)))
+        (txName = Text("", 30)).OneLine().GrowX(), (txLivingBosses = Text("", 28)).Bold(),
+        Press(Row(Icon("locked-chest", 38, Theme.Gold)).Aligned(Align.Center, Align.Center).Width(80), () => View<BoxInfoDialog>().Show(AllGates(), Item.Star)))
         .Padding(new Insets(Theme.Gap, 0, 0, 0)).GrowY(), () => Item.Choose()).Node;
 
-    static AnotherWorldChallengeList Listed() => new() { AnotherWorldChallengeValues = { AnotherWorldManager.GetInstance().challenges } };
+    static AnotherWorldChallengeList AllGates() => new() { AnotherWorldChallengeValues = { AnotherWorldManager.GetInstance().challenges } };
 }

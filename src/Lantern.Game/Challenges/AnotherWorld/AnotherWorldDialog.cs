@@ -13,7 +13,7 @@ namespace Lantern.Game.Challenges;
 /// </summary>
 public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
 {
-    const int RefreshEvery = 10;
+    const int RefreshInterval = 10;
     const int Shop = 37;
 
     static readonly string[] stars = [.. Enumerable.Range(1, AnotherWorldRules.Difficulties).Select(AnotherWorldManager.NumberToStar)];
@@ -21,23 +21,23 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
     int difficulty = 1;
     long chosenId;
 
-    static AnotherWorldManager Gates => AnotherWorldManager.GetInstance();
+    static AnotherWorldManager Manager => AnotherWorldManager.GetInstance();
 
-    static AnotherWorldInfo? Info => Gates.info.Value;
+    static AnotherWorldInfo? Info => Manager.info.Value;
 
     static bool IsFighting => Info?.Status > 0;
 
-    AnotherWorldChallenge? Chosen => Gates.challenges.FirstOrDefault(gate => gate.AnotherWorldChallengeId == chosenId);
+    AnotherWorldChallenge? Chosen => Manager.challenges.FirstOrDefault(gate => gate.AnotherWorldChallengeId == chosenId);
 
     protected override void SetUp()
     {
-        Gates.info.Bind(this, _ => ShowParty());
-        Gates.challenges.Bind(this, _ => ShowGates());
+        Manager.info.Bind(this, _ => ShowParty());
+        Manager.challenges.Bind(this, _ => ShowGates());
         TeamManager.GetInstance().members.Bind(this, _ => ShowParty());
     }
 
     /// <summary>Requests the data regularly, because members come and go and can use their attempts elsewhere.</summary>
-    protected override void OnShow() => Repeat(RefreshEvery, RefreshAnotherWorldInfo);
+    protected override void OnShow() => Repeat(RefreshInterval, RefreshAnotherWorldInfo);
 
     static void RefreshAnotherWorldInfo() => Request(Messages.AnotherWorld);
 
@@ -53,20 +53,20 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
         ShowGates();
     }
 
-    static bool MayGo() => RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(AnotherWorldRules.SoulLevel);
+    static bool CheckSoulLevel() => RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(AnotherWorldRules.SoulLevel);
 
     static void BuyReward()
     {
-        if (MayGo())
+        if (CheckSoulLevel())
             Ask(() => $"{Word("消耗")}{Colon}<sprite=23><color=#849BE4> x{AnotherWorldRules.RewardPrice}</color>",
                 static () => Request(Messages.AnotherWorldRewardTimes));
     }
 
-    static void EditLeastDifficulty()
+    static void EditMinDifficulty()
     {
-        if (MayGo())
+        if (CheckSoulLevel())
             View<TextChooseDialog>().Create().AddItems(stars)
-                .SetListener(static place => Request(Messages.AnotherWorldDifficulty, new Int32Value { Value = place + 1 })).Show();
+                .SetListener(static index => Request(Messages.AnotherWorldDifficulty, new Int32Value { Value = index + 1 })).Show();
     }
 
     static void OpenShop()
@@ -77,7 +77,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
 
     static void Create()
     {
-        if (MayGo())
+        if (CheckSoulLevel())
             Request(Messages.AnotherWorldCreation);
     }
 
@@ -85,9 +85,9 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
     /// Starts or stops searching for a party. Stopping is always possible. The same message does both, so the button is disabled for
     /// a moment: a second tap would undo the first.
     /// </summary>
-    void Seek()
+    void ToggleSearch()
     {
-        if (Info?.MineInfo?.IsLFG != true && !MayGo())
+        if (Info?.MineInfo?.IsLFG != true && !CheckSoulLevel())
             return;
         btMain.WaitForAnswer();
         Request(Messages.AnotherWorldSeeking);
@@ -103,11 +103,11 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
     /// <summary>Opens the profile of a member, or the list of actions if the player leads the party and no fight is running.</summary>
     static void OnMemberClick(AnotherWorldRoleInfo member)
     {
-        var own = SyncUtils.GetInstance().GetRoleId();
-        var face = member.RoleBaseInfo;
-        if (member.RoleId != own && !IsFighting && Info?.TeamInfo?.RoleInfos[0].RoleId == own)
+        var ownId = SyncUtils.GetInstance().GetRoleId();
+        var info = member.RoleBaseInfo;
+        if (member.RoleId != ownId && !IsFighting && Info?.TeamInfo?.RoleInfos[0].RoleId == ownId)
             View<AnotherWorldTeamActionDialog>()
-                .Show(true, new KnownPlayer(member.RoleId, face.RoleName, face.RoleJobIndex, face.RoleSkinIndex, face.RoleLevel));
+                .Show(true, new KnownPlayer(member.RoleId, info.RoleName, info.RoleJobIndex, info.RoleSkinIndex, info.RoleLevel));
         else
             ProfileManager.GetInstance().ShowWithActions(member.RoleId);
     }
@@ -117,21 +117,21 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
         if (Info is not { } info)
             return;
         if (info.TeamInfo is not { } party)
-            Seek();
+            ToggleSearch();
         else if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
         else if (IsFighting)
             Challenge(0);
         else if (Chosen is not { } gate)
             Toast("未选中挑战对象");
-        else if (Obstacle(party, gate) is { } obstacle)
+        else if (FindObstacle(party, gate) is { } obstacle)
             Toast(obstacle);
         else
             Challenge(gate.AnotherWorldChallengeId);
     }
 
     /// <summary>Returns the reason why a member can't or doesn't want to enter this gate, or null if there is none.</summary>
-    static string? Obstacle(AnotherWorldTeamInfo party, AnotherWorldChallenge gate)
+    static string? FindObstacle(AnotherWorldTeamInfo party, AnotherWorldChallenge gate)
     {
         foreach (var member in party.RoleInfos)
         {

@@ -10,7 +10,7 @@ public sealed class AnotherWorldLFGRoleListDialog : SeekersDialog<AnotherWorldLF
 
     protected override int MemberCount => AnotherWorldManager.GetInstance().info.Value?.TeamInfo?.RoleInfos.Count ?? 0;
 
-    protected override void Ask(int page) => Request(Messages.AnotherWorldSeekers, page - 1);
+    protected override void RequestPage(int page) => Request(Messages.AnotherWorldSeekers, page - 1);
 
     protected override void Invite(long roleId) => Request(Messages.AnotherWorldInvitation, roleId);
 }

@@ -18,7 +18,7 @@ public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStart
     public Deadline NextFightAt { get; private set; }
 
     /// <summary>Number of gates that haven't been beaten yet.</summary>
-    public readonly Watched<int> alive = new(0);
+    public readonly Watched<int> unbeatenGates = new(0);
 
     public readonly PagedList<RoleBaseInfo> seekers = new(RoleInGame.List<RoleBaseInfo>());
 
@@ -43,6 +43,6 @@ public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStart
             info.Value = mine;
         });
         messages.On(Messages.AnotherWorldSeekers, page => seekers.Reset(page.MemberBaseInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
-        challenges.AddListener(gates => alive.Value = gates.Count(static gate => gate.Status != GateStatus.Killed));
+        challenges.AddListener(gates => unbeatenGates.Value = gates.Count(static gate => gate.Status != GateStatus.Killed));
     }
 }

@@ -6,7 +6,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>Lets the player choose one of the arenas.</summary>
 public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
 {
-    RowList<FightCard, FightRow> ways = null!;
+    RowList<FightCard, FightRow> arenas = null!;
 
     /// <summary>Opens the dialog, if the role may fight in at least one of the arenas.</summary>
     public static void Enter()
@@ -19,12 +19,12 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
     {
         var role = RoleManager.GetInstance().GetCurrentLocalRoleState() ?? new();
         var hero = PosterFigure.Hero(role.job.Value, role.skinIndex.Value);
-        ways.Show(
+        arenas.Show(
         [
-            Way<ArenaSingleDialog>(ArenaStages.Job, "职业竞技", "同一门功夫,看谁更高明。", ArenaRules.ArenaLevel, [hero], [hero with { IsShadow = true }]),
-            Way<ArenaTeamDialog>(ArenaStages.Team, "组队竞技", "四个人,一条心。", ArenaRules.ArenaLevel,
-                [hero, PosterFigure.Hero(3, 0), PosterFigure.Hero(5, 0), PosterFigure.Hero(11, 0)], Strangers),
-            Way<PkDialog>(ArenaStages.Duel, "积分对决", "月下过招,点到为止。", ArenaRules.DuelLevel, [hero], [Strangers[2]]),
+            CardOf<ArenaSingleDialog>(ArenaStages.Job, "职业竞技", "同一门功夫,看谁更高明。", ArenaRules.ArenaLevel, [hero], [hero with { IsShadow = true }]),
+            CardOf<ArenaTeamDialog>(ArenaStages.Team, "组队竞技", "四个人,一条心。", ArenaRules.ArenaLevel,
+                [hero, PosterFigure.Hero(3, 0), PosterFigure.Hero(5, 0), PosterFigure.Hero(11, 0)], UnknownFoes),
+            CardOf<PkDialog>(ArenaStages.Duel, "积分对决", "月下过招,点到为止。", ArenaRules.DuelLevel, [hero], [UnknownFoes[2]]),
         ]);
     }
 
@@ -32,11 +32,11 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
     /// Silhouettes for opponents that aren't known yet. Three of their jobs are those of the party in <see cref="Refresh"/>, so that
     /// fewer figures have to be painted.
     /// </summary>
-    internal static PosterFigure[] Strangers => [.. new[] { 5, 11, 3, 4 }.Select(static job => PosterFigure.Hero(job, 0) with { IsShadow = true })];
+    internal static PosterFigure[] UnknownFoes => [.. new[] { 5, 11, 3, 4 }.Select(static job => PosterFigure.Hero(job, 0) with { IsShadow = true })];
 
-    FightCard Way<T>(MapModuleTemplate stage, string name, string what, int soulLevel, IReadOnlyList<PosterFigure> heroes,
+    FightCard CardOf<T>(MapModuleTemplate stage, string name, string description, int soulLevel, IReadOnlyList<PosterFigure> heroes,
         IReadOnlyList<PosterFigure> foes) where T : BaseView, new() =>
-        new(stage, Word(name), Word(what), () =>
+        new(stage, Word(name), Word(description), () =>
         {
             if (!RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(soulLevel))
                 return;
@@ -47,8 +47,8 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
             Heroes = heroes,
             Foes = foes,
             Condition = FightCard.SoulLevelCondition(soulLevel),
-            OpensAnyway = true,
+            OpensWhenLocked = true,
         };
 
-    protected override Node Build() => Page("竞技", (ways = Rows<FightCard, FightRow>(Column().Spacing(Theme.Gap))).GrowY());
+    protected override Node Build() => Page("竞技", (arenas = Rows<FightCard, FightRow>(Column().Spacing(Theme.Gap))).GrowY());
 }

@@ -18,8 +18,8 @@ sealed class UiArenaJobLogItem : ListRow<ArenaSameJobBattleLogValue>
 {
     public const float Height = 132;
 
-    Image type = null!;
-    ItemSlot roleShape = null!;
+    Image typeIcon = null!;
+    ItemSlot heroIcon = null!;
     Label txName = null!;
     Label txTime = null!;
     Label txDamage = null!;
@@ -31,8 +31,8 @@ sealed class UiArenaJobLogItem : ListRow<ArenaSameJobBattleLogValue>
     protected override void Show(ArenaSameJobBattleLogValue fight)
     {
         var isSuccess = IsAttacker == fight.IsWin;
-        type.Sprite = Icons.Get(IsAttacker ? "crossed-swords" : "shield");
-        roleShape.Show(Icons.OfHero(ArenaManager.GetInstance().LoggedJob, IsAttacker ? fight.TargetSkinIndex : fight.AttackerSkinIndex), Theme.Gold);
+        typeIcon.Sprite = Icons.Get(IsAttacker ? "crossed-swords" : "shield");
+        heroIcon.Show(Icons.OfHero(ArenaManager.GetInstance().LoggedJob, IsAttacker ? fight.TargetSkinIndex : fight.AttackerSkinIndex), Theme.Gold);
         txName.Text = IsAttacker ? fight.TargetName : fight.AttackerName;
         txTime.Text = $"{TimeUtils.GetInstance().GetDateTime(fight.BattleOverTime * 1000):g}  {fight.BattleDuring}s";
         txDamage.Text = $"{Word("伤害")}{Colon}{fight.TotalDamage:N0}  {Word("承伤")}{Colon}{fight.TotalTakeDamage:N0}";
@@ -42,7 +42,7 @@ sealed class UiArenaJobLogItem : ListRow<ArenaSameJobBattleLogValue>
     }
 
     protected override Node Build() => Button(Row(
-        type = Icon("crossed-swords", 44), roleShape = ItemSlot(96),
+        typeIcon = Icon("crossed-swords", 44), heroIcon = ItemSlot(96),
         Column(txName = Text("", 30).Plain().Bold().OneLine(), txTime = Muted("", 24).OneLine(), txDamage = Muted("", 24).OneLine(16)).Spacing(2).GrowX(),
         Column((txResult = Text("", 32)).Bold().Right(), (txRank = Text("", 26)).Right().OneLine()).Spacing(4).Width(190))
         .Padding(new Insets(Theme.Margin, 0)).Height(Height),

@@ -13,17 +13,17 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
     (ArenaSameJobBattleInfo Battle, Deadline End) unfinished;
 
     /// <summary>The new rank. A player who beats an opponent with a better rank gets that rank.</summary>
-    public override string Gain => IsWon == true && state.Value is { TargetRoleRank: > 0 } battle && battle.TargetRoleRank < battle.StartRank
+    public override string ResultNote => IsWon == true && state.Value is { TargetRoleRank: > 0 } battle && battle.TargetRoleRank < battle.StartRank
         ? $"{Word("排名")}{Colon}{battle.TargetRoleRank} ↑"
         : "";
 
-    protected override IndexTemplate? Place => ArenaStages.Named("职业竞技");
+    protected override IndexTemplate? Location => ArenaStages.Named("职业竞技");
 
     protected override int DamageBuffLevel => 3;
 
     protected override bool DamageBuffGrows => false;
 
-    protected override bool EndsWithJourney => false;
+    protected override bool EndsOnArrival => false;
 
     public void Refresh(ArenaSameJobBattleInfo battle) => Refresh(battle, Deadline.In(battle.BattleLeftDuring));
 
@@ -33,10 +33,10 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
         CombatLogic.GetInstance().AddBattle(BattleType.PVP, () => IsRunning, weakHeals: true, withoutOuterBuffs: true);
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.JobArenaBattle, Refresh);
-        messages.On(Messages.UnfinishedJobArenaBattle, AskToGoOn);
+        messages.On(Messages.UnfinishedJobArenaBattle, AskToContinue);
     }
 
-    protected override (float X, float Spread) PlaceOf(EncryptionTeamMemberValue member) => (Distance, 1);
+    protected override (float X, float Spread) StartOf(EncryptionTeamMemberValue member) => (Distance, 1);
 
     protected override void Report() => RDPUtils.GetInstance().Report(ResultOf(state.Value!.Version), Messages.JobArenaResult);
 
@@ -47,16 +47,16 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
     }
 
     /// <summary>Asks whether to continue an unfinished fight; declining gives it up. A message without fighters means that there is none.</summary>
-    void AskToGoOn(ArenaSameJobBattleInfo battle)
+    void AskToContinue(ArenaSameJobBattleInfo battle)
     {
         if (IsRunning || battle.OwnTeamMemberValues.Count + battle.TargetTeamMemberValues.Count == 0)
             return;
         unfinished = (battle, Deadline.In(battle.BattleLeftDuring));
-        AskOnce(static () => "有未完成的战斗,是否继续?", GoOn, static () => Request(Messages.JobArenaRefusal));
+        AskOnce(static () => "有未完成的战斗,是否继续?", ContinueFight, static () => Request(Messages.JobArenaRefusal));
     }
 
     /// <summary>Continues the unfinished fight, unless its time has run out while the question was open.</summary>
-    void GoOn()
+    void ContinueFight()
     {
         if (unfinished.End.IsOver)
         {

@@ -27,7 +27,7 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
     public readonly PagedList<RoleBaseInfo> seekers = new(RoleInGame.List<RoleBaseInfo>());
 
     /// <summary>The duel ranking of the tier that was requested last.</summary>
-    public readonly Watched<PkRankData?> duels = RoleInGame.Value<PkRankData?>(null);
+    public readonly Watched<PkRankData?> duelRanks = RoleInGame.Value<PkRankData?>(null);
 
     protected override void Init()
     {
@@ -49,6 +49,6 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
         messages.On(Messages.TeamArenaRanks, ranks => teamRanks.Reset(ranks.TeamArenaRankValues));
         messages.On(Messages.TeamArenaLog, log => teamLog.Reset(log.ArenaTeamLogValues));
         messages.On(Messages.TeamArenaSeekers, page => seekers.Reset(page.MemberBaseInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
-        messages.On(Messages.PkRanks, ranks => duels.Value = ranks);
+        messages.On(Messages.PkRanks, ranks => duelRanks.Value = ranks);
     }
 }

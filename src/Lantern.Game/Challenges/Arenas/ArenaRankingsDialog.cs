@@ -7,11 +7,11 @@ namespace Lantern.Game.Challenges;
 /// <summary>The rankings of all jobs in the job arena, beginning with the player's own job.</summary>
 public sealed class ArenaRankingsDialog : BaseDialog<ArenaRankingsDialog>
 {
-    const float SignSize = 92;
+    const float IconSize = 92;
 
-    readonly Dictionary<int, ItemSlot> jobs = [];
-    readonly WatchedList<Ranked> rows = new();
-    RowList<Ranked, RankRow> mine = null!;
+    readonly Dictionary<int, ItemSlot> jobIcons = [];
+    readonly WatchedList<RankEntry> rows = new();
+    RowList<RankEntry, RankRow> ownRow = null!;
     int currentJobIndex;
 
     protected override void OnShow() => Choose(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? 0);
@@ -19,8 +19,8 @@ public sealed class ArenaRankingsDialog : BaseDialog<ArenaRankingsDialog>
     void Choose(int job)
     {
         currentJobIndex = job;
-        foreach (var (index, sign) in jobs)
-            sign.Color = index == job ? Theme.Gold : Theme.Line;
+        foreach (var (index, icon) in jobIcons)
+            icon.Color = index == job ? Theme.Gold : Theme.Line;
         RequestRefreshData();
     }
 
@@ -29,7 +29,7 @@ public sealed class ArenaRankingsDialog : BaseDialog<ArenaRankingsDialog>
     {
         var job = currentJobIndex;
         rows.Forget();
-        mine.Show([Ranked.Own(null)]);
+        ownRow.Show([RankEntry.Own(null)]);
         MixDPUtils.GetInstance().BaseRequest(new Int32Data { Value = job }, Messages.JobArenaRanks, (isOk, ranks) =>
         {
             if (job != currentJobIndex || !IsShown)
@@ -39,22 +39,22 @@ public sealed class ArenaRankingsDialog : BaseDialog<ArenaRankingsDialog>
                 SyncUtils.GetInstance().BadNetWork(RequestRefreshData, Hide);
                 return;
             }
-            rows.Reset(ranks?.RankArtifactValues.Select(Ranked.Of) ?? []);
-            mine.Show([Ranked.Own(ranks?.OwnRankArtifactValue)]);
+            rows.Reset(ranks?.RankArtifactValues.Select(RankEntry.Of) ?? []);
+            ownRow.Show([RankEntry.Own(ranks?.OwnRankArtifactValue)]);
         });
     }
 
-    ItemSlot Sign(JobTemplate job)
+    ItemSlot JobIcon(JobTemplate job)
     {
-        var sign = jobs[job.index.Value] = ItemSlot(SignSize);
-        sign.Sprite = Icons.OfHero(job.index.Value, 0);
-        sign.Tapped = () => Choose(job.index.Value);
-        return sign;
+        var icon = jobIcons[job.index.Value] = ItemSlot(IconSize);
+        icon.Sprite = Icons.OfHero(job.index.Value, 0);
+        icon.Tapped = () => Choose(job.index.Value);
+        return icon;
     }
 
     protected override Node Build() => Window("排行",
-        Row([.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).Select(job => Sign(job).Node)])
+        Row([.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).Select(job => JobIcon(job).Node)])
             .Spacing(Theme.SmallGap),
-        Scroll(Rows<Ranked, RankRow>(RankRow.Height, "榜上还有空位。").Shows(rows)),
-        mine = Rows<Ranked, RankRow>(Column()));
+        Scroll(Rows<RankEntry, RankRow>(RankRow.Height, "榜上还有空位。").Shows(rows)),
+        ownRow = Rows<RankEntry, RankRow>(Column()));
 }

@@ -50,12 +50,12 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
             $"{Word("剩余次数")}{Colon}{(info.LeftChallengeTimes < 1 ? $"<color=#f33>{info.LeftChallengeTimes}</color>" : info.LeftChallengeTimes)} /{info.MaxChallengeTimes}";
         btRefreshTargets.Interactable = ArenaManager.GetInstance().NextRivalsAt.IsOver;
         if (btRefreshTargets.Interactable)
-            LetChoose();
+            EnableRefresh();
         else
-            TimeUtils.GetInstance().AddTimeCountdown(txRefresh, ArenaManager.GetInstance().NextRivalsAt, LetChoose);
+            TimeUtils.GetInstance().AddTimeCountdown(txRefresh, ArenaManager.GetInstance().NextRivalsAt, EnableRefresh);
     }
 
-    void LetChoose()
+    void EnableRefresh()
     {
         btRefreshTargets.Interactable = true;
         txRefresh.Text = Word("换一批");
@@ -86,7 +86,7 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
     public const float Height = 108;
 
     Label txRank = null!;
-    ItemSlot roleShapeImage = null!;
+    ItemSlot heroIcon = null!;
     Label txRoleName = null!;
     Label txFacts = null!;
     Label txChallenge = null!;
@@ -96,16 +96,16 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
     {
         txRank.Text = $"{target.TargetRoleRank}";
         txRank.Color = target.TargetRoleRank > 3 ? Theme.Gold : RankRow.ColorOf(target.TargetRoleRank);
-        roleShapeImage.Show(Icons.OfHero(target.TargetRoleJobId, target.TargetRoleSkinIndex), Theme.Gold);
+        heroIcon.Show(Icons.OfHero(target.TargetRoleJobId, target.TargetRoleSkinIndex), Theme.Gold);
         txRoleName.Text = target.TargetRoleName;
-        txFacts.Text = $"{Word("狩猎值")}{Colon}{target.TargetRoleAttackPower}  {Word("魂力")}{Colon}{target.TargetRoleUnlockLevel}  {GuildOf(target)}";
+        txFacts.Text = $"{Word("狩猎值")}{Colon}{target.TargetRoleAttackPower}  {Word("魂力")}{Colon}{target.TargetRoleUnlockLevel}  {GuildText(target)}";
         txChallenge.Text = Word(target.Status is RivalStatus.Attacking or RivalStatus.UnderAttack ? "战斗中" : "挑战");
         btChallenge.Interactable = target.Status == RivalStatus.Free;
         btChallenge.Answered();
     }
 
     /// <summary>Returns the opponent's guild, in blue if it is the player's own.</summary>
-    static string GuildOf(ArenaSameJobTargetInfo target)
+    static string GuildText(ArenaSameJobTargetInfo target)
     {
         if (target.TargetRoleGuildName == "")
             return $"{Word("公会")}{Colon}{Word("无")}";
@@ -129,7 +129,7 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
     }
 
     protected override Node Build() => Button(Row(
-        (txRank = Text("", 38)).Bold().Centered().OneLine().Width(80), roleShapeImage = ItemSlot(80),
+        (txRank = Text("", 38)).Bold().Centered().OneLine().Width(80), heroIcon = ItemSlot(80),
         Column(txRoleName = Text("", 30).Plain().Bold().OneLine(), txFacts = Muted("", 24).OneLine(16)).Spacing(2).GrowX(),
         btChallenge = Button((txChallenge = Text()).Bold(), Challenge).Size(190, 88)).Padding(new Insets(4, 0, 10, 0)).Height(Height),
         () => ProfileManager.GetInstance().ShowWithoutActions(Item.TargetRoleId));

@@ -11,7 +11,7 @@ namespace Lantern.Game.Challenges;
 public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 {
     /// <summary>Index of the shop, milliseconds between a fight and the next match, and seconds between two requests.</summary>
-    const int Shop = 39, RestAfterFight = 3000, LookEvery = 5;
+    const int Shop = 39, PauseAfterFight = 3000, RefreshInterval = 5;
 
     /// <summary>Whether a match has been requested. Reset when the role leaves the game, because the answer then never arrives.</summary>
     readonly Watched<bool> isMatching = RoleInGame.Value(false);
@@ -30,7 +30,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     static TeamArenaInfo? Info => Arena.teamArena.Value;
 
     /// <summary>Blocks the next match for a moment after a fight, until all members have returned.</summary>
-    internal void MatchCooldown() => nextMatchTime = TimeUtils.GetInstance().RunTime() + RestAfterFight;
+    internal void MatchCooldown() => nextMatchTime = TimeUtils.GetInstance().RunTime() + PauseAfterFight;
 
     protected override void SetUp() => Arena.teamArena.BindAlways(this, info =>
     {
@@ -45,7 +45,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     protected override void OnShow()
     {
         // The server doesn't report when a member begins or ends another fight.
-        Repeat(LookEvery, Look);
+        Repeat(RefreshInterval, RequestInfo);
         // The ranking may have changed even if the data of the arena hasn't.
         if (Info is not null)
             RefreshRank();
@@ -53,10 +53,10 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 
     protected override void Refresh()
     {
-        poster.Show(ArenaStages.Team).Right(ArenaChooseTypeDialog.Strangers);
+        poster.Show(ArenaStages.Team).Right(ArenaChooseTypeDialog.UnknownFoes);
         var party = Info?.TeamArenaPartyInfo;
         poster.Left(party is null
-            ? Alone()
+            ? OwnFigure()
             : PosterFigure.Party(party.TeamArenaPartyMembers.Take(PartyRules.MaxMembers).Select(FigureOf), Open<ArenaTeamLFGRoleListDialog>));
         txScore.Text = party is null ? $"{Word("积分")}{Colon}--  {Word("排名")}{Colon}--" : $"{Word("积分")}{Colon}{party.PartyScore}  {Word("排名")}{Colon}{party.PartyRank}";
         txLeftChallengeTimes.Text = Info is null ? "…" : party is null ? Word("没有队伍") : $"{Word("奖励")}{Colon}{party.LeftRewardsTimes}/{party.MaxRewardsTimes}";
@@ -79,28 +79,28 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             _ => (Word("开始匹配"), false),
         };
         if (Info is { TeamArenaPartyInfo: not null, ChallengeStaus: Truce })
-            TimeUtils.GetInstance().AddTimeCountdown(txMain, Arena.TruceEnds.SecondsLeft, $"{Word("休战")}{Colon}", "", null, Look,
+            TimeUtils.GetInstance().AddTimeCountdown(txMain, Arena.TruceEnds.SecondsLeft, $"{Word("休战")}{Colon}", "", null, RequestInfo,
                 CountTimeShowType.MinSecond);
     }
 
-    static void Look() => Request(Messages.TeamArena);
+    static void RequestInfo() => Request(Messages.TeamArena);
 
     void OnMainClick()
     {
         if (Info?.TeamArenaPartyInfo is not null)
             StartMatch();
         else
-            Gather(Info?.IsInLFGList == true ? Messages.TeamArenaSeekingEnd : Messages.TeamArenaSeeking);
+            ChangeParty(Info?.IsInLFGList == true ? Messages.TeamArenaSeekingEnd : Messages.TeamArenaSeeking);
     }
 
     /// <summary>
     /// Creates a party, or starts or stops searching for one. The main button is disabled for a moment: it may appear where the
     /// tapped button was, and a second tap would then stop the search again or begin a fight.
     /// </summary>
-    void Gather(IRequest step)
+    void ChangeParty(IRequest request)
     {
         btMain.WaitForAnswer();
-        Request(step);
+        Request(request);
     }
 
     void StartMatch()
@@ -126,7 +126,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             SyncUtils.GetInstance().BadNetWork(RefreshRank);
     });
 
-    static IEnumerable<PosterFigure> Alone() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+    static IEnumerable<PosterFigure> OwnFigure() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
         ? [PosterFigure.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade }] : [];
 
     static PosterFigure FigureOf(TeamArenaPartyMember member) => PosterFigure.Hero(member.MemberBaseInfo.RoleJobIndex, member.MemberBaseInfo.RoleSkinIndex) with
@@ -164,7 +164,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
                 Lobby.Shop(OpenShop),
                 Lobby.SmallButton("question", "帮助", static () => Ask("最多四人一队,对手也有这么多人。赢一场涨20分,输一场掉20分。每天前3场胜利各得5枚挑战令。打完一场,休战30秒。")),
                 btExitParty = Lobby.SmallButton("exit-door", "离开队伍", AskToLeave),
-                btCreateParty = Button("创建队伍", () => Gather(Messages.TeamArenaCreation)).Width(240),
+                btCreateParty = Button("创建队伍", () => ChangeParty(Messages.TeamArenaCreation)).Width(240),
                 btMain = PrimaryButton(txMain = Text(), OnMainClick)),
         ],
         Scroll(Rows<TeamArenaRankValue, UiTeamArenaRankItem>(UiTeamArenaRankItem.Height, "榜上还有空位。").Shows(Arena.teamRanks)).GrowY());
@@ -180,7 +180,7 @@ sealed class UiTeamArenaRankItem : ListRow<TeamArenaRankValue>
     Label txRank = null!;
     Label txTitle = null!;
     Label txScore = null!;
-    RowList<RoleBaseInfo, MemberSign> members = null!;
+    RowList<RoleBaseInfo, MemberIcon> members = null!;
 
     protected override void Show(TeamArenaRankValue party)
     {
@@ -197,23 +197,23 @@ sealed class UiTeamArenaRankItem : ListRow<TeamArenaRankValue>
     protected override Node Build() => Row(
         (txRank = Text("", 34)).Bold().Centered().OneLine().Width(80),
         Column(txTitle = Text("", 28).Plain().Bold().OneLine(), txScore = Text("", 26, Theme.Gold).Bold().OneLine()).Spacing(2).GrowX(),
-        members = Rows<RoleBaseInfo, MemberSign>(Row().Spacing(Theme.SmallGap))).Padding(new Insets(8, 0, 12, 0)).Height(Height).On(Theme.Button);
+        members = Rows<RoleBaseInfo, MemberIcon>(Row().Spacing(Theme.SmallGap))).Padding(new Insets(8, 0, 12, 0)).Height(Height).On(Theme.Button);
 
-    sealed class MemberSign : ListRow<RoleBaseInfo>
+    sealed class MemberIcon : ListRow<RoleBaseInfo>
     {
-        ItemSlot matchRoleShape = null!;
+        ItemSlot icon = null!;
 
         protected override void Show(RoleBaseInfo role)
         {
-            matchRoleShape.Show(Icons.OfHero(role.RoleJobIndex, role.RoleSkinIndex), Theme.Gold);
-            matchRoleShape.Count.Text = $"L{role.RoleUnlockLevel}";
+            icon.Show(Icons.OfHero(role.RoleJobIndex, role.RoleSkinIndex), Theme.Gold);
+            icon.Count.Text = $"L{role.RoleUnlockLevel}";
         }
 
         protected override Node Build()
         {
-            matchRoleShape = ItemSlot(88);
-            matchRoleShape.Tapped = () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId);
-            return matchRoleShape;
+            icon = ItemSlot(88);
+            icon.Tapped = () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId);
+            return icon;
         }
     }
 }

@@ -10,7 +10,7 @@ public sealed class ArenaTeamLFGRoleListDialog : SeekersDialog<ArenaTeamLFGRoleL
 
     protected override int MemberCount => ArenaManager.GetInstance().teamArena.Value?.TeamArenaPartyInfo?.TeamArenaPartyMembers.Count ?? 0;
 
-    protected override void Ask(int page) => Request(Messages.TeamArenaSeekers, page - 1);
+    protected override void RequestPage(int page) => Request(Messages.TeamArenaSeekers, page - 1);
 
     protected override void Invite(long roleId) => Request(Messages.TeamArenaInvitation, roleId);
 }

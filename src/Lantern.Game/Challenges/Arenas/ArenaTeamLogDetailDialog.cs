@@ -9,7 +9,7 @@ public sealed class ArenaTeamLogDetailDialog : BaseDialog<ArenaTeamLogDetailDial
 {
     ArenaTeamLogValue fight = new();
     TwoSides sides = null!;
-    readonly RowList<Figures, UiArenaTeamLogRoleItem>[] teams = new RowList<Figures, UiArenaTeamLogRoleItem>[2];
+    readonly RowList<Stats, UiArenaTeamLogRoleItem>[] teams = new RowList<Stats, UiArenaTeamLogRoleItem>[2];
 
     public void Show(ArenaTeamLogValue fight)
     {
@@ -18,7 +18,7 @@ public sealed class ArenaTeamLogDetailDialog : BaseDialog<ArenaTeamLogDetailDial
         Show(() => UiArenaTeamLogItem.ShowSides(sides, fight));
     }
 
-    protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.TeamArenaLogDetail, Fill);
+    protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.TeamArenaLogDetail, OnDetail);
 
     protected override void OnShow()
     {
@@ -27,38 +27,38 @@ public sealed class ArenaTeamLogDetailDialog : BaseDialog<ArenaTeamLogDetailDial
     }
 
     /// <summary>Applies the details, unless they belong to another fight.</summary>
-    void Fill(ArenaTeamLogDetail detail)
+    void OnDetail(ArenaTeamLogDetail detail)
     {
         if (detail.BattleLogId != 0 && detail.BattleLogId != fight.BattleLogId)
             return;
         var (own, foe) = UiArenaTeamLogItem.OwnFirst(fight, detail.Team1LogMembers, detail.Team2LogMembers);
-        teams[0].Show(Figures.Of(own));
-        teams[1].Show(Figures.Of(foe));
+        teams[0].Show(Stats.Of(own));
+        teams[1].Show(Stats.Of(foe));
     }
 
     protected override Node Build() => Window("战报",
         sides = Node.Create<TwoSides>(),
         Row(
-            (teams[0] = Rows<Figures, UiArenaTeamLogRoleItem>(Column().Spacing(Theme.SmallGap))).GrowX(),
-            (teams[1] = Rows<Figures, UiArenaTeamLogRoleItem>(Column().Spacing(Theme.SmallGap))).GrowX()).Spacing(Theme.Gap).Aligned(Align.Start, Align.Start));
+            (teams[0] = Rows<Stats, UiArenaTeamLogRoleItem>(Column().Spacing(Theme.SmallGap))).GrowX(),
+            (teams[1] = Rows<Stats, UiArenaTeamLogRoleItem>(Column().Spacing(Theme.SmallGap))).GrowX()).Spacing(Theme.Gap).Aligned(Align.Start, Align.Start));
 }
 
 /// <summary>The statistics of a hero, with the totals of its party.</summary>
-sealed record Figures(ArenaTeamLogMember Member, long TotalDamage, long TotalTakeDamage)
+sealed record Stats(ArenaTeamLogMember Member, long TotalDamage, long TotalTakeDamage)
 {
-    public static IEnumerable<Figures> Of(IReadOnlyCollection<ArenaTeamLogMember> party)
+    public static IEnumerable<Stats> Of(IReadOnlyCollection<ArenaTeamLogMember> party)
     {
         var (damage, taken) = (party.Sum(static member => member.LogInfo?.MakeDamage ?? 0), party.Sum(static member => member.LogInfo?.TakeDamage ?? 0));
-        return party.Select(member => new Figures(member, damage, taken));
+        return party.Select(member => new Stats(member, damage, taken));
     }
 }
 
 /// <summary>Shows the damage that a hero has dealt and taken, also as a share of the party's total.</summary>
-sealed class UiArenaTeamLogRoleItem : ListRow<Figures>
+sealed class UiArenaTeamLogRoleItem : ListRow<Stats>
 {
     static readonly Color dealt = Color.FromHex("#6B4A22"), taken = Color.FromHex("#2E5470");
 
-    ItemSlot shape = null!;
+    ItemSlot heroIcon = null!;
     Label txName = null!;
     Label txLeftHp = null!;
     Slider leftHp = null!;
@@ -68,16 +68,16 @@ sealed class UiArenaTeamLogRoleItem : ListRow<Figures>
     Slider slTakeDamage = null!;
     Label txMakeControl = null!;
 
-    protected override void Show(Figures figures)
+    protected override void Show(Stats stats)
     {
-        var (info, role) = (figures.Member.LogInfo ?? new(), figures.Member.BaseInfo ?? new());
-        shape.Show(Icons.OfHero(role.RoleJobIndex, role.RoleSkinIndex), Theme.Gold);
+        var (info, role) = (stats.Member.LogInfo ?? new(), stats.Member.BaseInfo ?? new());
+        heroIcon.Show(Icons.OfHero(role.RoleJobIndex, role.RoleSkinIndex), Theme.Gold);
         txName.Text = role.RoleName;
         txName.Color = role.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper;
         txLeftHp.Text = $"{info.LeftHp}%";
         leftHp.Value = info.LeftHp / 100f;
-        Show(txMakeDamage, slMakeDamage, info.MakeDamage, figures.TotalDamage);
-        Show(txTakeDamage, slTakeDamage, info.TakeDamage, figures.TotalTakeDamage);
+        Show(txMakeDamage, slMakeDamage, info.MakeDamage, stats.TotalDamage);
+        Show(txTakeDamage, slTakeDamage, info.TakeDamage, stats.TotalTakeDamage);
         txMakeControl.Text = $"{info.MakeControl:N0}";
     }
 
@@ -89,7 +89,7 @@ sealed class UiArenaTeamLogRoleItem : ListRow<Figures>
     }
 
     protected override Node Build() => Press(Column(
-        Row(shape = ItemSlot(72), Column(Row(txName = Text("", 26).Plain().Bold().OneLine().GrowX(), txLeftHp = Text("", 24).Bold().Right()),
+        Row(heroIcon = ItemSlot(72), Column(Row(txName = Text("", 26).Plain().Bold().OneLine().GrowX(), txLeftHp = Text("", 24).Bold().Right()),
             leftHp = Bar(Theme.Jade)).Spacing(6).GrowX()).Spacing(Theme.SmallGap),
         slMakeDamage = Meter(Text("伤害", 22), txMakeDamage = Text("", 22), dealt),
         slTakeDamage = Meter(Text("承伤", 22), txTakeDamage = Text("", 22), taken),

@@ -17,19 +17,19 @@ sealed class UiArenaTeamLogItem : ListRow<ArenaTeamLogValue>
 {
     public const float Height = 154;
 
-    ItemSlot leader1Shape = null!;
-    ItemSlot leader2Shape = null!;
+    ItemSlot leader1Icon = null!;
+    ItemSlot leader2Icon = null!;
     TwoSides sides = null!;
-    Image type = null!;
+    Image typeIcon = null!;
     Label txTime = null!;
 
     protected override void Show(ArenaTeamLogValue fight)
     {
         var (own, foe) = OwnFirst(fight, fight.Team1Leader, fight.Team2Leader);
-        SetShape(leader1Shape, own);
-        SetShape(leader2Shape, foe);
+        SetShape(leader1Icon, own);
+        SetShape(leader2Icon, foe);
         ShowSides(sides, fight);
-        type.Sprite = Icons.Get(fight.TeamNo == ArenaTeam.Other ? "shield" : "crossed-swords");
+        typeIcon.Sprite = Icons.Get(fight.TeamNo == ArenaTeam.Other ? "shield" : "crossed-swords");
         txTime.Text = $"{TimeUtils.GetInstance().GetDateTime((fight.BattleOverTime - fight.BattleDuring) * 1000):yyyy-MM-dd HH:mm:ss}  {fight.BattleDuring}s";
     }
 
@@ -43,14 +43,14 @@ sealed class UiArenaTeamLogItem : ListRow<ArenaTeamLogValue>
             new(fight.Team2Leader?.RoleName ?? "", fight.Team2LeftHp / 100f));
         sides.Show(own, foe);
         var isWon = fight.WinTeamNo == fight.TeamNo;
-        sides.Say(Word(DuelResult.Of(isWon)), isWon ? Theme.Jade : Theme.Cinnabar);
+        sides.ShowWord(Word(DuelResult.Of(isWon)), isWon ? Theme.Jade : Theme.Cinnabar);
     }
 
-    static void SetShape(ItemSlot shape, RoleBaseInfo? leader) => shape.Show(Icons.OfHero(leader?.RoleJobIndex ?? 0, leader?.RoleSkinIndex ?? 0), Theme.Gold);
+    static void SetShape(ItemSlot icon, RoleBaseInfo? leader) => icon.Show(Icons.OfHero(leader?.RoleJobIndex ?? 0, leader?.RoleSkinIndex ?? 0), Theme.Gold);
 
     protected override Node Build() => Button(Column(
-        Row(leader1Shape = ItemSlot(88), (sides = Node.Create<TwoSides>()).GrowX(), leader2Shape = ItemSlot(88)).Spacing(Theme.SmallGap),
-        Row(type = Icon("crossed-swords", 28, Theme.MutedPaper), txTime = Muted("", 24).OneLine()).Spacing(Theme.SmallGap)
+        Row(leader1Icon = ItemSlot(88), (sides = Node.Create<TwoSides>()).GrowX(), leader2Icon = ItemSlot(88)).Spacing(Theme.SmallGap),
+        Row(typeIcon = Icon("crossed-swords", 28, Theme.MutedPaper), txTime = Muted("", 24).OneLine()).Spacing(Theme.SmallGap)
             .Aligned(Align.Center, Align.Center)).Spacing(4).Padding(new Insets(12, 10)).Height(Height),
         () => View<ArenaTeamLogDetailDialog>().Show(Item));
 }

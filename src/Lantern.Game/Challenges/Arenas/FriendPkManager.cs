@@ -8,13 +8,13 @@ namespace Lantern.Game.Challenges;
 public sealed class FriendPkManager : TwoSidedFight<FriendPkManager, FriendPkData>, IStartsWithGame
 {
     /// <summary>Milliseconds until an unanswered request for a fighter is repeated.</summary>
-    const long AskAgainAfter = 5000;
+    const long ResendAfter = 5000;
 
     public override string ResultWord => DuelResult.Of(IsWon == true);
 
-    protected override IndexTemplate? Place => ArenaStages.Named("切磋");
+    protected override IndexTemplate? Location => ArenaStages.Named("切磋");
 
-    protected override bool EndsWithJourney => false;
+    protected override bool EndsOnArrival => false;
 
     /// <summary>Challenges a player, one against one.</summary>
     public void Challenge(long roleId) => Challenge(Messages.FriendPk, roleId);
@@ -25,7 +25,7 @@ public sealed class FriendPkManager : TwoSidedFight<FriendPkManager, FriendPkDat
     public void StartPk(FriendPkData duel)
     {
         if (!GameUtil.GetInstance().SpecialAction())
-            Begin(duel, duel.OwnTeam, duel.FriendTeam, Messages.Fighter, AskAgainAfter);
+            Begin(duel, duel.OwnTeam, duel.FriendTeam, Messages.Fighter, ResendAfter);
     }
 
     protected override void Init()
@@ -38,11 +38,11 @@ public sealed class FriendPkManager : TwoSidedFight<FriendPkManager, FriendPkDat
     /// <summary>Does nothing: the server doesn't need the result.</summary>
     protected override void Report() { }
 
-    static void Challenge(IRequest<Int64Data> duel, long roleId)
+    static void Challenge(IRequest<Int64Data> request, long roleId)
     {
         if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
         else
-            Request(duel, new Int64Data { Value = roleId });
+            Request(request, new Int64Data { Value = roleId });
     }
 }

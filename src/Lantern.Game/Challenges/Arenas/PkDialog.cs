@@ -8,18 +8,18 @@ namespace Lantern.Game.Challenges;
 /// <summary>The page of the ranked duel. There are four tiers of soul levels, each with its own ranking.</summary>
 public sealed class PkDialog : BaseDialog<PkDialog>
 {
-    const int CountEvery = 5;
+    const int RefreshInterval = 5;
 
     static readonly string[] levels = ["20-29", "30-39", "40-49", "50-60"];
 
-    readonly Toggle[] tiers = new Toggle[4];
+    readonly Toggle[] tierTabs = new Toggle[4];
     int currentRankTier;
     Label txStatus = null!;
     Label txLeftTimes = null!;
     Poster poster = null!;
-    RowList<DuelPlace, DuelPlaceRow> ranks = null!;
+    RowList<DuelRank, DuelRankRow> rankRows = null!;
 
-    static Watched<PkRankData?> Data => ArenaManager.GetInstance().duels;
+    static Watched<PkRankData?> Data => ArenaManager.GetInstance().duelRanks;
 
     protected override void SetUp() => Data.BindAlways(this, _ => { if (IsShown) Refresh(); });
 
@@ -28,22 +28,22 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         Data.Forget(null);
         currentRankTier = 0;
         var tier = ArenaRules.TierOf(RoleManager.GetInstance().SoulLevel);
-        if (tiers[tier - 1].IsOn)
+        if (tierTabs[tier - 1].IsOn)
             Choose(tier);
         else
-            tiers[tier - 1].IsOn = true;
-        Repeat(CountEvery, ShowAttempts);
+            tierTabs[tier - 1].IsOn = true;
+        Repeat(RefreshInterval, ShowAttempts);
     }
 
     protected override void Refresh()
     {
         var role = RoleManager.GetInstance().GetCurrentLocalRoleState() ?? new();
         poster.Show(ArenaStages.Duel).Left(PosterFigure.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade })
-            .Right(ArenaChooseTypeDialog.Strangers[2]);
+            .Right(ArenaChooseTypeDialog.UnknownFoes[2]);
         txStatus.Text = Data.Value?.PkRoleStatus is not { } status ? "" : status.Tier is >= 1 and <= 4
             ? $"{Word($"Tier {status.Tier}[{levels[status.Tier - 1]}]")}  {Word("积分")}{Colon}{status.Score}" : $"{Word("积分")}{Colon}{status.Score}";
         ShowAttempts();
-        ranks.Show(PlacesOf(Data.Value));
+        rankRows.Show(RanksOf(Data.Value));
     }
 
     /// <summary>Shows the remaining attempts, which are restored over time.</summary>
@@ -51,8 +51,8 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         ? $"{Word("剩余次数")}{Colon}{ArenaRules.DuelsLeft(own.ChallengeTime, TimeUtils.GetInstance().TrickSecondTime())}"
         : "…";
 
-    static IEnumerable<DuelPlace> PlacesOf(PkRankData? data) => data is null
-        ? [] : data.Name.Zip(data.SoulPower, data.Score).Select(static (entry, place) => new DuelPlace(place + 1, entry.First, entry.Second, entry.Third));
+    static IEnumerable<DuelRank> RanksOf(PkRankData? data) => data is null
+        ? [] : data.Name.Zip(data.SoulPower, data.Score).Select(static (entry, index) => new DuelRank(index + 1, entry.First, entry.Second, entry.Third));
 
     void Choose(int tier)
     {
@@ -65,14 +65,14 @@ public sealed class PkDialog : BaseDialog<PkDialog>
     }
 
     /// <summary>Requests a duel and closes the dialog, because some servers would begin another one on a second tap.</summary>
-    void Start(int kind)
+    void Start(int duelKind)
     {
         if (GameUtil.GetInstance().SpecialAction())
         {
             Toast("无法操作");
             return;
         }
-        Request(Messages.Pk, kind);
+        Request(Messages.Pk, duelKind);
         Hide();
     }
 
@@ -81,35 +81,35 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         for (var i = 0; i < levels.Length; i++)
         {
             var tier = i + 1;
-            tiers[i] = Tab(levels[i], isOn => { if (isOn) Choose(tier); }).GrowX();
+            tierTabs[i] = Tab(levels[i], isOn => { if (isOn) Choose(tier); }).GrowX();
         }
         return Lobby.Of("积分对决", txStatus = Muted(), poster = Node.Create<Poster>(),
             [
                 Lobby.Fact("stamper", txLeftTimes = Text()),
                 Lobby.ActionBar(Button("组队", () => Start(DuelKind.WithParty)), PrimaryButton("单人", () => Start(DuelKind.Alone))),
             ],
-            Tabs(tiers),
-            Scroll(ranks = Rows<DuelPlace, DuelPlaceRow>(72, "榜上还有空位。")).GrowY().Awaits(Data));
+            Tabs(tierTabs),
+            Scroll(rankRows = Rows<DuelRank, DuelRankRow>(72, "榜上还有空位。")).GrowY().Awaits(Data));
     }
 }
 
-sealed record DuelPlace(int Rank, string Name, int SoulLevel, int Score);
+sealed record DuelRank(int Rank, string Name, int SoulLevel, int Score);
 
-sealed class DuelPlaceRow : ListRow<DuelPlace>
+sealed class DuelRankRow : ListRow<DuelRank>
 {
     Label txRank = null!;
     Label txName = null!;
     Label txLevel = null!;
     Label txScore = null!;
 
-    protected override void Show(DuelPlace place)
+    protected override void Show(DuelRank entry)
     {
-        txRank.Text = $"{place.Rank}";
-        txRank.Color = RankRow.ColorOf(place.Rank);
-        txName.Text = place.Name;
-        txName.Color = place.Name == RoleManager.GetInstance().GetCurrentLocalRoleState()?.name ? Theme.Jade : Theme.Paper;
-        txLevel.Text = $"L{place.SoulLevel}";
-        txScore.Text = $"{Word("积分")}{Colon}{place.Score}";
+        txRank.Text = $"{entry.Rank}";
+        txRank.Color = RankRow.ColorOf(entry.Rank);
+        txName.Text = entry.Name;
+        txName.Color = entry.Name == RoleManager.GetInstance().GetCurrentLocalRoleState()?.name ? Theme.Jade : Theme.Paper;
+        txLevel.Text = $"L{entry.SoulLevel}";
+        txScore.Text = $"{Word("积分")}{Colon}{entry.Score}";
     }
 
     protected override Node Build() => Row(

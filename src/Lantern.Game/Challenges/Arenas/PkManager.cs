@@ -11,13 +11,13 @@ public sealed class PkManager : TwoSidedFight<PkManager, PkData>, IStartsWithGam
 
     public override string ResultWord => DuelResult.Of(IsWon == true);
 
-    protected override IndexTemplate? Place => ArenaStages.Named("积分对决");
+    protected override IndexTemplate? Location => ArenaStages.Named("积分对决");
 
     protected override MapModuleTemplate Stage => ArenaStages.Duel;
 
-    protected override bool EndsWithJourney => false;
+    protected override bool EndsOnArrival => false;
 
-    /// <summary>Ends the running fight and begins the duel, unless <see cref="EndsWithJourney"/> is false for the running fight.</summary>
+    /// <summary>Ends the running fight and begins the duel, unless <see cref="EndsOnArrival"/> is false for the running fight.</summary>
     public void StartPk(PkData duel)
     {
         if (IsRunning || duel.OwnTeamMemberValues.Count + duel.EnemyTeamMemberValues.Count == 0)
@@ -34,7 +34,7 @@ public sealed class PkManager : TwoSidedFight<PkManager, PkData>, IStartsWithGam
         ServerMsgManager.GetInstance().On(Messages.Pk, StartPk);
     }
 
-    protected override (float X, float Spread) PlaceOf(EncryptionTeamMemberValue member) => (Distance, 0);
+    protected override (float X, float Spread) StartOf(EncryptionTeamMemberValue member) => (Distance, 0);
 
     protected override void Report() =>
         RDPUtils.GetInstance().Report(new Int64Array2Data { Values = { state.Value!.PkId, IsWon == true ? 1 : 0 } }, Messages.PkResult);

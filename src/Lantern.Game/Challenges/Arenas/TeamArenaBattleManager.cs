@@ -7,7 +7,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>A fight between parties in the team arena. Afterwards the server gets the statistics of all heroes.</summary>
 public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManager, TeamArenaBattleInfo>, IStartsWithGame
 {
-    protected override IndexTemplate? Place => ArenaStages.Named("组队竞技");
+    protected override IndexTemplate? Location => ArenaStages.Named("组队竞技");
 
     protected override MapModuleTemplate Stage => ArenaStages.Team;
 
@@ -40,12 +40,12 @@ public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManage
         {
             WinTeamNo = IsWon == true ? ArenaTeam.Own : ArenaTeam.Other,
             Version = state.Value!.Version,
-            ArenaTeamMemberInfos1 = { Own.Select(FiguresOf) },
-            ArenaTeamMemberInfos2 = { Foes.Select(FiguresOf) },
+            ArenaTeamMemberInfos1 = { Own.Select(StatsOf) },
+            ArenaTeamMemberInfos2 = { Foes.Select(StatsOf) },
         }, Messages.TeamArenaResult);
     }
 
-    static ArenaTeamMemberInfo FiguresOf(Duelist fighter) => new()
+    static ArenaTeamMemberInfo StatsOf(Duelist fighter) => new()
     {
         RoleId = fighter.RoleId,
         MakeDamage = fighter.DamageMade,

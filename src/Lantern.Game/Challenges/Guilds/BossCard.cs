@@ -9,17 +9,17 @@ sealed class BossCard : Component
 
     Poster poster = null!;
     Label txName = null!;
-    StackLayout acts = null!;
+    StackLayout buttonRow = null!;
 
     public Label Line { get; private set; } = null!;
     public Label Time { get; private set; } = null!;
     public Slider Bar { get; private set; } = null!;
     public Label Progress { get; private set; } = null!;
 
-    public BossCard With(params Node[] acts)
+    public BossCard With(params Node[] buttons)
     {
-        foreach (var act in acts)
-            act.SetParent(this.acts);
+        foreach (var button in buttons)
+            button.SetParent(this.buttonRow);
         return this;
     }
 
@@ -47,6 +47,6 @@ sealed class BossCard : Component
                     .Pin(0, 1, Theme.Margin, -Theme.Gap),
                 (Time = Text("", 26, Theme.Paper).Bold().OneLine().Outlined()).Pin(1, 1, -Theme.Margin, -Theme.Gap),
                 edge).Height(Height).GrowY(),
-            acts = Row()).Spacing(Theme.SmallGap).Padding(new Insets(12)).On(Theme.Card).GrowY();
+            buttonRow = Row()).Spacing(Theme.SmallGap).Padding(new Insets(12)).On(Theme.Card).GrowY();
     }
 }

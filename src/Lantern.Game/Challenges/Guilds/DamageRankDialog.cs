@@ -6,38 +6,38 @@ namespace Lantern.Game.Challenges;
 /// <summary>The damage ranking of a boss that many players fight.</summary>
 public sealed class DamageRankDialog : BaseDialog<DamageRankDialog>
 {
-    readonly WatchedList<Ranked> ranks = new();
+    readonly WatchedList<RankEntry> ranks = new();
 
     /// <summary>Opens the dialog and requests the ranking.</summary>
-    public void Ask(IRequest<Int32Data> question, int value)
+    public void OpenFor(IRequest<Int32Data> request, int value)
     {
-        Wait();
-        Request(question, value);
+        ShowWaiting();
+        Request(request, value);
     }
 
-    public void Ask(IRequest question)
+    public void OpenFor(IRequest request)
     {
-        Wait();
-        Request(question);
+        ShowWaiting();
+        Request(request);
     }
 
     protected override void SetUp()
     {
-        ServerMsgManager.GetInstance().On(Messages.GuildShareBossRanks, Fill);
-        ServerMsgManager.GetInstance().On(Messages.GuildDungeonDamage, Fill);
+        ServerMsgManager.GetInstance().On(Messages.GuildShareBossRanks, OnRanks);
+        ServerMsgManager.GetInstance().On(Messages.GuildDungeonDamage, OnRanks);
     }
 
-    void Wait()
+    void ShowWaiting()
     {
         ranks.Forget();
         Show();
     }
 
-    void Fill(RoleDamageRankListData data)
+    void OnRanks(RoleDamageRankListData data)
     {
         var total = Math.Max(1, data.RoleDamageRankValues.Sum(static value => (float)value.Damage));
         ranks.Reset(data.RoleDamageRankValues.OrderByDescending(static value => value.Damage)
-            .Select((value, place) => new Ranked(place + 1, value.RoleId, value.RoleName, value.JobIndex, value.SkinIndex,
+            .Select((value, index) => new RankEntry(index + 1, value.RoleId, value.RoleName, value.JobIndex, value.SkinIndex,
                 $"{Short(value.Damage)}({value.Damage * 100 / total:N1}%)")));
     }
 
@@ -48,5 +48,5 @@ public sealed class DamageRankDialog : BaseDialog<DamageRankDialog>
         _ => $"{damage / 1_000_000d:N2}M",
     };
 
-    protected override Node Build() => Window("伤害排行", Scroll(Rows<Ranked, RankRow>(RankRow.Height, "还没有人动过手。去开个头?").Shows(ranks)));
+    protected override Node Build() => Window("伤害排行", Scroll(Rows<RankEntry, RankRow>(RankRow.Height, "还没有人动过手。去开个头?").Shows(ranks)));
 }

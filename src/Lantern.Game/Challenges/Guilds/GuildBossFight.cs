@@ -12,30 +12,30 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
     where TRecord : class, Google.Protobuf.IMessage<TRecord>, new()
 {
     /// <summary>The damage that this client has reported in the current fight. Some servers don't send it back.</summary>
-    public long Dealt { get; private set; }
+    public long ReportedDamage { get; private set; }
 
-    protected abstract Request<Int32Data> Start { get; }
+    protected abstract Request<Int32Data> StartMessage { get; }
 
-    protected abstract Message<Int64Array2Data, TRecord> Fight { get; }
+    protected abstract Message<Int64Array2Data, TRecord> FightMessage { get; }
 
-    protected abstract Message End { get; }
+    protected abstract Message EndMessage { get; }
 
     /// <summary>The view that is shown during the fight.</summary>
     protected abstract BaseView Frame { get; }
 
-    protected override FighterTemplate Boss => Find(state.Value!)!.Value.Boss;
+    protected override FighterTemplate Boss => FindTemplate(state.Value!)!.Value.Boss;
 
     /// <summary>Decides which bonus of the heroes counts: the one against bosses or the one in dungeons.</summary>
     protected virtual BattleType BattleType => BattleType.Dungeon;
 
-    protected override IndexTemplate? Place => Boss;
+    protected override IndexTemplate? Location => Boss;
 
-    protected override MapModuleTemplate Stage => Find(state.Value!)!.Value.Stage;
+    protected override MapModuleTemplate Stage => FindTemplate(state.Value!)!.Value.Stage;
 
     public void Challenge(int bossIndex)
     {
-        LastLeft = null;
-        Request(Start, bossIndex);
+        LeftRecord = null;
+        Request(StartMessage, bossIndex);
     }
 
     protected abstract long VersionOf(TRecord boss);
@@ -48,20 +48,20 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
     protected abstract void CopyIndex(TRecord boss, TRecord first);
 
     /// <summary>Returns the template and the stage of a boss, or null if it isn't in the game data.</summary>
-    protected abstract (FighterTemplate Boss, MapModuleTemplate Stage)? Find(TRecord boss);
+    protected abstract (FighterTemplate Boss, MapModuleTemplate Stage)? FindTemplate(TRecord boss);
 
     protected override void Init()
     {
         base.Init();
         CombatLogic.GetInstance().AddBattle(BattleType, () => IsRunning);
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Fight, Update);
-        messages.On(End, () => Exit(true));
+        messages.On(FightMessage, Update);
+        messages.On(EndMessage, () => Exit(true));
     }
 
     protected override void Enter()
     {
-        Dealt = 0;
+        ReportedDamage = 0;
         base.Enter();
         Frame.Show();
     }
@@ -74,8 +74,8 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     protected override void Report(long damage)
     {
-        Dealt += damage;
-        Request(Fight, new Int64Array2Data { Values = { VersionOf(state.Value!), damage } });
+        ReportedDamage += damage;
+        Request(FightMessage, new Int64Array2Data { Values = { VersionOf(state.Value!), damage } });
     }
 
     void Update(TRecord boss)
@@ -88,7 +88,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
             if (IsDead(boss))
                 Finish(isDead: true);
         }
-        else if (Find(boss) is not null && (LastLeft is null || VersionOf(LastLeft) != VersionOf(boss)))
+        else if (FindTemplate(boss) is not null && (LeftRecord is null || VersionOf(LeftRecord) != VersionOf(boss)))
             Begin(boss);
     }
 }

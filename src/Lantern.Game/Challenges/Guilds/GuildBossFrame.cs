@@ -22,10 +22,10 @@ public abstract class GuildBossFrame<T> : FightFrame<T> where T : GuildBossFrame
             return;
         (shownResult, band.Node.Active) = (word, word != "");
         if (word != "")
-            band.Show(isWon == true, word, damage > 0 ? $"{Word("伤害")}{Colon}{damage:N0}" : "", afterFall: isWon == true);
+            band.Show(isWon == true, word, damage > 0 ? $"{Word("伤害")}{Colon}{damage:N0}" : "", waitsForFall: isWon == true);
     }
 
     protected override Node Build() => Edges(
         [Clock(() => Ends, left => Ends == default ? "" : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(left))],
-        [Foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul().Hidden()], Exit(Leave));
+        [Foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithGains().Hidden()], Exit(Leave));
 }

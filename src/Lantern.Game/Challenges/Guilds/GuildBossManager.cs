@@ -9,7 +9,7 @@ namespace Lantern.Game.Challenges;
 public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithGame
 {
     /// <summary>Number of hunts left today that don't cost anything.</summary>
-    public readonly Watched<int> freeTimes = RoleInGame.Value(0);
+    public readonly Watched<int> freeHunts = RoleInGame.Value(0);
 
     /// <summary>The guild's progress against the bosses that give rewards in steps.</summary>
     public readonly WatchedList<GuildShareBossValue> shared = RoleInGame.List<GuildShareBossValue>();
@@ -40,7 +40,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
     }
 
     /// <summary>Returns the figures of the party's members, optionally only of those in the player's guild.</summary>
-    public static IEnumerable<PosterFigure> Party(bool ofGuild = false)
+    public static IEnumerable<PosterFigure> PartyFigures(bool ofGuild = false)
     {
         var own = SyncUtils.GetInstance().GetRoleId();
         var guild = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.encryptionRoleStateData.guildName;
@@ -63,7 +63,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
             killableBosses.Forget();
         });
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.GuildHunterBossTimes, left => freeTimes.Value = Math.Max(0, left.Value));
+        messages.On(Messages.GuildHunterBossTimes, left => freeHunts.Value = Math.Max(0, left.Value));
         // Bosses that the message doesn't contain are unchanged.
         messages.On(Messages.GuildShareBosses, info => killableBosses.Reset(info.GuildBossValues.Concat(killableBosses).DistinctBy(static boss => boss.Index)));
         messages.On(Messages.GuildShareBossesV2, data =>

@@ -14,7 +14,7 @@ public sealed class GuildBossStateDialog : GuildBossFrame<GuildBossStateDialog>
             return;
         Foe.Show(template.combatModuleTemplate.icon, Theme.Cinnabar, $"Lv.{template.level} {template.GetName()}", boss.CurrentHp, boss.MaxHp);
         ShowResult(boss.IsDead ? true : boss.LeftTime <= 0 && Ends != default ? false : null,
-            template.guildBossType == GuildBossType.HunterBoss ? Math.Max(boss.TotalDamage, GuildHunterBossManager.GetInstance().Dealt) : 0);
+            template.guildBossType == GuildBossType.HunterBoss ? Math.Max(boss.TotalDamage, GuildHunterBossManager.GetInstance().ReportedDamage) : 0);
     }
 
     protected override void SetUp()

@@ -9,16 +9,16 @@ namespace Lantern.Game.Challenges;
 public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 {
     const int NoDungeon = -1, DropColumns = 8;
-    const Rarity LeastRarity = Rarity.Legend;
+    const Rarity MinRarity = Rarity.Legend;
 
     static readonly string[] difficultNames = ["普通", "困难", "大师"];
 
-    readonly List<Toggle> choices = [];
+    readonly List<Toggle> difficultyTabs = [];
     int currentDifficult;
     Label txDesc = null!;
     Poster poster = null!;
     StackLayout difficultyPanel = null!;
-    RowList<FloorShown, FloorView> levels = null!;
+    RowList<ShownLevel, LevelView> levels = null!;
     Slider slHp = null!;
     Label txHp = null!;
     Label txStatus = null!;
@@ -47,7 +47,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     bool HasEnded => Data.Index != NoDungeon && Data.EndTime <= 0;
 
     /// <summary>Whether there are rewards that haven't been distributed yet.</summary>
-    bool HasPrizes => IsRunning || HasEnded && Data.EndTime == 0;
+    bool HasRewards => IsRunning || HasEnded && Data.EndTime == 0;
 
     bool IsManager => Data.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId());
 
@@ -57,7 +57,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     protected override void SetUp()
     {
-        choices[0].IsOn = true;
+        difficultyTabs[0].IsOn = true;
         Manager.lobby.Bind(this, _ => Refresh());
     }
 
@@ -71,11 +71,11 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     {
         var dungeon = Template;
         txDesc.Text = dungeon.GetGlobalDesc();
-        poster.Show(dungeon.guildDungeonLevels[^1].guildDungeonLevelValues[0].mainRoom.baseMapModule).Left(GuildBossManager.Party(ofGuild: true))
+        poster.Show(dungeon.guildDungeonLevels[^1].guildDungeonLevelValues[0].mainRoom.baseMapModule).Left(GuildBossManager.PartyFigures(ofGuild: true))
             .Right(PosterFigure.Foe(dungeon.finalBossTemplate));
         difficultyPanel.Node.Active = Data.Index == NoDungeon;
         levels.Show(dungeon.guildDungeonLevels.Select((level, i) =>
-            new FloorShown(level.guildDungeonLevelValues[0], i < GuildDungeonManager.LevelsDone(Data), IsRunning && i == Data.LevelIndex)));
+            new ShownLevel(level.guildDungeonLevelValues[0], i < GuildDungeonManager.CompletedLevels(Data), IsRunning && i == Data.LevelIndex)));
         drops.Show(PreviewOf(dungeon));
         ShowBoss(dungeon.finalBossTemplate,
             isBeaten: HasEnded ? Data.LevelIndex + 1 == dungeon.guildDungeonLevels.Count : IsRunning && Data.LevelIndex > dungeon.finalBossLevelIndex);
@@ -85,15 +85,15 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     void ShowBoss(MonsterTemplate boss, bool isBeaten)
     {
-        var met = IsRunning
+        var damaged = IsRunning
             ? Data.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages).LastOrDefault(known => known.Index == boss.index.Value)
             : null;
-        slHp.Value = isBeaten ? 0 : met is null ? 1 : met.BossMaxHP > 0 ? Math.Clamp((float)met.BossHP / met.BossMaxHP, 0, 1) : 0;
-        txHp.Text = $"Lv.{boss.level} {boss.GetName().Replace("★", "")}  " + (isBeaten ? Word("已击败") : $"{met?.BossHP ?? LifeOf(boss):N0}");
+        slHp.Value = isBeaten ? 0 : damaged is null ? 1 : damaged.BossMaxHP > 0 ? Math.Clamp((float)damaged.BossHP / damaged.BossMaxHP, 0, 1) : 0;
+        txHp.Text = $"Lv.{boss.level} {boss.GetName().Replace("★", "")}  " + (isBeaten ? Word("已击败") : $"{damaged?.BossHP ?? HealthOf(boss):N0}");
     }
 
     /// <summary>Returns the health of a boss. Each dungeon multiplies it by a factor of its own.</summary>
-    long LifeOf(MonsterTemplate boss) => (long)((Template.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues)
+    long HealthOf(MonsterTemplate boss) => (long)((Template.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues)
         .SelectMany(static level => level.mainRoom.guildDungeonRoomMobDetails)
         .FirstOrDefault(mob => mob.monsterTemplate == boss)?.life.Value ?? boss.maxHp.Value) * (double)Template.toughness.Value);
 
@@ -111,9 +111,9 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     void ShowButtons(GuildDungeonTemplate dungeon)
     {
-        btRewardsCheck.Node.Active = HasPrizes;
+        btRewardsCheck.Node.Active = HasRewards;
         btGiveUpDungeon.Node.Active = IsManager && IsRunning;
-        btCloseDungeon.Node.Active = IsManager && HasPrizes;
+        btCloseDungeon.Node.Active = IsManager && HasRewards;
         var soulLevel = RoleManager.GetInstance().SoulLevel;
         var (text, isPossible) = Manager.lobby.Value switch
         {
@@ -132,13 +132,13 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             TimeUtils.GetInstance().AddTimeCountdown(txMain, Manager.NextOpeningAt, static () => Request(Messages.GuildDungeon));
     }
 
-    /// <summary>Returns the items that a dungeon can drop, from <see cref="LeastRarity"/> on.</summary>
+    /// <summary>Returns the items that a dungeon can drop, from <see cref="MinRarity"/> on.</summary>
     static IEnumerable<ShowDropValue> PreviewOf(GuildDungeonTemplate dungeon) =>
         dungeon.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues)
         .SelectMany(static level => level.subRooms.Prepend(level.mainRoom).SelectMany(static room => room.guildDungeonRoomMobDetails)
             .Select(static mob => mob.dropDetail).Append(level.dropDetail))
         .SelectMany(static drop => drop.dropInfoValues).SelectMany(static group => group.dropInfoWeightValues).Select(static drop => drop.itemTemplate)
-        .Distinct().Where(static item => item.rarity >= LeastRarity).OrderBy(static item => item.itemType).ThenByDescending(static item => item.rarity)
+        .Distinct().Where(static item => item.rarity >= MinRarity).OrderBy(static item => item.itemType).ThenByDescending(static item => item.rarity)
         .ThenByDescending(static item => item.index.Value).Select(static item => new ShowDropValue(new() { itemTemplate = item }));
 
     void Choose(int difficulty)
@@ -149,7 +149,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     }
 
     /// <summary>Joins the running dungeon, or requests to open one.</summary>
-    void Go()
+    void JoinOrOpen()
     {
         if (!IsRunning)
             Request(Messages.GuildDungeonOpening, new Int32Array2Data { Values = { Template.index.Value, 0 } });
@@ -168,16 +168,16 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     });
 
     /// <summary>Runs an action that isn't possible while a level is being fought.</summary>
-    void RunUnlessFighting(Action act)
+    void RunUnlessFighting(Action action)
     {
         if (Data.LevelStatus != GuildLevelStatus.Waiting)
             Toast("请先停止挑战", 2);
         else
-            act();
+            action();
     }
 
-    static void Confirm(string question, IRequest order) =>
-        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(() => Request(order), 3000).Show();
+    static void Confirm(string question, IRequest request) =>
+        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(() => Request(request), 3000).Show();
 
     void ShowRewards()
     {
@@ -192,16 +192,16 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         for (var i = 0; i < difficultNames.Length; i++)
         {
             var difficulty = i;
-            choices.Add(Tab(difficultNames[i], isOn => { if (isOn) Choose(difficulty); }).GrowX());
+            difficultyTabs.Add(Tab(difficultNames[i], isOn => { if (isOn) Choose(difficulty); }).GrowX());
         }
-        difficultyPanel = Tabs([.. choices]);
-        var lobby = Lobby.Of("公会地牢", txDesc = Muted(), poster = Node.Create<Poster>(),
+        difficultyPanel = Tabs([.. difficultyTabs]);
+        var window = Lobby.Of("公会地牢", txDesc = Muted(), poster = Node.Create<Poster>(),
             [Lobby.ActionBar(
                 btRewardsCheck = Lobby.Rewards(ShowRewards),
                 Lobby.Ranks(() => View<GuildDungeonRankDialog>().ShowGuildDungeonRank(Templates, difficultNames, Templates.IndexOf(Template))),
                 btGiveUpDungeon = Lobby.SmallButton("cycle", "放弃地牢", GiveUp).Destructive(),
                 btCloseDungeon = Lobby.SmallButton("exit-door", "结束地牢", Close).Destructive(),
-                btMain = PrimaryButton(txMain = Text(), Go).Once())],
+                btMain = PrimaryButton(txMain = Text(), JoinOrOpen).Once())],
             difficultyPanel,
             Column(
                 Row(txStatus = Text().OneLine().GrowX(), (txLevel = Text()).OneLine().Width(330)),
@@ -210,16 +210,16 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             Row(Press(Row(Heading("掉落"), Icon("chevron-right", 32, Theme.Gold)).Spacing(Theme.SmallGap).Height(56),
                 () => View<BoxInfoDialog>().Show(Template)), Spacer(), txRequire = Muted().OneLine()),
             drops = Rows<ShowDropValue, DropSlot>(Grid(DropColumns, 120)),
-            levels = Rows<FloorShown, FloorView>(Grid(2, FloorView.Height)));
-        slHp = Lobby.Life(poster, txHp = Text());
-        return lobby;
+            levels = Rows<ShownLevel, LevelView>(Grid(2, LevelView.Height)));
+        slHp = Lobby.AddHealthBar(poster, txHp = Text());
+        return window;
     }
 }
 
 /// <summary>A level of the dungeon, and whether it has been cleared or is being fought.</summary>
-sealed record FloorShown(GuildDungeonLevelValue Level, bool IsCleared, bool IsFought);
+sealed record ShownLevel(GuildDungeonLevelValue Level, bool IsCleared, bool IsFought);
 
-sealed class FloorView : ListRow<FloorShown>
+sealed class LevelView : ListRow<ShownLevel>
 {
     public const float Height = 72;
 
@@ -227,22 +227,22 @@ sealed class FloorView : ListRow<FloorShown>
 
     Image lamp = null!;
     Label txName = null!;
-    RowList<GuildDungeonRoomMobDetail, MobSign> mobs = null!;
+    RowList<GuildDungeonRoomMobDetail, MobIcon> mobs = null!;
 
-    protected override void Show(FloorShown floor)
+    protected override void Show(ShownLevel level)
     {
-        this.On(floor.IsFought ? fought : Theme.Card);
-        lamp.Color = floor.IsCleared ? Theme.Gold : Theme.Line;
-        txName.Text = floor.Level.mainRoom.GetName();
-        txName.Color = floor.IsFought ? Theme.Gold : Theme.Paper;
-        mobs.Show(floor.Level.mainRoom.guildDungeonRoomMobDetails);
+        this.On(level.IsFought ? fought : Theme.Card);
+        lamp.Color = level.IsCleared ? Theme.Gold : Theme.Line;
+        txName.Text = level.Level.mainRoom.GetName();
+        txName.Color = level.IsFought ? Theme.Gold : Theme.Paper;
+        mobs.Show(level.Level.mainRoom.guildDungeonRoomMobDetails);
     }
 
     protected override Node Build() => Row(
-        lamp = Icon("lamp", 52), (txName = Text()).Bold().OneLine().GrowX(), mobs = Rows<GuildDungeonRoomMobDetail, MobSign>(Row().Spacing(4)))
+        lamp = Icon("lamp", 52), (txName = Text()).Bold().OneLine().GrowX(), mobs = Rows<GuildDungeonRoomMobDetail, MobIcon>(Row().Spacing(4)))
         .Spacing(Theme.SmallGap).Padding(new Insets(12, 0)).Height(Height).On(Theme.Card);
 
-    sealed class MobSign : ListRow<GuildDungeonRoomMobDetail>
+    sealed class MobIcon : ListRow<GuildDungeonRoomMobDetail>
     {
         ItemSlot slot = null!;
 

@@ -12,7 +12,7 @@ namespace Lantern.Game.Challenges;
 /// </summary>
 public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildDungeonData>, IStartsWithGame
 {
-    const float SecondsUntilBosses = 3, CheckEvery = 5;
+    const float SecondsUntilBosses = 3, CheckInterval = 5;
 
     /// <summary>The data for the dungeon's page: the dungeon that is open or has ended, or when the next one can be opened.</summary>
     public readonly Watched<GuildDungeonData?> lobby = RoleInGame.Value<GuildDungeonData?>(null);
@@ -29,7 +29,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     float untilSpawn;
 
     /// <summary>Whether more bosses may be dead. If several die at once, only one is removed with each record of the server.</summary>
-    bool mayHaveFallen;
+    bool mayHaveDeadBosses;
 
     /// <summary>Whether the server's records can begin the fight: from when the player opens the dungeon's page until the fight ends.</summary>
     readonly Watched<bool> canJoin = RoleInGame.Value(false);
@@ -37,17 +37,17 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     public GuildDungeonManager() => bosses = new(() => Request(Messages.GuildDungeonHits, bosses!.TakeReport()));
 
     /// <summary>The room of the player's role.</summary>
-    public GuildDungeonRoomInfo? Room => RoomOf(state.Value);
+    public GuildDungeonRoomInfo? Room => FindRoom(state.Value);
 
-    protected override IndexTemplate? Place => TemplateOf(state.Value!);
+    protected override IndexTemplate? Location => FindTemplate(state.Value!);
 
-    protected override MapModuleTemplate Stage => TemplateOf(state.Value!)!.baseMapModule;
+    protected override MapModuleTemplate Stage => FindTemplate(state.Value!)!.baseMapModule;
 
     /// <summary>When the guild can open the next dungeon.</summary>
     public Deadline NextOpeningAt { get; private set; }
 
     /// <summary>Returns the number of completed levels. Some servers don't count them; then it is the index of the current level.</summary>
-    public static int LevelsDone(GuildDungeonData dungeon) => Math.Max(dungeon.OverLevel, dungeon.LevelIndex);
+    public static int CompletedLevels(GuildDungeonData dungeon) => Math.Max(dungeon.OverLevel, dungeon.LevelIndex);
 
     static bool IsFighting(GuildDungeonData dungeon) => dungeon.LevelStatus != GuildLevelStatus.Waiting;
 
@@ -76,7 +76,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         messages.On(Messages.GuildDungeon, Open);
         messages.On(Messages.GuildDungeonRoom, RefreshGuildDungeonData);
         messages.On(Messages.GuildDungeonTime, seconds => openUntil.Value = seconds.Value > 0 ? openUntil.Value.Resync(seconds.Value) : default);
-        messages.On(Messages.GuildDungeonText, static text => Say(text.Value));
+        messages.On(Messages.GuildDungeonText, static text => ShowNews(text.Value));
         messages.On(Messages.GuildDungeonClose, static () =>
         {
             View<GuildDungeonDialog>().Hide();
@@ -88,7 +88,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         TeamManager.GetInstance().members.AddListener(_ =>
         {
             if (IsOnStage && !IsFighting(state.Value!))
-                SetRunning();
+                SetAiRunning();
         });
         state.AddListener(dungeon =>
         {
@@ -108,13 +108,13 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         ShowParty();
         Formation.PutInPlaces(Stage.spawnPoints);
         RefreshBuffs();
-        (untilCheck, untilSpawn) = (CheckEvery, SecondsUntilBosses);
+        (untilCheck, untilSpawn) = (CheckInterval, SecondsUntilBosses);
         View<GuildDungeonStateDialog>().Show();
     }
 
     protected override void Leave()
     {
-        bosses.SendAway();
+        bosses.RemoveAll();
         View<GuildDungeonStateDialog>().Hide();
         TeamManager.GetInstance().ShowOnly(null);
     }
@@ -125,24 +125,24 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             SpawnBosses();
         if ((untilCheck -= delta) > 0)
             return;
-        untilCheck = CheckEvery;
-        var held = state.Value!;
+        untilCheck = CheckInterval;
+        var current = state.Value!;
         Request(Messages.GuildDungeonRoom, new GuildDungeonCheckData
         {
-            InfoVersion = held.InfoVersion,
-            RoomRoleVersion = held.RoomRoleVersion,
-            RoomBossDamageVersion = held.RoomBossDamageVersion,
-            RoomBossVersion = held.RoomBossVersion,
-            BuffVersion = held.BuffVersion,
+            InfoVersion = current.InfoVersion,
+            RoomRoleVersion = current.RoomRoleVersion,
+            RoomBossDamageVersion = current.RoomBossDamageVersion,
+            RoomBossVersion = current.RoomBossVersion,
+            BuffVersion = current.BuffVersion,
         });
     }
 
-    static void Say(int text)
+    static void ShowNews(int news)
     {
-        if (text == GuildDungeonNews.Failed)
+        if (news == GuildDungeonNews.Failed)
             View<GuildDungeonStateDialog>().ShowFailure();
-        if (text is GuildDungeonNews.Begins or GuildDungeonNews.Failed or GuildDungeonNews.Blessed)
-            Toast(text switch
+        if (news is GuildDungeonNews.Begins or GuildDungeonNews.Failed or GuildDungeonNews.Blessed)
+            Toast(news switch
             {
                 GuildDungeonNews.Begins => "挑战开始",
                 GuildDungeonNews.Failed => "挑战失败",
@@ -151,30 +151,30 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     }
 
     /// <summary>Returns the room of the player's role, or the main room if the role isn't listed in any.</summary>
-    static GuildDungeonRoomInfo? RoomOf(GuildDungeonData? dungeon)
+    static GuildDungeonRoomInfo? FindRoom(GuildDungeonData? dungeon)
     {
         var role = SyncUtils.GetInstance().GetRoleId();
         return dungeon?.GuildDungeonRoomInfos.FirstOrDefault(room => room.RoomRoleIds.Contains(role))
             ?? dungeon?.GuildDungeonRoomInfos.FirstOrDefault(static room => room.Index == 0);
     }
 
-    static GuildDungeonRoomTemplate? TemplateOf(GuildDungeonData dungeon)
+    static GuildDungeonRoomTemplate? FindTemplate(GuildDungeonData dungeon)
     {
         var levels = ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(dungeon.Index)?.guildDungeonLevels;
         var level = levels?.ElementAtOrDefault(dungeon.LevelIndex)?.guildDungeonLevelValues.ElementAtOrDefault(dungeon.DifficultIndex);
-        return RoomOf(dungeon) is not { } room ? null : room.Index == 0 ? level?.mainRoom : level?.subRooms.ElementAtOrDefault(room.Index - 1);
+        return FindRoom(dungeon) is not { } room ? null : room.Index == 0 ? level?.mainRoom : level?.subRooms.ElementAtOrDefault(room.Index - 1);
     }
 
     void RefreshGuildDungeonData(GuildDungeonData dungeon)
     {
         if (!canJoin.Value)
             return;
-        if (dungeon.EndTime <= 0 || TemplateOf(dungeon) is null)
+        if (dungeon.EndTime <= 0 || FindTemplate(dungeon) is null)
         {
             Exit(true);
             return;
         }
-        untilCheck = CheckEvery;
+        untilCheck = CheckInterval;
         // If the number of seconds hasn't changed since the last record, it is out of date and would restart the countdown.
         if (state.Value?.LevelLeftTimeSecs != dungeon.LevelLeftTimeSecs)
             Ends = Ends.Resync(dungeon.LevelLeftTimeSecs);
@@ -190,13 +190,13 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             View<GuildDungeonDialog>().Hide();
             View<GuildInfoDialog>().Hide();
         }
-        if (RoomOf(old)?.Index != Room!.Index || dungeon.LevelIndex > old.LevelIndex || IsFighting(old) && !IsFighting(dungeon))
+        if (FindRoom(old)?.Index != Room!.Index || dungeon.LevelIndex > old.LevelIndex || IsFighting(old) && !IsFighting(dungeon))
             ChangeStage();
         else if (IsOnStage)
-            FollowRoom(old, dungeon);
+            UpdateRoom(old, dungeon);
     }
 
-    void FollowRoom(GuildDungeonData old, GuildDungeonData now)
+    void UpdateRoom(GuildDungeonData old, GuildDungeonData now)
     {
         if (now.BuffVersion > old.BuffVersion)
             RefreshBuffs();
@@ -204,14 +204,14 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         {
             if (untilSpawn <= 0)
                 untilSpawn = SecondsUntilBosses;
-            mayHaveFallen = true;
+            mayHaveDeadBosses = true;
         }
-        mayHaveFallen = mayHaveFallen && bosses.KillOne(version => !Room!.BossDamages.Any(boss => boss.Version == version));
-        var begins = !IsFighting(old) && IsFighting(now);
-        if (begins)
+        mayHaveDeadBosses = mayHaveDeadBosses && bosses.KillOne(version => !Room!.BossDamages.Any(boss => boss.Version == version));
+        var hasBegun = !IsFighting(old) && IsFighting(now);
+        if (hasBegun)
             foreach (var boss in bosses.All)
                 boss.GetAiModule().StartRunning();
-        if (begins || now.RoomRoleVersion > old.RoomRoleVersion)
+        if (hasBegun || now.RoomRoleVersion > old.RoomRoleVersion)
             ShowParty();
     }
 
@@ -219,22 +219,22 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     void ShowParty()
     {
         TeamManager.GetInstance().ShowOnly(role => Room is { } room && (room.RoomRoleIds.Contains(role) || role == SyncUtils.GetInstance().GetRoleId()));
-        SetRunning();
+        SetAiRunning();
     }
 
-    void SetRunning()
+    void SetAiRunning()
     {
         foreach (var member in TeamManager.GetInstance().members)
-            if (member.combatModule?.GetAiModule() is { } mind)
-                SetRunning(mind);
+            if (member.combatModule?.GetAiModule() is { } ai)
+                SetAiRunning(ai);
     }
 
-    void SetRunning(AiModule mind)
+    void SetAiRunning(AiModule ai)
     {
         if (IsFighting(state.Value!))
-            mind.StartRunning();
+            ai.StartRunning();
         else
-            mind.StopRunning();
+            ai.StopRunning();
     }
 
     void SpawnBosses()
@@ -242,7 +242,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         bosses.SpawnMissing(Room!.BossDamages, Stage);
         CombatLogic.GetInstance().RefreshOuterBuffs(CombatTag.Mob);
         foreach (var boss in bosses.All)
-            SetRunning(boss.GetAiModule());
+            SetAiRunning(boss.GetAiModule());
     }
 
     void RefreshBuffs()

@@ -18,14 +18,14 @@ public sealed class GuildDungeonRankDialog : BaseDialog<GuildDungeonRankDialog>
         Show();
     }
 
-    protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.GuildDungeonRanks, Fill);
+    protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.GuildDungeonRanks, OnRanks);
 
     protected override void OnShow() => RequestData();
 
     protected override void Refresh() => txDifficulty.Text = difficulty < names.Count ? Word(names[difficulty]) : "";
 
     /// <summary>Goes to the next or the previous difficulty. After the last comes the first.</summary>
-    void Turn(int step)
+    void MoveBy(int step)
     {
         difficulty = (difficulty + step + templates.Count) % templates.Count;
         Refresh();
@@ -33,9 +33,9 @@ public sealed class GuildDungeonRankDialog : BaseDialog<GuildDungeonRankDialog>
     }
 
     /// <summary>Applies a ranking, unless it belongs to a difficulty that is no longer shown.</summary>
-    void Fill(GuildDungeonRankData data)
+    void OnRanks(GuildDungeonRankData data)
     {
-        if (data.GuildDungeonRankValues is not [{ DungeonIndex: > 0 and var told }, ..] || told == templates[difficulty].index.Value)
+        if (data.GuildDungeonRankValues is not [{ DungeonIndex: > 0 and var dungeonIndex }, ..] || dungeonIndex == templates[difficulty].index.Value)
             ranks.Reset(data.GuildDungeonRankValues);
     }
 
@@ -46,7 +46,7 @@ public sealed class GuildDungeonRankDialog : BaseDialog<GuildDungeonRankDialog>
     }
 
     Button Arrow(string icon, int step) =>
-        Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(88, Theme.TouchSize), () => Turn(step));
+        Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(88, Theme.TouchSize), () => MoveBy(step));
 
     protected override Node Build() => Window("公会排行",
         Row(Arrow("chevron-left", -1), (txDifficulty = Text("", 34, Theme.Gold)).Bold().Centered().OneLine().GrowX(), Arrow("chevron-right", 1)),

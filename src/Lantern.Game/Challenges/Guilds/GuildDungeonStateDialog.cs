@@ -16,7 +16,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     ResultBand band = null!;
 
     /// <summary>Completed levels in the last record. At first the maximum, so that levels completed before the player came aren't celebrated.</summary>
-    int cleared = int.MaxValue;
+    int completedLevels = int.MaxValue;
 
     static GuildDungeonManager Fight => GuildDungeonManager.GetInstance();
 
@@ -29,7 +29,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
 
     protected override void OnShow() => rooms.Unfold();
 
-    protected override void OnHide() => cleared = int.MaxValue;
+    protected override void OnHide() => completedLevels = int.MaxValue;
 
     protected override void Refresh() => RefreshData(Fight.state.Value);
 
@@ -41,11 +41,11 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         btStartBattle.Node.Active = isManager && !isFought;
         // The fight against the last boss can't be stopped.
         btStopBattle.Node.Active = isManager && isFought && dungeon.LevelIndex != Template?.finalBossLevelIndex;
-        rooms.IsRanked = isFought;
-        var done = GuildDungeonManager.LevelsDone(dungeon);
-        if (done > cleared)
+        rooms.CanOpenRanks = isFought;
+        var completed = GuildDungeonManager.CompletedLevels(dungeon);
+        if (completed > completedLevels)
             ShowResult(true, "胜利", $"{Word("得分")}{Colon}{dungeon.DungeonScore:N0}");
-        cleared = done;
+        completedLevels = completed;
         txStatus.Text = ProgressAt(Fight.Ends.SecondsLeft);
         ShowBoss(Fight.Room?.BossDamages.FirstOrDefault());
         rooms.Show(dungeon.GuildDungeonRoomInfos.Where(static room => room.Index != Fight.Room?.Index));
@@ -54,7 +54,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     void ShowResult(bool isWon, string word, string line)
     {
         band.Node.Active = true;
-        band.Show(isWon, Word(word), line, afterFall: isWon);
+        band.Show(isWon, Word(word), line, waitsForFall: isWon);
         Later(SecondsForResult, () => band.Node.Active = false, this);
     }
 
@@ -81,15 +81,15 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
 /// <summary>The other rooms, on the left edge of the stage: the boss, its health and the number of players. A tap moves the player there.</summary>
 sealed class RoomList : Component
 {
-    const float Size = 72;
+    const float RowHeight = 72;
 
     RowList<GuildDungeonRoomInfo, UiGuildDungeonRoom> rooms = null!;
-    Image sign = null!;
+    Image foldIcon = null!;
     Button btFold = null!;
     Button btDamageRank = null!;
 
     /// <summary>Whether the damage ranking can be opened. Before a fight there is nothing to compare.</summary>
-    public bool IsRanked { set => btDamageRank.Node.Active = value; }
+    public bool CanOpenRanks { set => btDamageRank.Node.Active = value; }
 
     public void Show(IEnumerable<GuildDungeonRoomInfo> others)
     {
@@ -97,7 +97,7 @@ sealed class RoomList : Component
         btFold.Node.Active = rooms.Node.Children.Any(static room => room.Active);
     }
 
-    public RoomList OnStage() => StageEdge.Beside(this);
+    public RoomList OnStage() => StageEdge.PutAtLeft(this);
 
     /// <summary>Expands the list. Called whenever the player enters a room.</summary>
     public void Unfold() => Fold(false);
@@ -105,24 +105,24 @@ sealed class RoomList : Component
     void Fold(bool isFolded)
     {
         rooms.Node.Active = !isFolded;
-        sign.Sprite = Icons.Get(isFolded ? "chevron-down" : "chevron-left");
+        foldIcon.Sprite = Icons.Get(isFolded ? "chevron-down" : "chevron-left");
     }
 
     protected override Node Build() => Column(
         rooms = Rows<GuildDungeonRoomInfo, UiGuildDungeonRoom>(Column().Spacing(4)),
         Row(
-            btDamageRank = Press(Foot(Icon("podium-winner", 36, Theme.Gold)), static () => View<DamageRankDialog>().Ask(Messages.GuildDungeonDamage)),
-            btFold = Press(Foot(sign = Icon("chevron-left", 28, Theme.Paper)), () => Fold(rooms.Node.Active))).Spacing(4)).Spacing(4);
+            btDamageRank = Press(FooterIcon(Icon("podium-winner", 36, Theme.Gold)), static () => View<DamageRankDialog>().OpenFor(Messages.GuildDungeonDamage)),
+            btFold = Press(FooterIcon(foldIcon = Icon("chevron-left", 28, Theme.Paper)), () => Fold(rooms.Node.Active))).Spacing(4)).Spacing(4);
 
-    static Node Foot(Image icon) => Row(icon).Aligned(Align.Center, Align.Center).Height(56).GrowX().On(Theme.Glass with { Radius = Theme.SmallRadius });
+    static Node FooterIcon(Image icon) => Row(icon).Aligned(Align.Center, Align.Center).Height(56).GrowX().On(Theme.Glass with { Radius = Theme.SmallRadius });
 
     sealed class UiGuildDungeonRoom : ListRow<GuildDungeonRoomInfo>
     {
-        ItemSlot face = null!;
+        ItemSlot bossIcon = null!;
         Image mainRoom = null!;
         Label txName = null!;
         Label txMembers = null!;
-        Slider life = null!;
+        Slider healthBar = null!;
         Button button = null!;
 
         /// <summary>Shows a room. Without a boss, only the number of players is shown.</summary>
@@ -133,24 +133,24 @@ sealed class RoomList : Component
             mainRoom.Node.Active = room.Index == 0;
             txName.Text = monster?.GetName().Replace("★", "") ?? "";
             txMembers.Text = $"{room.RoomRoleIds.Count}";
-            face.Show(monster is null ? null : Icons.Get(monster.combatModuleTemplate.icon), room.Index == 0 ? Theme.Gold : Theme.Azure);
-            life.Value = boss is { BossMaxHP: > 0 } ? Math.Clamp((float)boss.BossHP / boss.BossMaxHP, 0, 1) : 0;
+            bossIcon.Show(monster is null ? null : Icons.Get(monster.combatModuleTemplate.icon), room.Index == 0 ? Theme.Gold : Theme.Azure);
+            healthBar.Value = boss is { BossMaxHP: > 0 } ? Math.Clamp((float)boss.BossHP / boss.BossMaxHP, 0, 1) : 0;
         }
 
         /// <summary>Moves the player to the room. A quick second tap is ignored, because this row may already show the room that the player left.</summary>
-        void Go()
+        void MoveToRoom()
         {
             button.MarkAsNew();
             Request(Messages.GuildDungeonRoomChange, Item.Index);
         }
 
         protected override Node Build() => button = Press(Row(
-            face = ItemSlot(52),
+            bossIcon = ItemSlot(52),
             Column(
                 Row(mainRoom = Icon("crown", 24), (txName = Text("", 22)).Bold().OneLine(12).GrowX(), Icon("three-friends", 22),
                     (txMembers = Text("", 22)).Bold()).Spacing(4),
-                life = Bar(Theme.Cinnabar, 10)).Spacing(4).GrowX())
-            .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).Height(Size).On(Theme.Glass with { Radius = Theme.SmallRadius }),
-            Go);
+                healthBar = Bar(Theme.Cinnabar, 10)).Spacing(4).GrowX())
+            .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).Height(RowHeight).On(Theme.Glass with { Radius = Theme.SmallRadius }),
+            MoveToRoom);
     }
 }

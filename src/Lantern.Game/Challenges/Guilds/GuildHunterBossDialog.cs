@@ -12,45 +12,45 @@ public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
     Label txDesc = null!;
     Poster poster = null!;
     RowList<ShowDropValue, DropSlot> drops = null!;
-    RowList<FightCard, FightRow> others = null!;
+    RowList<FightCard, FightRow> sharedFight = null!;
     Label txPrice = null!;
     Button btOpen = null!;
 
-    static IEnumerable<GuildHunterBossTemplate> Prey => GuildBossManager.Bosses(GuildBossType.HunterBoss);
+    static IEnumerable<GuildHunterBossTemplate> HuntedBosses => GuildBossManager.Bosses(GuildBossType.HunterBoss);
 
-    protected override void SetUp() => GuildBossManager.GetInstance().freeTimes.Bind(this, _ => ShowPrice());
+    protected override void SetUp() => GuildBossManager.GetInstance().freeHunts.Bind(this, _ => ShowPrice());
 
     protected override void OnShow() => Request(Messages.GuildHunterBossTimes);
 
     protected override void Refresh()
     {
-        var boss = Prey.First();
+        var boss = HuntedBosses.First();
         txDesc.Text = boss.GetGlobalDesc();
-        poster.Show(boss.mapModuleTemplate).Left(GuildBossManager.Party()).Right(PosterFigure.Foe(boss));
-        drops.Show(DropSlot.Of(Prey));
-        var giants = GuildBossManager.Bosses(GuildBossType.Single).ToList();
-        others.Show([new FightCard(giants[0].mapModuleTemplate, Word("合力围猎"), Word("谁砍下的,都算大家的。"),
-            Open<GuildShareBossDialog>) { Foes = [.. giants.Select(PosterFigure.Foe)] }]);
+        poster.Show(boss.mapModuleTemplate).Left(GuildBossManager.PartyFigures()).Right(PosterFigure.Foe(boss));
+        drops.Show(DropSlot.Of(HuntedBosses));
+        var sharedBosses = GuildBossManager.Bosses(GuildBossType.Single).ToList();
+        sharedFight.Show([new FightCard(sharedBosses[0].mapModuleTemplate, Word("合力围猎"), Word("谁砍下的,都算大家的。"),
+            Open<GuildShareBossDialog>) { Foes = [.. sharedBosses.Select(PosterFigure.Foe)] }]);
         ShowPrice();
     }
 
     /// <summary>Shows the price if no free hunts are left. The button is disabled until that is known.</summary>
     void ShowPrice()
     {
-        var times = GuildBossManager.GetInstance().freeTimes;
-        btOpen.Interactable = times.IsKnown;
-        txPrice.Text = times is { IsKnown: true, Value: 0 } ? $"{Word("价格")}{Colon}<color=#849BE4>{Prey.First().challengeCost}<sprite=23></color>" : "";
+        var hunts = GuildBossManager.GetInstance().freeHunts;
+        btOpen.Interactable = hunts.IsKnown;
+        txPrice.Text = hunts is { IsKnown: true, Value: 0 } ? $"{Word("价格")}{Colon}<color=#849BE4>{HuntedBosses.First().challengeCost}<sprite=23></color>" : "";
     }
 
     protected override Node Build() => Lobby.Of("公会猎魂", txDesc = Muted(), poster = Node.Create<Poster>(),
         [
-            Row(Lobby.Fact("stamper", Text().Shows(GuildBossManager.GetInstance().freeTimes, static times => $"{Word("免费次数")}{Colon}{times}")).GrowX(),
+            Row(Lobby.Fact("stamper", Text().Shows(GuildBossManager.GetInstance().freeHunts, static hunts => $"{Word("免费次数")}{Colon}{hunts}")).GrowX(),
                 (txPrice = Text("", 28)).Bold().OneLine()),
             Lobby.ActionBar(btOpen = PrimaryButton("挑战", Open<GuildHunterBossSelectDialog>)),
         ],
         Heading("奖励"),
         drops = Rows<ShowDropValue, DropSlot>(Row()),
-        others = Rows<FightCard, FightRow>(Column().GrowY()));
+        sharedFight = Rows<FightCard, FightRow>(Column().GrowY()));
 }
 
 /// <summary>An item that a fight can drop, shown without text.</summary>

@@ -5,9 +5,9 @@ namespace Lantern.Game.Challenges;
 /// <summary>The fight of a guild member's party against the boss of the guild hunt.</summary>
 public sealed class GuildHunterBossManager : GuildBossFight<GuildHunterBossManager, GuildBossValue>, IStartsWithGame
 {
-    protected override Request<Int32Data> Start => Messages.GuildHunterBossStart;
-    protected override Message<Int64Array2Data, GuildBossValue> Fight => Messages.GuildHunterBoss;
-    protected override Message End => Messages.GuildHunterBossEnd;
+    protected override Request<Int32Data> StartMessage => Messages.GuildHunterBossStart;
+    protected override Message<Int64Array2Data, GuildBossValue> FightMessage => Messages.GuildHunterBoss;
+    protected override Message EndMessage => Messages.GuildHunterBossEnd;
     protected override BaseView Frame => View<GuildBossStateDialog>();
 
     protected override long VersionOf(GuildBossValue boss) => boss.Version;
@@ -18,8 +18,8 @@ public sealed class GuildHunterBossManager : GuildBossFight<GuildHunterBossManag
 
     protected override void CopyIndex(GuildBossValue boss, GuildBossValue first) => boss.Index = first.Index;
 
-    protected override (FighterTemplate, MapModuleTemplate)? Find(GuildBossValue boss) => TemplateOf(boss);
+    protected override (FighterTemplate, MapModuleTemplate)? FindTemplate(GuildBossValue boss) => FindBoss(boss);
 
-    internal static (FighterTemplate, MapModuleTemplate)? TemplateOf(GuildBossValue boss) =>
+    internal static (FighterTemplate, MapModuleTemplate)? FindBoss(GuildBossValue boss) =>
         ScriptObjectManager.GetInstance().GetGuildHunterBossTemplate(boss.Index) is { } template ? (template, template.mapModuleTemplate) : null;
 }

@@ -29,13 +29,13 @@ sealed class UiShareBossItem : ListRow<GuildHunterBossTemplate>
     {
         var condition = GuildBossManager.ConditionOf(boss.unlockLevel.Value);
         card.Show(boss.mapModuleTemplate, boss, condition);
-        var known = GuildBossManager.GetInstance().killableBosses.FirstOrDefault(known => known.Index == boss.index.Value);
-        var (left, most) = known is null
+        var state = GuildBossManager.GetInstance().killableBosses.FirstOrDefault(known => known.Index == boss.index.Value);
+        var (health, maxHealth) = state is null
             ? (boss.GetStateValue(StateType.MaxHp).Value, boss.GetStateValue(StateType.MaxHp).Value)
-            : (known.CurrentHp, known.MaxHp);
-        var share = known is { IsDead: true } || most < 1 ? 0 : Math.Clamp((float)left / most, 0, 1);
-        card.Bar.Value = share;
-        card.Progress.Text = known is { IsDead: true } ? $"<color=#f33>{Word("已被击杀")}</color>" : $"{left:N0}({share:P0})";
+            : (state.CurrentHp, state.MaxHp);
+        var healthShare = state is { IsDead: true } || maxHealth < 1 ? 0 : Math.Clamp((float)health / maxHealth, 0, 1);
+        card.Bar.Value = healthShare;
+        card.Progress.Text = state is { IsDead: true } ? $"<color=#f33>{Word("已被击杀")}</color>" : $"{health:N0}({healthShare:P0})";
         btClick.Interactable = condition == "";
     }
 

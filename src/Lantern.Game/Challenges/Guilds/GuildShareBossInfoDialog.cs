@@ -50,7 +50,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
         card.Progress.Text = step.To > 0 ? $"{UiUtils.OptNumber(damage)}/{UiUtils.OptNumber(step.To)}({share * 100:N0}%)" : "";
     }
 
-    void Reward()
+    void ClaimReward()
     {
         if (!Item.IsChallenged)
             Toast("挑战后领取", 2);
@@ -71,8 +71,8 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
     {
         card = Node.Create<BossCard>().With(
             (btRewardClick = Button(Row(rewardIcon = Icon("chest", 48), (txReward = Text("", Theme.ButtonText)).Bold()).Spacing(Theme.Gap)
-                .Aligned(Align.Center, Align.Center).Height(Theme.TouchSize), Reward)).GrowX(),
-            Button("排行", () => View<DamageRankDialog>().Ask(Messages.GuildShareBossRanks, Item.BossIndex)).GrowX(),
+                .Aligned(Align.Center, Align.Center).Height(Theme.TouchSize), ClaimReward)).GrowX(),
+            Button("排行", () => View<DamageRankDialog>().OpenFor(Messages.GuildShareBossRanks, Item.BossIndex)).GrowX(),
             (btClick = Button(txClick = Text("挑战"), Challenge)).GrowX());
         card.Time.CountsDown(() => GuildBossManager.GetInstance().EndOf(Item), TimeUtils.GetInstance().GetCountdownTimeStringFull);
         return card;

@@ -6,9 +6,9 @@ namespace Lantern.Game.Challenges;
 /// <summary>The fight against a boss that all members of the guild wear down together. It uses the templates of the hunted bosses.</summary>
 public sealed class GuildShareBossManager : GuildBossFight<GuildShareBossManager, GuildBossValue>, IStartsWithGame
 {
-    protected override Request<Int32Data> Start => Messages.GuildShareBossStart;
-    protected override Message<Int64Array2Data, GuildBossValue> Fight => Messages.GuildShareBoss;
-    protected override Message End => Messages.GuildShareBossEnd;
+    protected override Request<Int32Data> StartMessage => Messages.GuildShareBossStart;
+    protected override Message<Int64Array2Data, GuildBossValue> FightMessage => Messages.GuildShareBoss;
+    protected override Message EndMessage => Messages.GuildShareBossEnd;
     protected override BaseView Frame => View<GuildBossStateDialog>();
     protected override BattleType BattleType => BattleType.WorldBoss;
 
@@ -20,5 +20,5 @@ public sealed class GuildShareBossManager : GuildBossFight<GuildShareBossManager
 
     protected override void CopyIndex(GuildBossValue boss, GuildBossValue first) => boss.Index = first.Index;
 
-    protected override (FighterTemplate, MapModuleTemplate)? Find(GuildBossValue boss) => GuildHunterBossManager.TemplateOf(boss);
+    protected override (FighterTemplate, MapModuleTemplate)? FindTemplate(GuildBossValue boss) => GuildHunterBossManager.FindBoss(boss);
 }

@@ -5,9 +5,9 @@ namespace Lantern.Game.Challenges;
 /// <summary>The fight against a boss that can't be killed. It rewards the guild for the damage of all its members.</summary>
 public sealed class GuildShareBossManagerV2 : GuildBossFight<GuildShareBossManagerV2, RoleGuildShareBossValue>, IStartsWithGame
 {
-    protected override Request<Int32Data> Start => Messages.GuildShareBossV2Start;
-    protected override Message<Int64Array2Data, RoleGuildShareBossValue> Fight => Messages.GuildShareBossV2;
-    protected override Message End => Messages.GuildShareBossV2End;
+    protected override Request<Int32Data> StartMessage => Messages.GuildShareBossV2Start;
+    protected override Message<Int64Array2Data, RoleGuildShareBossValue> FightMessage => Messages.GuildShareBossV2;
+    protected override Message EndMessage => Messages.GuildShareBossV2End;
     protected override BaseView Frame => View<GuildShareBossStateDialog>();
 
     protected override long VersionOf(RoleGuildShareBossValue boss) => boss.Version;
@@ -16,6 +16,6 @@ public sealed class GuildShareBossManagerV2 : GuildBossFight<GuildShareBossManag
 
     protected override void CopyIndex(RoleGuildShareBossValue boss, RoleGuildShareBossValue first) => boss.BossIndex = first.BossIndex;
 
-    protected override (FighterTemplate, MapModuleTemplate)? Find(RoleGuildShareBossValue boss) =>
+    protected override (FighterTemplate, MapModuleTemplate)? FindTemplate(RoleGuildShareBossValue boss) =>
         ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(boss.BossIndex) is { } template ? (template, template.mapModuleTemplate) : null;
 }

@@ -11,7 +11,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>The page of the mobs raid, before and during the battle: its state, the player's rewards and the other players.</summary>
 public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 {
-    const int RefreshEvery = 5;
+    const int RefreshInterval = 5;
 
     /// <summary>Index of the shop where the badges of this raid are spent.</summary>
     const int Shop = 41;
@@ -21,46 +21,46 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     Poster poster = null!;
     Label txState = null!;
     Label txPlayers = null!;
-    StackLayout times = null!;
-    Label txTimes = null!;
+    StackLayout attempts = null!;
+    Label txAttempts = null!;
     Label txMain = null!;
     Button btMain = null!;
     Button btCancel = null!;
-    BoxString boxes = null!;
-    RowList<HighLevelPlayer, PlayerChip> players = null!;
-    Action main = static () => { };
+    RewardBoxBar boxes = null!;
+    RowList<HighLevelPlayer, PlayerIcon> players = null!;
+    Action mainAction = static () => { };
     int seconds;
 
-    static ActiveMobsRaidManager Raids => ActiveMobsRaidManager.GetInstance();
+    static ActiveMobsRaidManager Manager => ActiveMobsRaidManager.GetInstance();
 
     static long Gems => RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem;
 
     protected override void SetUp()
     {
-        Raids.lobby.Bind(this, _ =>
+        Manager.lobby.Bind(this, _ =>
         {
             btMain.Answered();
             Refresh();
         });
-        Raids.ranks.Bind(this, _ => ShowBoxes());
+        Manager.ranks.Bind(this, _ => ShowBoxes());
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
     }
 
     protected override void OnShow()
     {
-        Ask();
-        GameManager.GetInstance().AddOneSecondUpdateEvent(FollowBattle);
+        RequestInfo();
+        GameManager.GetInstance().AddOneSecondUpdateEvent(OnSecond);
     }
 
-    protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(FollowBattle);
+    protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(OnSecond);
 
     /// <summary>Shows the raid. Until the server has answered nothing is offered, because the old state may belong to another role.</summary>
     protected override void Refresh()
     {
-        if (Raids.lobby.Value is not { } info || RaidOf(info) is not { } raid)
+        if (Manager.lobby.Value is not { } info || FindRaid(info) is not { } raid)
         {
-            times.Node.Active = btCancel.Node.Active = false;
-            Offer("…");
+            attempts.Node.Active = btCancel.Node.Active = false;
+            SetMainButton("…");
             return;
         }
         window.Title.Text = raid.GetName();
@@ -77,30 +77,30 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
         txPlayers.Text = $"{Word("玩家数")}{Colon}{data.ApplyPlayerNumber}";
         players.Show(data.HighLevelPlayers);
         ShowBoxes();
-        ShowTimes(info, raid);
-        ShowMain(info, raid);
+        ShowAttempts(info, raid);
+        ShowMainButton(info, raid);
     }
 
-    static ActiveMobsRaidTemplate? RaidOf(ActiveMobsRaidInfo info) =>
+    static ActiveMobsRaidTemplate? FindRaid(ActiveMobsRaidInfo info) =>
         ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(info.ActiveMobsRaidData.ActiveIndex);
 
     static IEnumerable<PosterFigure> Own() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
         ? [PosterFigure.Hero(role.job.Value, role.skinIndex.Value)]
         : [];
 
-    static void Ask() => Request(Messages.MobsRaid);
+    static void RequestInfo() => Request(Messages.MobsRaid);
 
     /// <summary>Requests the state when its time is over, and every few seconds during the battle, because other players advance it as well.</summary>
-    void FollowBattle()
+    void OnSecond()
     {
-        if (Raids.lobby.IsKnown && Raids.LobbyEnds.IsOver || ++seconds % RefreshEvery == 0 && Raids.lobby.Value?.ActiveMobsRaidData.Status == Battle)
-            Ask();
+        if (Manager.lobby.IsKnown && Manager.LobbyEnds.IsOver || ++seconds % RefreshInterval == 0 && Manager.lobby.Value?.ActiveMobsRaidData.Status == Battle)
+            RequestInfo();
     }
 
-    static string TimeOf(long left)
+    static string TimeText(long left)
     {
-        var isOn = Raids.lobby.Value?.ActiveMobsRaidData.Status is SignUp or Battle or Over;
-        return $"{Word(isOn ? "剩余时间" : "倒计时")}{Colon}{TimeUtils.GetInstance().GetTimeStringDetail(left)}";
+        var hasBegun = Manager.lobby.Value?.ActiveMobsRaidData.Status is SignUp or Battle or Over;
+        return $"{Word(hasBegun ? "剩余时间" : "倒计时")}{Colon}{TimeUtils.GetInstance().GetTimeStringDetail(left)}";
     }
 
     /// <summary>
@@ -109,46 +109,46 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     /// </summary>
     void ShowBoxes()
     {
-        if (Raids.lobby.Value is not { } info || RaidOf(info) is not { } raid)
+        if (Manager.lobby.Value is not { } info || FindRaid(info) is not { } raid)
             return;
-        var own = (info.IsInBattle || info.ActiveMobsRaidData.Status == Over)
-            && Raids.ranks.Value is { } ranks && (ranks.MarkIndex == 0 || ranks.MarkIndex == raid.index.Value)
+        var ownProgress = (info.IsInBattle || info.ActiveMobsRaidData.Status == Over)
+            && Manager.ranks.Value is { } ranks && (ranks.MarkIndex == 0 || ranks.MarkIndex == raid.index.Value)
             ? ranks.RoleTempRankValues.FirstOrDefault(static rank => rank.RoleId == SyncUtils.GetInstance().GetRoleId())?.RankValue ?? 0 : 0;
-        boxes.Show(raid.mobsRaidSpawnDetail, own);
+        boxes.Show(raid.mobsRaidSpawnDetail, ownProgress);
     }
 
     /// <summary>Shows the attempts left, or else the price of another one. Players who are already in the battle don't need another.</summary>
-    void ShowTimes(ActiveMobsRaidInfo info, ActiveMobsRaidTemplate raid)
+    void ShowAttempts(ActiveMobsRaidInfo info, ActiveMobsRaidTemplate raid)
     {
         var color = Gems < raid.resetCostGem.Value ? "f33" : "849BE4";
-        times.Node.Active = info.ChallengeTimes > 0 || !info.IsInBattle;
-        txTimes.Text = info.ChallengeTimes > 0
+        attempts.Node.Active = info.ChallengeTimes > 0 || !info.IsInBattle;
+        txAttempts.Text = info.ChallengeTimes > 0
             ? $"{Word("剩余挑战次数")}{Colon}{info.ChallengeTimes}"
             : $"{Word("剩余重置次数")}{Colon}{info.LeftResetTimes}{Space}({Word("消耗")}{Colon}<color=#{color}>{raid.resetCostGem}</color><sprite=23>)";
     }
 
     /// <summary>Shows the possible action on the main button, or the reason why the button is disabled.</summary>
-    void ShowMain(ActiveMobsRaidInfo info, ActiveMobsRaidTemplate raid)
+    void ShowMainButton(ActiveMobsRaidInfo info, ActiveMobsRaidTemplate raid)
     {
         var status = info.ActiveMobsRaidData.Status;
         btCancel.Node.Active = status == SignUp && info.IsApplied;
         if (RoleManager.GetInstance().SoulLevel < raid.unlockLevel.Value)
-            Offer($"{Word("魂力")}{Colon}{raid.unlockLevel}");
+            SetMainButton($"{Word("魂力")}{Colon}{raid.unlockLevel}");
         else if (info is { ChallengeTimes: < 1, IsInBattle: false })
-            Offer(Word("重置"), info.LeftResetTimes > 0 && Gems >= raid.resetCostGem.Value ? () => Reset(raid) : null);
+            SetMainButton(Word("重置"), info.LeftResetTimes > 0 && Gems >= raid.resetCostGem.Value ? () => Reset(raid) : null);
         else if (status == SignUp)
-            Offer(Word(info.IsApplied ? "已报名" : "报名"), info.IsApplied ? null : static () => Request(Messages.MobsRaidSignUp));
+            SetMainButton(Word(info.IsApplied ? "已报名" : "报名"), info.IsApplied ? null : static () => Request(Messages.MobsRaidSignUp));
         else if (status == Battle)
-            Offer(Word("加入战斗"), () => Join(info));
+            SetMainButton(Word("加入战斗"), () => Join(info));
         else
-            Offer(Word(status == Over ? "已结束" : "未开始"));
+            SetMainButton(Word(status == Over ? "已结束" : "未开始"));
     }
 
-    void Offer(string name, Action? what = null)
+    void SetMainButton(string name, Action? action = null)
     {
         txMain.Text = name;
-        btMain.Interactable = what is not null;
-        main = what ?? (static () => { });
+        btMain.Interactable = action is not null;
+        mainAction = action ?? (static () => { });
     }
 
     static void Reset(ActiveMobsRaidTemplate raid) =>
@@ -170,39 +170,39 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
         if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
         else if (info.IsInBattle)
-            Raids.Join();
+            Manager.Join();
         else
-            Blocks.Ask("加入战斗会用掉一次挑战次数,是否继续?", Raids.Join);
+            Blocks.Ask("加入战斗会用掉一次挑战次数,是否继续?", Manager.Join);
     }
 
     protected override Node Build() => window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(),
         [
-            times = Lobby.Fact("stamper", txTimes = Text()),
+            attempts = Lobby.Fact("stamper", txAttempts = Text()),
             Lobby.ActionBar(
                 Lobby.Shop(static () => View<MapShopDialog>().Show(ScriptObjectManager.GetInstance().GetShopTemplate(Shop)!)),
-                Lobby.Ranks(static () => View<ActiveMobsRaidRankDialog>().AskForMobsRaid()),
+                Lobby.Ranks(static () => View<ActiveMobsRaidRankDialog>().OpenForMobsRaid()),
                 btCancel = Lobby.SmallButton("cross", "取消", SignOff),
-                btMain = PrimaryButton(txMain = Text(), () => main())),
+                btMain = PrimaryButton(txMain = Text(), () => mainAction())),
         ],
-        Row((txState = Heading()).GrowX(), Lobby.Fact("hourglass", Text().CountsDown(static () => Raids.LobbyEnds, TimeOf))),
+        Row((txState = Heading()).GrowX(), Lobby.Fact("hourglass", Text().CountsDown(static () => Manager.LobbyEnds, TimeText))),
         Spacer(),
-        boxes = Node.Create<BoxString>(),
+        boxes = Node.Create<RewardBoxBar>(),
         Spacer(),
-        Row(Lobby.Fact("three-friends", txPlayers = Text()).GrowX(), players = Rows<HighLevelPlayer, PlayerChip>(Row())),
+        Row(Lobby.Fact("three-friends", txPlayers = Text()).GrowX(), players = Rows<HighLevelPlayer, PlayerIcon>(Row())),
         Spacer());
 
     /// <summary>One of the strongest players in the raid.</summary>
-    sealed class PlayerChip : ListRow<HighLevelPlayer>
+    sealed class PlayerIcon : ListRow<HighLevelPlayer>
     {
-        ItemSlot face = null!;
+        ItemSlot heroIcon = null!;
 
         protected override void Show(HighLevelPlayer player)
         {
-            face.Show(Icons.OfHero(player.JobIndex, player.SkinIndex), Theme.Gold);
-            face.Count.Text = $"L{player.RoleUnlockLevel}";
-            face.Tapped = () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId);
+            heroIcon.Show(Icons.OfHero(player.JobIndex, player.SkinIndex), Theme.Gold);
+            heroIcon.Count.Text = $"L{player.RoleUnlockLevel}";
+            heroIcon.Tapped = () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId);
         }
 
-        protected override Node Build() => face = ItemSlot(96);
+        protected override Node Build() => heroIcon = ItemSlot(96);
     }
 }

@@ -12,7 +12,7 @@ namespace Lantern.Game.Challenges;
 /// </summary>
 public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, RoleMobsRaidState>, IStartsWithGame
 {
-    const float SecondsUntilSpawn = 2, ReportEvery = 5, ReportAfterKill = 0.5f;
+    const float SecondsUntilSpawn = 2, ReportInterval = 5, ReportDelayAfterKill = 0.5f;
 
     /// <summary>The state of the raid and what the player can do, for the raid's page.</summary>
     public readonly Watched<ActiveMobsRaidInfo?> lobby = RoleInGame.Value<ActiveMobsRaidInfo?>(null);
@@ -30,21 +30,21 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     readonly Dictionary<MobDamage, long> versions = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>The versions of monsters that are defeated here, but still alive for the server.</summary>
-    readonly List<long> dead = [];
+    readonly List<long> unconfirmedKills = [];
 
     float untilReport;
 
     public ActiveMobsRaidManager()
     {
-        waves = new((_, mob) => OnFallen(mob));
+        waves = new((_, mob) => OnMonsterDead(mob));
         bosses = new(() => Request(Messages.MobsRaidHits, bosses!.TakeReport()));
     }
 
-    public ActiveMobsRaidTemplate? Raid => TemplateOf(state.Value);
+    public ActiveMobsRaidTemplate? Raid => FindTemplate(state.Value);
 
     protected override MapModuleTemplate Stage => Raid!.mapModuleTemplate;
 
-    protected override IndexTemplate? Place => Raid;
+    protected override IndexTemplate? Location => Raid;
 
     public override Deadline Ends => new(state.Value?.ActiveMobsRaidValue.ActiveMobsRaidData.StatusEndTime ?? 0);
 
@@ -56,7 +56,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     /// <summary>Joins the battle. The fight begins with the server's next state.</summary>
     public void Join()
     {
-        LastLeft = null;
+        LeftRecord = null;
         Request(Messages.MobsRaidEntry);
     }
 
@@ -83,8 +83,8 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         TeamManager.GetInstance().LoadTeam(Vector2.Zero);
         TeamManager.GetInstance().LoadAllMember();
         Formation.PutInPlaces(Stage.spawnPoints);
-        untilReport = ReportEvery;
-        dead.Clear();
+        untilReport = ReportInterval;
+        unconfirmedKills.Clear();
         versions.Clear();
         waves.Schedule(SecondsUntilSpawn);
         (isWon.Value, ranks.Value) = (false, null);
@@ -104,27 +104,27 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
             Spawn();
         if ((untilReport -= delta) > 0)
             return;
-        untilReport = ReportEvery;
-        Request(Messages.MobsRaidReport, new Int64Array2Data { Values = { dead } });
+        untilReport = ReportInterval;
+        Request(Messages.MobsRaidReport, new Int64Array2Data { Values = { unconfirmedKills } });
     }
 
-    static ActiveMobsRaidTemplate? TemplateOf(RoleMobsRaidState? raid) =>
+    static ActiveMobsRaidTemplate? FindTemplate(RoleMobsRaidState? raid) =>
         raid is null ? null : ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(raid.ActiveMobsRaidValue.ActiveMobsRaidData.ActiveIndex);
 
     void RefreshState(RoleMobsRaidState raid)
     {
-        if (raid.ActiveMobsRaidValue?.ActiveMobsRaidData?.Status != MobsRaidStatus.Battle || TemplateOf(raid) is null)
+        if (raid.ActiveMobsRaidValue?.ActiveMobsRaidData?.Status != MobsRaidStatus.Battle || FindTemplate(raid) is null)
             return;
         if (!IsRunning)
         {
-            if (!GameUtil.GetInstance().SpecialAction() && LastLeft?.ActiveMobsRaidValue.Version != raid.ActiveMobsRaidValue.Version)
+            if (!GameUtil.GetInstance().SpecialAction() && LeftRecord?.ActiveMobsRaidValue.Version != raid.ActiveMobsRaidValue.Version)
                 Begin(raid);
             return;
         }
         state.Value = raid;
         if (!IsOnStage)
             return;
-        dead.RemoveAll(version => !raid.MobsRaidMobValues.Any(mob => mob.MobVersion == version));
+        unconfirmedKills.RemoveAll(version => !raid.MobsRaidMobValues.Any(mob => mob.MobVersion == version));
         // Only while monsters are on the stage: Clear also cancels the scheduled wave, so each new state would delay the bosses.
         if (HasBosses && waves.Count > 0)
         {
@@ -135,7 +135,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         if (HasBosses)
         {
             versions.Clear();
-            dead.Clear();
+            unconfirmedKills.Clear();
         }
         bosses.KillOne(version => !raid.ActiveMobsRaidValue.BossDamages.Any(boss => boss.Version == version && boss.BossHP > 0));
         isWon.Value = HasBosses && raid.ActiveMobsRaidValue.BossDamages.All(static boss => boss.BossHP < 1);
@@ -150,24 +150,24 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
             bosses.SpawnMissing(state.Value!.ActiveMobsRaidValue.BossDamages, Stage);
             return;
         }
-        bosses.SendAway();
-        var known = versions.Values.ToHashSet();
+        bosses.RemoveAll();
+        var knownVersions = versions.Values.ToHashSet();
         var random = CombatManager.GetInstance().Random;
-        var points = Stage.spawnPoints is { Length: > 0 } places ? places : [Stage.heroSpawnPoint];
-        var newcomers = new List<MobDamage>();
+        var points = Stage.spawnPoints is { Length: > 0 } spawnPoints ? spawnPoints : [Stage.heroSpawnPoint];
+        var newMobs = new List<MobDamage>();
         // Monsters for which there is no room yet appear with a later state.
         foreach (var mob in state.Value!.MobsRaidMobValues)
-            if (waves.Count + newcomers.Count < Waves.MostMobs && known.Add(mob.MobVersion))
+            if (waves.Count + newMobs.Count < Waves.MaxMobs && knownVersions.Add(mob.MobVersion))
             {
-                newcomers.Add(new MobDamage { MobIndex = mob.MobIndex, MobLeftNum = 1 });
-                versions.Add(newcomers[^1], mob.MobVersion);
+                newMobs.Add(new MobDamage { MobIndex = mob.MobIndex, MobLeftNum = 1 });
+                versions.Add(newMobs[^1], mob.MobVersion);
             }
-        waves.Spawn(newcomers, () => points[random.Range(0, points.Length)] + 2 * random.InsideUnitCircle, static monster => monster.GetMonsterState());
+        waves.Spawn(newMobs, () => points[random.Range(0, points.Length)] + 2 * random.InsideUnitCircle, static monster => monster.GetMonsterState());
     }
 
-    void OnFallen(MobDamage mob)
+    void OnMonsterDead(MobDamage mob)
     {
-        untilReport = ReportAfterKill;
-        dead.Add(versions[mob]);
+        untilReport = ReportDelayAfterKill;
+        unconfirmedKills.Add(versions[mob]);
     }
 }

@@ -10,20 +10,20 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
     LiveRanks ranks = null!;
     ResultBand band = null!;
 
-    static ActiveMobsRaidManager Raid => ActiveMobsRaidManager.GetInstance();
+    static ActiveMobsRaidManager Manager => ActiveMobsRaidManager.GetInstance();
 
     protected override void SetUp()
     {
-        Raid.state.Bind(this, _ => Refresh());
-        Raid.isWon.Bind(this, ShowResult);
-        Raid.ranks.Bind(this, rank => ranks.Show(rank));
+        Manager.state.Bind(this, _ => Refresh());
+        Manager.isWon.Bind(this, ShowResult);
+        Manager.ranks.Bind(this, rank => ranks.Show(rank));
     }
 
     protected override void OnShow() => ranks.Unfold();
 
     protected override void Refresh()
     {
-        if (Raid.state.Value is not { } state || Raid.Raid is not { } raid)
+        if (Manager.state.Value is not { } state || Manager.Raid is not { } raid)
             return;
         var value = state.ActiveMobsRaidValue;
         var progress = $"{value.ProgressValue}/{value.ProgressMax}[{state.RoleDamageValue?.KillMobProgress ?? 0}]";
@@ -42,11 +42,11 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
     {
         band.Node.Active = isWon;
         if (isWon)
-            band.Show(isWon, Word("胜利"), afterFall: true);
+            band.Show(isWon, Word("胜利"), waitsForFall: true);
     }
 
     protected override Node Build() => Edges(
-        [Clock(static () => Raid.Ends), txProgress = Text("", 24).Right()],
-        [foe = Node.Create<FoePanel>().OnStage(), ranks = Node.Create<LiveRanks>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul()],
-        Exit(static () => Raid.Exit(true)));
+        [Clock(static () => Manager.Ends), txProgress = Text("", 24).Right()],
+        [foe = Node.Create<FoePanel>().OnStage(), ranks = Node.Create<LiveRanks>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithGains()],
+        Exit(static () => Manager.Exit(true)));
 }

@@ -6,10 +6,10 @@ namespace Lantern.Game.Challenges;
 /// <summary>The ranking of the mobs raid or of a world boss, with the rewards of each rank.</summary>
 public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDialog>
 {
-    readonly WatchedList<Ranked> places = new();
+    readonly WatchedList<RankEntry> entries = new();
 
     /// <summary>Index of the world boss that is shown; 0 for the mobs raid.</summary>
-    int boss;
+    int bossIndex;
 
     protected override void SetUp()
     {
@@ -19,40 +19,40 @@ public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDial
     }
 
     /// <summary>Shows the ranking of the current or the last mobs raid.</summary>
-    public void AskForMobsRaid()
+    public void OpenForMobsRaid()
     {
-        boss = 0;
-        places.Forget();
+        bossIndex = 0;
+        entries.Forget();
         Show();
         Request(Messages.MobsRaidRanks);
     }
 
-    public void AskForWorldBoss(int index)
+    public void OpenForWorldBoss(int index)
     {
-        boss = index;
-        places.Forget();
+        bossIndex = index;
+        entries.Forget();
         Show();
         Request(Messages.WorldBossRanks, index);
     }
 
     void Refresh(DamageRankInfo info)
     {
-        if (boss == 0)
+        if (bossIndex == 0)
             Refresh(info, ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(info.ActiveIndex)?.mobsRaidSpawnDetail.killMobRankDrops, 1);
     }
 
     /// <summary>Applies a ranking, unless it belongs to another boss. Some servers don't say which boss it belongs to.</summary>
     void RefreshWorldBossRankInfo(DamageRankInfo info)
     {
-        if (boss > 0 && (info.ActiveIndex == 0 || info.ActiveIndex == boss))
-            Refresh(info, ScriptObjectManager.GetInstance().GetWorldBossTemplate(boss)?.dropDetail.killMobRankDrops, WorldBossTemplate.ScoreRate);
+        if (bossIndex > 0 && (info.ActiveIndex == 0 || info.ActiveIndex == bossIndex))
+            Refresh(info, ScriptObjectManager.GetInstance().GetWorldBossTemplate(bossIndex)?.dropDetail.killMobRankDrops, WorldBossTemplate.ScoreRate);
     }
 
-    void Refresh(DamageRankInfo info, List<KillMobRankDrop>? rewards, int rate) => places.Reset(info.DamageRankValues.Select(place =>
-        new Ranked(place.Rank, place.RoleId, place.RoleName, place.JobIndex, place.SkinIndex, $"{place.RankValue / rate:N0}")
+    void Refresh(DamageRankInfo info, List<KillMobRankDrop>? rewards, int rate) => entries.Reset(info.DamageRankValues.Select(entry =>
+        new RankEntry(entry.Rank, entry.RoleId, entry.RoleName, entry.JobIndex, entry.SkinIndex, $"{entry.RankValue / rate:N0}")
         {
-            Rewards = Ranked.RewardsOf(rewards, place.Rank),
+            Rewards = RankEntry.RewardsOf(rewards, entry.Rank),
         }));
 
-    protected override Node Build() => Window("排行", Scroll(Rows<Ranked, RankRow>(RankRow.Height, "榜上还有空位。").Shows(places)));
+    protected override Node Build() => Window("排行", Scroll(Rows<RankEntry, RankRow>(RankRow.Height, "榜上还有空位。").Shows(entries)));
 }

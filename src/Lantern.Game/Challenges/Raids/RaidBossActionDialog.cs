@@ -8,23 +8,23 @@ namespace Lantern.Game.Challenges;
 /// <summary>The page before a raid: the bosses, today's damage ranking, and the party. Closing it ends the search for companions.</summary>
 public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
 {
-    const int RefreshEvery = 2;
+    const int RefreshInterval = 2;
 
-    static RaidManager Raids => RaidManager.GetInstance();
+    static RaidManager Manager => RaidManager.GetInstance();
 
     RaidBossValue raid = new();
     WindowFrame window = null!;
     Poster poster = null!;
     Label txLine = null!;
-    Label txLife = null!;
+    Label txHealth = null!;
     Label txMain = null!;
     Button btMain = null!;
     Button btParty = null!;
     Button btCancel = null!;
     StackLayout rewards = null!;
     RowList<ItemTemplate, RewardSlot> items = null!;
-    RowList<MatchRoleInfo, FoundRow> found = null!;
-    RowList<Ranked, RankRow> ranks = null!;
+    RowList<MatchRoleInfo, FoundPlayerRow> foundPlayers = null!;
+    RowList<RankEntry, RankRow> ranks = null!;
 
     RaidBossTemplate Template => ScriptObjectManager.GetInstance().GetRaidBossTemplate(raid.RaidBossIndex)!;
 
@@ -38,7 +38,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     protected override void SetUp()
     {
         ServerMsgManager.GetInstance().On(Messages.RaidBossRanks, ShowRanks);
-        Raids.search.Bind(this, _ =>
+        Manager.search.Bind(this, _ =>
         {
             btMain.Answered();
             btParty.Answered();
@@ -50,9 +50,9 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     /// <summary>Forgets the last search, since some servers don't confirm its end, and requests the current one.</summary>
     protected override void OnShow()
     {
-        Raids.search.Value = null;
+        Manager.search.Value = null;
         Request(Messages.RaidBossMatch);
-        Repeat(RefreshEvery, Ask);
+        Repeat(RefreshInterval, RequestRanks);
     }
 
     protected override void OnHide() => Request(Messages.RaidBossMatchEnd);
@@ -63,23 +63,23 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
             return;
         window.Title.Text = $"Lv.{Template.levelLimitMin} {Template.GetName()}";
         txLine.Text = Template.GetGlobalDesc();
-        txLife.Text = $"{Template.baseHp.Value:N0}";
+        txHealth.Text = $"{Template.baseHp.Value:N0}";
         poster.Show(Template.mapModuleTemplate).Right(Template.monsterTemplates.Select(PosterFigure.Foe));
         items.Show(Template.GetRewardsList());
         ShowParty();
     }
 
-    void Ask() => Request(Messages.RaidBossRanks, raid.RaidBossIndex);
+    void RequestRanks() => Request(Messages.RaidBossRanks, raid.RaidBossIndex);
 
     /// <summary>Shows the players that have been found during a search, otherwise the party.</summary>
     void ShowParty()
     {
-        var search = Raids.search.Value;
+        var search = Manager.search.Value;
         poster.Left(search is not null
             ? search.MatchRoleInfos.Select(static role => PosterFigure.Hero(role.JobIndex, role.SkinIndex) with { Name = role.RoleName })
             : TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
                 .Select(static role => PosterFigure.Hero(role.jobId, role.skinIndex) with { Name = role.name, Line = $"Lv.{role.level}" }));
-        found.Show(search?.MatchRoleInfos ?? []);
+        foundPlayers.Show(search?.MatchRoleInfos ?? []);
         txMain.Text = search is null ? Word("开始匹配") : $"{Word("匹配中").TrimEnd('.', '…')}...{Space}({search.MatchRoleInfos.Count})";
         btMain.Interactable = search is null;
         (btParty.Node.Active, btCancel.Node.Active) = (search is null, search is not null);
@@ -89,10 +89,10 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     {
         var hasRanks = data.RoleDamageRankValues.Count > 0;
         (rewards.Node.Active, ranks.Node.Parent!.Active) = (!hasRanks, hasRanks);
-        ranks.Show(data.RoleDamageRankValues.Select(role => new Ranked(role.Rank, role.RoleId, role.RoleName, role.JobIndex, role.SkinIndex,
+        ranks.Show(data.RoleDamageRankValues.Select(role => new RankEntry(role.Rank, role.RoleId, role.RoleName, role.JobIndex, role.SkinIndex,
             DamageRankDialog.Short(role.Damage))
         {
-            Rewards = Ranked.RewardsOf(Template?.rankRewards, role.Rank),
+            Rewards = RankEntry.RewardsOf(Template?.rankRewards, role.Rank),
         }));
     }
 
@@ -100,7 +100,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     /// Requests the raid with the party, or a search for companions. Only the tapped button is disabled for a moment: a player
     /// without a party is refused and can then search at once.
     /// </summary>
-    void Start(IRequest<Int32Data> how, Button asked)
+    void Start(IRequest<Int32Data> request, Button tapped)
     {
         if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
@@ -109,16 +109,16 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         else
         {
             // Some servers would begin another fight on a second tap.
-            asked.WaitForAnswer();
-            Request(how, raid.RaidBossIndex);
+            tapped.WaitForAnswer();
+            Request(request, raid.RaidBossIndex);
         }
     }
 
     protected override Node Build() => window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(),
         [
-            Row(Lobby.Fact("stamper", Text().Shows(Raids.times, static times => $"{Word("剩余挑战次数")}{Colon}{times.Left}/{times.Most}")).GrowX(),
-                Lobby.Fact(Icon("heart-plus", 32, Theme.Cinnabar), txLife = Text()),
-                Lobby.Fact("hourglass", Text().CountsDown(() => Raids.EndOf(raid), TimeUtils.GetInstance().GetCountdownTimeStringFull)))
+            Row(Lobby.Fact("stamper", Text().Shows(Manager.tries, static times => $"{Word("剩余挑战次数")}{Colon}{times.Left}/{times.Most}")).GrowX(),
+                Lobby.Fact(Icon("heart-plus", 32, Theme.Cinnabar), txHealth = Text()),
+                Lobby.Fact("hourglass", Text().CountsDown(() => Manager.EndOf(raid), TimeUtils.GetInstance().GetCountdownTimeStringFull)))
                 .Spacing(Theme.LargeGap),
             Lobby.ActionBar(
                 Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template.GetRewardsList())),
@@ -126,12 +126,12 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
                 btCancel = Lobby.SmallButton("cross", "取消", static () => Request(Messages.RaidBossMatchEnd)),
                 btMain = PrimaryButton(txMain = Text(), () => Start(Messages.RaidBossSoloStart, btMain))),
         ],
-        found = Rows<MatchRoleInfo, FoundRow>(Grid(2, 112)),
+        foundPlayers = Rows<MatchRoleInfo, FoundPlayerRow>(Grid(2, 112)),
         rewards = Column(Heading("奖励"), items = Rows<ItemTemplate, RewardSlot>(Grid(8, 104))),
-        Scroll(ranks = Rows<Ranked, RankRow>(RankRow.Height, "榜上还有空位。")));
+        Scroll(ranks = Rows<RankEntry, RankRow>(RankRow.Height, "榜上还有空位。")));
 
     /// <summary>A player that the search has found, and whether that player still waits for others.</summary>
-    sealed class FoundRow : ListRow<MatchRoleInfo>
+    sealed class FoundPlayerRow : ListRow<MatchRoleInfo>
     {
         PlayerRow row = null!;
 

@@ -8,13 +8,13 @@ namespace Lantern.Game.Challenges;
 public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
 {
     /// <summary>Number of monsters that represent a swarm.</summary>
-    const int Swarm = 8;
+    const int SwarmSize = 8;
 
     RowList<FightCard, FightRow> fights = null!;
     Button btBuy = null!;
 
     /// <summary>Returns the figures of a swarm. They stand in three lines, so their order makes sure that no line is all of one kind.</summary>
-    public static IEnumerable<PosterFigure> SwarmOf(ActiveMobsRaidTemplate raid, int number = Swarm)
+    public static IEnumerable<PosterFigure> SwarmOf(ActiveMobsRaidTemplate raid, int number = SwarmSize)
     {
         var kinds = raid.mobsRaidSpawnDetail.mobsRaidMobs;
         return Enumerable.Range(0, number).Select(i => PosterFigure.Foe(kinds[(kinds.Count % 3 == 0 ? i + i / 3 : i) % kinds.Count].monsterTemplate));
@@ -26,29 +26,29 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
 
     protected override void Refresh()
     {
-        var swarm = ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(1);
-        fights.Show([.. swarm is null ? [] : new[] { Of(swarm) }, .. RaidManager.GetInstance().raids.Select(Of)]);
+        var mobsRaid = ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(1);
+        fights.Show([.. mobsRaid is null ? [] : new[] { Card(mobsRaid) }, .. RaidManager.GetInstance().raids.Select(Card)]);
         // Attempts can't be bought while all fights are locked.
         btBuy.Interactable = RaidManager.GetInstance().raids.Select(static value =>
             ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex)!.levelLimitMin.Value)
-            .Append(swarm?.unlockLevel.Value ?? int.MaxValue).Min() <= RoleManager.GetInstance().SoulLevel;
+            .Append(mobsRaid?.unlockLevel.Value ?? int.MaxValue).Min() <= RoleManager.GetInstance().SoulLevel;
     }
 
-    static FightCard Of(ActiveMobsRaidTemplate raid) => new(raid.mapModuleTemplate, raid.GetName(), raid.unlockLevel.Value > 0 ? $"L{raid.unlockLevel}+" : "",
+    static FightCard Card(ActiveMobsRaidTemplate raid) => new(raid.mapModuleTemplate, raid.GetName(), raid.unlockLevel.Value > 0 ? $"L{raid.unlockLevel}+" : "",
         Open<ActiveMobsRaidDialog>)
     {
         Foes = [.. SwarmOf(raid)],
         Condition = FightCard.SoulLevelCondition(raid.unlockLevel.Value),
     };
 
-    static FightCard Of(RaidBossValue value)
+    static FightCard Card(RaidBossValue value)
     {
         var raid = ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex)!;
-        var locked = FightCard.SoulLevelCondition(raid.levelLimitMin.Value);
+        var condition = FightCard.SoulLevelCondition(raid.levelLimitMin.Value);
         return new(raid.mapModuleTemplate, raid.GetName(), LevelsOf(raid), () => View<RaidBossActionDialog>().Show(value))
         {
             Foes = [.. raid.monsterTemplates.Select(PosterFigure.Foe)],
-            Condition = locked != "" ? locked : value.Status == RaidStatus.NotOpen ? Word("等待开放") : "",
+            Condition = condition != "" ? condition : value.Status == RaidStatus.NotOpen ? Word("等待开放") : "",
             Note = value.Status is RaidStatus.Open or RaidStatus.NotOpen ? "" : Word("结算中"),
             Until = RaidManager.GetInstance().EndOf(value),
         };
@@ -62,6 +62,6 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
 
     protected override Node Build() => Page("讨伐",
         (fights = Rows<FightCard, FightRow>(Column().GrowY())),
-        Row(Lobby.Fact("stamper", Text().Shows(RaidManager.GetInstance().times, static times => $"{Word("剩余挑战次数")}{Colon}{times.Left}/{times.Most}")).GrowX(),
+        Row(Lobby.Fact("stamper", Text().Shows(RaidManager.GetInstance().tries, static times => $"{Word("剩余挑战次数")}{Colon}{times.Left}/{times.Most}")).GrowX(),
             (btBuy = Button("购买次数", Buy)).Width(300)));
 }

@@ -12,32 +12,32 @@ namespace Lantern.Game.Challenges;
 public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattleFullValue>, IStartsWithGame
 {
     /// <summary>Milliseconds between two updates of the pool, and between two reports.</summary>
-    const long ApplyEvery = 100, ReportEvery = 1000;
-    const int MostResends = 5;
+    const long ApplyInterval = 100, ReportInterval = 1000;
+    const int MaxResends = 5;
 
-    static readonly Vector2 bossPlace = new(3.5f, -0.6f);
+    static readonly Vector2 bossPoint = new(3.5f, -0.6f);
 
     /// <summary>Whether the raid is won, or null until that is known.</summary>
     public readonly Watched<bool?> result = new(null);
 
     readonly LockedBosses bosses = new();
-    long collected;
+    long unappliedDamage;
     long appliedAt;
     long reportedAt;
 
     /// <summary>The version from the server's first record. It is part of all reports, because later records may not contain it.</summary>
     long version;
 
-    public RaidBossManager() => bosses.Hit = OnHit;
+    public RaidBossManager() => bosses.DamageAdded = OnHit;
 
-    public static void GiveUp() => RDPUtils.GetInstance().AutoReSend(Messages.RaidBossEnd, Messages.RaidBossEnd, MostResends);
+    public static void GiveUp() => RDPUtils.GetInstance().AutoReSend(Messages.RaidBossEnd, Messages.RaidBossEnd, MaxResends);
 
     protected override MapModuleTemplate Stage => Raid!.mapModuleTemplate;
 
-    protected override IndexTemplate? Place => Raid;
+    protected override IndexTemplate? Location => Raid;
 
     /// <summary>Only the server can end a raid.</summary>
-    protected override bool EndsWithJourney => false;
+    protected override bool EndsOnArrival => false;
 
     /// <summary>The current raid, from the server's first record. Later records may not contain it.</summary>
     public RaidBossTemplate? Raid { get; private set; }
@@ -63,10 +63,10 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
             TeamManager.GetInstance().LoadTeam(Vector2.Zero);
             TeamManager.GetInstance().LoadAllMember();
         }
-        Formation.PutInPlaces([bossPlace]);
+        Formation.PutInPlaces([bossPoint]);
         foreach (var monster in raid.monsterTemplates)
-            bosses.Spawn(monster, 0, raid.monsterTemplates.Count < 2 ? bossPlace : bossPlace + 1.5f * CombatManager.GetInstance().Random.InsideUnitCircle);
-        (collected, appliedAt, reportedAt) = (0, Now, Now);
+            bosses.Spawn(monster, 0, raid.monsterTemplates.Count < 2 ? bossPoint : bossPoint + 1.5f * CombatManager.GetInstance().Random.InsideUnitCircle);
+        (unappliedDamage, appliedAt, reportedAt) = (0, Now, Now);
         result.Value = null;
         View<RaidBossStateDialog>().Show();
     }
@@ -81,12 +81,12 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
 
     protected override void FixedStep(float delta)
     {
-        if (result.Value is null && TemporaryTeamManager.GetInstance().IsBeaten())
+        if (result.Value is null && TemporaryTeamManager.GetInstance().IsDefeated())
             ShowResult();
-        if (Now - reportedAt <= ReportEvery)
+        if (Now - reportedAt <= ReportInterval)
             return;
         reportedAt = Now;
-        Request(Messages.RaidBossHits, new UploadVersionDamage { Version = version, Damage = bosses.TakeDamage() });
+        Request(Messages.RaidBossHits, new UploadVersionDamage { Version = version, Damage = bosses.TakeTotalDamage() });
     }
 
     void RefreshData(RaidBossBattleFullValue battle)
@@ -100,10 +100,10 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
 
     void RefreshBattleValue(RaidBossBattleValue battle)
     {
-        if (state.Value is not { } held)
+        if (state.Value is not { } current)
             return;
         EndIn(battle.LeftTime);
-        held.BattleValue = battle;
+        current.BattleValue = battle;
         state.NotifyChanged();
         if (battle.LeftTime <= 0 && Ends != default && result.Value is null)
             ShowResult();
@@ -113,12 +113,12 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
 
     void OnHit(long damage)
     {
-        collected += damage;
-        if (Now - appliedAt <= ApplyEvery)
+        unappliedDamage += damage;
+        if (Now - appliedAt <= ApplyInterval)
             return;
         appliedAt = Now;
-        Raid!.ApplyDamage(state.Value!.BattleValue, collected);
-        collected = 0;
+        Raid!.ApplyDamage(state.Value!.BattleValue, unappliedDamage);
+        unappliedDamage = 0;
         state.NotifyChanged();
     }
 }

@@ -7,7 +7,7 @@ namespace Lantern.Game.Challenges;
 public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
 {
     /// <summary>The colours of the tiers, from red to nearly white.</summary>
-    static readonly Color[] heat =
+    static readonly Color[] tierColors =
     [
         Theme.Cinnabar, Color.FromHex("#E8703A"), Color.FromHex("#F2963A"), Color.FromHex("#F7BE48"), Color.FromHex("#FFE28A"), Color.FromHex("#FFF6D8"),
     ];
@@ -17,21 +17,21 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
     ResultBand band = null!;
     int tier;
 
-    static RaidBossManager Raid => RaidBossManager.GetInstance();
+    static RaidBossManager Manager => RaidBossManager.GetInstance();
 
     protected override void SetUp()
     {
-        Raid.state.Bind(this, _ => Refresh());
-        Raid.result.Bind(this, ShowResult);
+        Manager.state.Bind(this, _ => Refresh());
+        Manager.result.Bind(this, ShowResult);
     }
 
     protected override void OnShow() => tier = 0;
 
     protected override void Refresh()
     {
-        if (Raid.state.Value?.BattleValue is not { } battle || Raid.Raid is not { } raid)
+        if (Manager.state.Value?.BattleValue is not { } battle || Manager.Raid is not { } raid)
             return;
-        var color = heat[Math.Clamp(battle.CurrentTier - 1, 0, heat.Length - 1)];
+        var color = tierColors[Math.Clamp(battle.CurrentTier - 1, 0, tierColors.Length - 1)];
         foe.Show(raid.monsterTemplates[0].combatModuleTemplate.icon, color, raid.GetName(), battle.CurrentHp, battle.MaxHp);
         foe.Mark.Text = $"x{battle.CurrentTier}";
         foe.Mark.Color = color;
@@ -47,15 +47,15 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
     {
         band.Node.Active = result is not null;
         if (result is { } isWon)
-            band.Show(isWon, Word(isWon ? "胜利" : "战败"), isWon ? $"x{Raid.state.Value?.BattleValue.CurrentTier - RaidBossTemplate.FirstTier}" : "");
+            band.Show(isWon, Word(isWon ? "胜利" : "战败"), isWon ? $"x{Manager.state.Value?.BattleValue.CurrentTier - RaidBossTemplate.FirstTier}" : "");
     }
 
     protected override Node Build()
     {
         var edges = Edges(
-            [Clock(static () => Raid.Ends, static left => Raid.Ends == default ? "" : TimeUtils.GetInstance().GetCountdownTimeStringFull(left))],
-            [foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul()],
-            Exit(static () => Raid.IfStillRunning(RaidBossManager.GiveUp)));
+            [Clock(static () => Manager.Ends, static left => Manager.Ends == default ? "" : TimeUtils.GetInstance().GetCountdownTimeStringFull(left))],
+            [foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithGains()],
+            Exit(static () => Manager.IfStillRunning(RaidBossManager.GiveUp)));
         (sparks = Node.WithRect(nameof(Sparks)).AddComponent<Sparks>()).Size(300, 300).Pin(0.5f, 0.5f).Node.SetParent(foe);
         return edges;
     }

@@ -10,24 +10,24 @@ static class BossDrops
         var drops = boss.dropDetail;
         return Sorted(
         [
-            .. drops.allDropValues.SelectMany(static group => Each(group)),
-            .. drops.killMobRankDrops.SelectMany(static prize => prize.dropDetail.dropInfoValues).SelectMany(static group => Each(group)),
-            .. drops.hunterValueDrops.SelectMany(static prize =>
-                prize.dropDetail.dropInfoValues.SelectMany(group => Each(group, prize.minHunterValueRequire > 0 ? $"{Word("狩猎值")}{Colon}{prize.minHunterValueRequire}" : ""))),
-            .. drops.randomDropValues.SelectMany(static group => Each(group)),
-            .. boss.FindMapFragment() is { } piece ? [new ShowDropValue(piece)] : Array.Empty<ShowDropValue>(),
+            .. drops.allDropValues.SelectMany(static group => Drops(group)),
+            .. drops.killMobRankDrops.SelectMany(static reward => reward.dropDetail.dropInfoValues).SelectMany(static group => Drops(group)),
+            .. drops.hunterValueDrops.SelectMany(static reward =>
+                reward.dropDetail.dropInfoValues.SelectMany(group => Drops(group, reward.minHunterValueRequire > 0 ? $"{Word("狩猎值")}{Colon}{reward.minHunterValueRequire}" : ""))),
+            .. drops.randomDropValues.SelectMany(static group => Drops(group)),
+            .. boss.FindMapFragment() is { } fragment ? [new ShowDropValue(fragment)] : Array.Empty<ShowDropValue>(),
         ]);
     }
 
     /// <summary>Returns what a summoned boss can drop. Unlike other bosses, it has no drops for hunting points and no map fragment.</summary>
-    public static List<ShowDropValue> OfCalled(WorldBossTemplate boss)
+    public static List<ShowDropValue> OfSummoned(WorldBossTemplate boss)
     {
         var drops = boss.dropDetail;
-        return Sorted(drops.allDropValues.Concat(drops.killMobRankDrops.SelectMany(static prize => prize.dropDetail.dropInfoValues))
-            .Concat(drops.randomDropValues).SelectMany(static group => Each(group)));
+        return Sorted(drops.allDropValues.Concat(drops.killMobRankDrops.SelectMany(static reward => reward.dropDetail.dropInfoValues))
+            .Concat(drops.randomDropValues).SelectMany(static group => Drops(group)));
     }
 
-    static IEnumerable<ShowDropValue> Each(DropInfoValue group, string note = "") => group.dropInfoWeightValues.Select(drop => new ShowDropValue(drop, note));
+    static IEnumerable<ShowDropValue> Drops(DropInfoValue group, string note = "") => group.dropInfoWeightValues.Select(drop => new ShowDropValue(drop, note));
 
     static List<ShowDropValue> Sorted(IEnumerable<ShowDropValue> drops) =>
         [.. drops.DistinctBy(static drop => (drop.dropInfoWeightValue.itemTemplate, drop.noteString))

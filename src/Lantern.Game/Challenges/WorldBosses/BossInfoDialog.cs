@@ -16,7 +16,7 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
     Button btGo = null!;
     Label txGo = null!;
 
-    static WorldBossManager Bosses => WorldBossManager.GetInstance();
+    static WorldBossManager Manager => WorldBossManager.GetInstance();
 
     bool IsHere => boss.mapNodeTemplates.Contains(GameUtil.GetInstance().currentMap.Value!);
 
@@ -28,8 +28,8 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
 
     protected override void SetUp()
     {
-        Bosses.bosses.Bind(this, _ => ShowWay());
-        GameUtil.GetInstance().currentMap.Bind(this, _ => ShowWay());
+        Manager.bosses.Bind(this, _ => ShowState());
+        GameUtil.GetInstance().currentMap.Bind(this, _ => ShowState());
     }
 
     protected override void Refresh()
@@ -37,35 +37,35 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
         if (boss.index.Value == 0)
             return;
         ShowBoss(boss, boss.maxHp.Value, boss.maxHp.Value, BossDrops.Of(boss));
-        var areas = boss.mapAreaTypes.Select(AreaOf).OfType<string>().Distinct().Select(static area => Word(area)).ToList();
+        var areas = boss.mapAreaTypes.Select(FindArea).OfType<string>().Distinct().Select(static area => Word(area)).ToList();
         txChallengeMap.Node.Parent!.Active = areas.Count > 0;
         txChallengeMap.Text = string.Join(Word(","), areas);
         txRespawnDuring.Text = $"{Word("重生时间")}{Colon}{TimeUtils.GetInstance().GetTimeString(boss.rebornTime.Value)}";
         btCheckRank.Node.Active = boss.dropDetail.killMobRankDrops.Count > 0;
-        ShowWay();
+        ShowState();
     }
 
     /// <summary>
     /// Updates the health and the main button. The button begins the fight or, if the role is elsewhere, shows the boss on the world
     /// map. If the boss is dead, the button is hidden.
     /// </summary>
-    void ShowWay()
+    void ShowState()
     {
-        var living = Bosses.Find(boss);
+        var living = Manager.Find(boss);
         btGo.Node.Active = living is not null;
         LabelButton(btGo, txGo, boss, IsHere ? "挑战" : "前往");
-        ShowLife(living?.CurrentHp ?? boss.maxHp.Value, living?.MaxHp ?? boss.maxHp.Value);
+        ShowHealth(living?.CurrentHp ?? boss.maxHp.Value, living?.MaxHp ?? boss.maxHp.Value);
     }
 
-    void Go()
+    void OnMainClick()
     {
         if (!IsHere)
             ShowPlace(boss);
-        else if (Bosses.Find(boss) is { } living)
-            Bosses.StartChallengeWorldBoss(living);
+        else if (Manager.Find(boss) is { } living)
+            Manager.StartChallengeWorldBoss(living);
     }
 
-    static string? AreaOf(MapAreaType area) => area switch
+    static string? FindArea(MapAreaType area) => area switch
     {
         MapAreaType.Grassland => "希初村",
         MapAreaType.MonsterForest => "怪物森林",
@@ -81,10 +81,10 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
         Press(Lobby.Fact("treasure-map", txChallengeMap = Text()), () => ShowPlace(boss)), Spacer(),
         Lobby.Fact("hourglass", txRespawnDuring = Text()));
 
-    protected override Node[] Acts() =>
+    protected override Node[] ActionButtons() =>
     [
-        btCheckRank = Lobby.Ranks(() => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(boss.index.Value)),
+        btCheckRank = Lobby.Ranks(() => View<ActiveMobsRaidRankDialog>().OpenForWorldBoss(boss.index.Value)),
         Lobby.Rewards(() => View<BoxInfoDialog>().Show(boss)),
-        btGo = PrimaryButton(txGo = Text(), Go),
+        btGo = PrimaryButton(txGo = Text(), OnMainClick),
     ];
 }

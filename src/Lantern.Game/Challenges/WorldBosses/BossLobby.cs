@@ -22,52 +22,52 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
     protected abstract Node Facts();
 
     /// <summary>Creates the buttons at the bottom.</summary>
-    protected abstract Node[] Acts();
+    protected abstract Node[] ActionButtons();
 
     /// <summary>Creates the controls for what the player has to choose first.</summary>
     protected virtual Node[] Choices() => [];
 
-    protected void ShowBoss(WorldBossTemplate boss, long left, long most, List<ShowDropValue> found)
+    protected void ShowBoss(WorldBossTemplate boss, long left, long max, List<ShowDropValue> possibleDrops)
     {
         window.Title.Text = NameOf(boss);
         txLine.Text = boss.GetGlobalDesc();
         poster.Show(boss.mapModuleTemplate).Right(PosterFigure.Foe(boss));
         poster.Left(Role is { } role ? [PosterFigure.Hero(role.job.Value, role.skinIndex.Value)] : []);
-        ShowLife(left, most);
-        drops.Show(found);
+        ShowHealth(left, max);
+        drops.Show(possibleDrops);
     }
 
-    protected void ShowLife(long left, long most)
+    protected void ShowHealth(long left, long max)
     {
-        slHp.Value = most > 0 ? Math.Clamp((float)left / most, 0, 1) : 0;
+        slHp.Value = max > 0 ? Math.Clamp((float)left / max, 0, 1) : 0;
         txHp.Text = $"{left:N0}";
     }
 
     /// <summary>Labels a button with what it does or, if that isn't possible, with what is missing.</summary>
-    protected static void LabelButton(Button button, Label caption, WorldBossTemplate boss, string act, string? obstacle = null)
+    protected static void LabelButton(Button button, Label caption, WorldBossTemplate boss, string action, string? obstacle = null)
     {
-        var isStrong = Role?.unlockLevel.Value >= boss.level.Value;
-        button.Interactable = isStrong && obstacle is null;
-        caption.Text = obstacle is not null ? Word(obstacle) : isStrong ? Word(act) : $"{Word("魂力")}{Colon}{boss.level}";
+        var hasSoulLevel = Role?.unlockLevel.Value >= boss.level.Value;
+        button.Interactable = hasSoulLevel && obstacle is null;
+        caption.Text = obstacle is not null ? Word(obstacle) : hasSoulLevel ? Word(action) : $"{Word("魂力")}{Colon}{boss.level}";
     }
 
     /// <summary>Shows on the world map where a boss can be fought.</summary>
     protected void ShowPlace(WorldBossTemplate? boss)
     {
-        if (boss is not { mapNodeTemplates: [var place, ..] })
+        if (boss is not { mapNodeTemplates: [var location, ..] })
             return;
         Hide();
         View<WorldBossCheckDialog>().Hide();
-        View<WorldMapPanel>().Show(place);
+        View<WorldMapPanel>().Show(location);
     }
 
     internal static string NameOf(WorldBossTemplate boss) => $"Lv.{boss.level} {boss.GetName()}";
 
     protected sealed override Node Build()
     {
-        window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(), [Facts(), Lobby.ActionBar(Acts())],
+        window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(), [Facts(), Lobby.ActionBar(ActionButtons())],
             [.. Choices(), Heading("奖励"), Scroll(drops = Rows<ShowDropValue, UiBoxItemView>(DropHeight, "", 2))]);
-        slHp = Lobby.Life(poster, txHp = Text());
+        slHp = Lobby.AddHealthBar(poster, txHp = Text());
         return window;
     }
 }

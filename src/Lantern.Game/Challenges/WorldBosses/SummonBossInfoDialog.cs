@@ -26,15 +26,15 @@ public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
     {
         if (Boss is not { } boss)
             return;
-        ShowBoss(boss, boss.maxHp.Value, boss.maxHp.Value, BossDrops.OfCalled(boss));
+        ShowBoss(boss, boss.maxHp.Value, boss.maxHp.Value, BossDrops.OfSummoned(boss));
         txChallengeTime.Text = $"{Word("限时")}{Colon}<color=#f33><b>{boss.summonLifeTime}s</b></color>";
         LabelButton(btSummon, txSummon, boss, "召来");
-        Allow(tgTeam, TeamManager.GetInstance().members.Count > 1);
-        Allow(tgGuild, Role?.guildName is { Length: > 0 });
+        SetPossible(tgTeam, TeamManager.GetInstance().members.Count > 1);
+        SetPossible(tgGuild, Role?.guildName is { Length: > 0 });
     }
 
     /// <summary>Disables and clears the choice if there is no party or guild to invite.</summary>
-    static void Allow(Toggle toggle, bool isPossible)
+    static void SetPossible(Toggle toggle, bool isPossible)
     {
         toggle.Interactable = isPossible;
         if (!isPossible)
@@ -43,7 +43,7 @@ public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
 
     void Summon()
     {
-        SummonWorldBossManager.GetInstance().Call(Boss!,
+        SummonWorldBossManager.GetInstance().Summon(Boss!,
             (tgTeam.IsOn ? BossAccess.Party : 0) | (tgGuild.IsOn ? BossAccess.Guild : 0) | (tgAll.IsOn ? BossAccess.All : 0));
         Hide();
     }
@@ -57,7 +57,7 @@ public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
 
     protected override Node Facts() => Lobby.Fact("hourglass", txChallengeTime = Text());
 
-    protected override Node[] Acts() =>
+    protected override Node[] ActionButtons() =>
     [
         Lobby.Rewards(() => View<BoxInfoDialog>().Show(Boss!)),
         btSummon = PrimaryButton(txSummon = Text(), Summon),

@@ -11,7 +11,7 @@ public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
     Label txChallenge = null!;
     Button btChallenge = null!;
 
-    static SummonWorldBossManager Bosses => SummonWorldBossManager.GetInstance();
+    static SummonWorldBossManager Manager => SummonWorldBossManager.GetInstance();
 
     WorldBossTemplate? Template => WorldBossManager.Template(boss.Index);
 
@@ -23,37 +23,37 @@ public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
         Show();
     }
 
-    protected override void SetUp() => Bosses.bosses.Bind(this, _ => Follow());
+    protected override void SetUp() => Manager.bosses.Bind(this, _ => ShowState());
 
     protected override void Refresh()
     {
         if (Template is not { } template)
             return;
-        ShowBoss(template, boss.CurrentHp, boss.MaxHp, BossDrops.OfCalled(template));
+        ShowBoss(template, boss.CurrentHp, boss.MaxHp, BossDrops.OfSummoned(template));
         LabelButton(btChallenge, txChallenge, template, "挑战");
-        Follow();
+        ShowState();
     }
 
-    void Follow()
+    void ShowState()
     {
         if (!IsShown || Template is null)
             return;
-        if (Bosses.bosses.FirstOrDefault(known => known.Id == boss.Id) is { } known)
+        if (Manager.bosses.FirstOrDefault(listed => listed.Id == boss.Id) is { } known)
             boss = known;
-        else if (Bosses.bosses.IsKnown)
+        else if (Manager.bosses.IsKnown)
         {
             Hide();
             return;
         }
-        ShowLife(boss.CurrentHp, boss.MaxHp);
+        ShowHealth(boss.CurrentHp, boss.MaxHp);
     }
 
-    protected override Node Facts() => Lobby.Fact("hourglass", Text().CountsDown(() => Bosses.EndOf(boss),
+    protected override Node Facts() => Lobby.Fact("hourglass", Text().CountsDown(() => Manager.EndOf(boss),
         static left => $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetTimeStringDetail(left)}"));
 
-    protected override Node[] Acts() =>
+    protected override Node[] ActionButtons() =>
     [
         Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template!)),
-        btChallenge = PrimaryButton(txChallenge = Text(), () => Bosses.StartChallengeSummonWorldBoss(boss)),
+        btChallenge = PrimaryButton(txChallenge = Text(), () => Manager.StartChallengeSummonWorldBoss(boss)),
     ];
 }

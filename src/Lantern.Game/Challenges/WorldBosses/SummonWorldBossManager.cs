@@ -6,13 +6,13 @@ namespace Lantern.Game.Challenges;
 public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManager, SummonWorldBossValue>, IStartsWithGame
 {
     /// <summary>Seconds after which a summoned boss is no longer opened automatically.</summary>
-    const float LongestWait = 10;
+    const float MaxSecondsToOpen = 10;
 
     /// <summary>When each boss disappears, by id.</summary>
     readonly Dictionary<long, Deadline> ends = [];
 
     /// <summary>Index of the boss that the player has summoned and that is opened when it appears; 0 = none.</summary>
-    int awaited;
+    int awaitedBoss;
 
     public override Deadline Ends => state.Value is { } boss ? EndOf(boss) : default;
 
@@ -20,19 +20,19 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
 
     public void StartChallengeSummonWorldBoss(SummonWorldBossValue summonWorldBossValue) => StartChallenge(summonWorldBossValue);
 
-    public void Call(WorldBossTemplate boss, BossAccess guests)
+    public void Summon(WorldBossTemplate boss, BossAccess guests)
     {
-        awaited = boss.index.Value;
-        Later(LongestWait, () => awaited = 0, this);
+        awaitedBoss = boss.index.Value;
+        Later(MaxSecondsToOpen, () => awaitedBoss = 0, this);
         Request(Messages.BossSummoning, new Int32Array2Data { Values = { boss.index.Value, (int)guests } });
     }
 
     protected override void Init()
     {
         base.Init();
-        Follow(Messages.SummonedBossSpawn, Messages.SummonedBossDeath, Messages.SummonedBossFight, Messages.SummonedBossFightEnd);
+        AddHandlers(Messages.SummonedBossSpawn, Messages.SummonedBossDeath, Messages.SummonedBossFight, Messages.SummonedBossFightEnd);
         ServerMsgManager.GetInstance().On(Messages.SummonedBosses, RefreshWorldBossList);
-        PanelManager.GetInstance().ClosingAllViews += () => awaited = 0;
+        PanelManager.GetInstance().ClosingAllViews += () => awaitedBoss = 0;
     }
 
     protected override void Show(SummonWorldBossValue boss) => View<SummonWorldBossDialog>().Show(boss);
@@ -55,10 +55,10 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
             UpdateEnd(boss);
         bosses.Reset(list.SummonWorldBossValues);
         // Some servers don't send the owner. The boss that was summoned last has the longest time left.
-        if (bosses.Where(boss => boss.Index == awaited && (boss.SummonOwner == 0 || boss.SummonOwner == SyncUtils.GetInstance().GetRoleId()))
+        if (bosses.Where(boss => boss.Index == awaitedBoss && (boss.SummonOwner == 0 || boss.SummonOwner == SyncUtils.GetInstance().GetRoleId()))
                 .MaxBy(static boss => boss.LifeTime) is not { } own)
             return;
-        awaited = 0;
+        awaitedBoss = 0;
         Show(own);
     }
 

@@ -14,18 +14,18 @@ public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
 
     RowList<ListedBoss, UiMapBossItem> rows = null!;
 
-    static WorldBossManager Walking => WorldBossManager.GetInstance();
+    static WorldBossManager Regular => WorldBossManager.GetInstance();
 
-    static SummonWorldBossManager Called => SummonWorldBossManager.GetInstance();
+    static SummonWorldBossManager Summoned => SummonWorldBossManager.GetInstance();
 
     static MapType Land => View<WorldMapPanel>().Land;
 
     protected override void SetUp()
     {
-        Walking.bosses.Bind(this, _ => Refresh());
-        Walking.rebirths.Bind(this, _ => Refresh());
-        Walking.auto.Bind(this, _ => Refresh());
-        Called.bosses.Bind(this, _ => Refresh());
+        Regular.bosses.Bind(this, _ => Refresh());
+        Regular.rebirths.Bind(this, _ => Refresh());
+        Regular.auto.Bind(this, _ => Refresh());
+        Summoned.bosses.Bind(this, _ => Refresh());
     }
 
     protected override void OnShow()
@@ -36,9 +36,9 @@ public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
     }
 
     /// <summary>Lists the summoned bosses, then the others with the easiest first.</summary>
-    protected override void Refresh() => rows.Show(!Walking.bosses.IsKnown ? [] :
+    protected override void Refresh() => rows.Show(!Regular.bosses.IsKnown ? [] :
     [
-        .. Called.bosses.Where(static boss => WorldBossManager.Template(boss.Index) is not null)
+        .. Summoned.bosses.Where(static boss => WorldBossManager.Template(boss.Index) is not null)
             .Select(static boss => new ListedBoss(WorldBossManager.Template(boss.Index)!, boss)),
         .. ScriptObjectManager.GetInstance().GetWorldBossTemplates().Where(static boss => !boss.hideInList && boss.mapType == Land)
             .OrderBy(static boss => boss.level.Value).ThenByDescending(static boss => boss.index.Value).Select(static boss => new ListedBoss(boss)),
@@ -55,13 +55,13 @@ public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
         Row(Lobby.Shop(OpenShop), Spacer(), ServiceDays.Of(VipTypes.VIPBossHunter, SuppliesSpecialEffect.BOSSHunter)));
 }
 
-/// <param name="Called">Null unless the boss was summoned.</param>
-sealed record ListedBoss(WorldBossTemplate Template, SummonWorldBossValue? Called = null);
+/// <param name="Summoned">Null unless the boss was summoned.</param>
+sealed record ListedBoss(WorldBossTemplate Template, SummonWorldBossValue? Summoned = null);
 
 /// <summary>A boss with its picture, the switch for automatic fights, and the time until it comes back or disappears.</summary>
 sealed class UiMapBossItem : ListRow<ListedBoss>
 {
-    FightRow picture = null!;
+    FightRow card = null!;
     StackLayout autoChallengePanel = null!;
     Toggle toggle = null!;
     Label txAutoTimes = null!;
@@ -69,27 +69,27 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
 
     static Dictionary<int, Deadline> Rebirths => WorldBossManager.GetInstance().rebirths.Value;
 
-    Deadline Until => Item.Called is { } called ? SummonWorldBossManager.GetInstance().EndOf(called) : Rebirths.GetValueOrDefault(Item.Template.index.Value);
+    Deadline Until => Item.Summoned is { } boss ? SummonWorldBossManager.GetInstance().EndOf(boss) : Rebirths.GetValueOrDefault(Item.Template.index.Value);
 
     protected override void Show(ListedBoss listed)
     {
-        var (boss, called) = (listed.Template, listed.Called);
-        var isWaiting = called is null && Rebirths.ContainsKey(boss.index.Value);
-        picture.Fill(new FightCard(boss.mapModuleTemplate, BossInfoDialog.NameOf(boss), "", Open)
+        var (boss, summoned) = (listed.Template, listed.Summoned);
+        var isDead = summoned is null && Rebirths.ContainsKey(boss.index.Value);
+        card.Fill(new FightCard(boss.mapModuleTemplate, BossInfoDialog.NameOf(boss), "", Open)
         {
-            Foes = [PosterFigure.Foe(boss) with { IsShadow = isWaiting }],
+            Foes = [PosterFigure.Foe(boss) with { IsShadow = isDead }],
             Condition = FightCard.SoulLevelCondition(boss.level.Value),
-            OpensAnyway = true,
+            OpensWhenLocked = true,
         });
-        time.Node.Active = isWaiting || called is not null;
-        ShowAuto(called is not null ? null
+        time.Node.Active = isDead || summoned is not null;
+        ShowAuto(summoned is not null ? null
             : WorldBossManager.GetInstance().auto.Value?.BossAutoValues.FirstOrDefault(value => value.BossIndex == boss.index.Value));
     }
 
     void Open()
     {
-        if (Item.Called is { } called)
-            SummonWorldBossManager.GetInstance().OpenDialog(called.Id);
+        if (Item.Summoned is { } summoned)
+            SummonWorldBossManager.GetInstance().OpenDialog(summoned.Id);
         else
             View<BossInfoDialog>().Show(Item.Template);
     }
@@ -111,7 +111,7 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
     /// Switches automatic fights on or off. The toggle only changes with the server's answer. Until then it is disabled, because a
     /// second tap would undo the first.
     /// </summary>
-    void Switch(bool isOn)
+    void OnToggle(bool isOn)
     {
         toggle.SetIsOnWithoutNotify(!isOn);
         toggle.WaitForAnswer();
@@ -120,10 +120,10 @@ sealed class UiMapBossItem : ListRow<ListedBoss>
 
     protected override Node Build()
     {
-        toggle = Toggle(txAutoTimes = Text("", 24).Bold(), Switch);
+        toggle = Toggle(txAutoTimes = Text("", 24).Bold(), OnToggle);
         autoChallengePanel = Row(toggle).Padding(new Insets(Theme.Gap, 0)).On(Theme.Glass).Pin(0, 1, Theme.Gap, -Theme.Gap);
         time = Row(Icon("hourglass", 28), Text("", 30).Bold().CountsDown(() => Until, TimeUtils.GetInstance().GetTimeStringDetail)).Spacing(Theme.SmallGap)
             .Padding(new Insets(Theme.Gap, 8)).On(Theme.Glass).Pin(1, 1, -Theme.Gap, -Theme.Gap);
-        return Layer((picture = Node.Create<FightRow>()).Stretch(), autoChallengePanel, time).GrowX().GrowY();
+        return Layer((card = Node.Create<FightRow>()).Stretch(), autoChallengePanel, time).GrowX().GrowY();
     }
 }

@@ -14,7 +14,7 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
     Button btRank = null!;
     Button btGo = null!;
 
-    static WorldBossManager Bosses => WorldBossManager.GetInstance();
+    static WorldBossManager Manager => WorldBossManager.GetInstance();
 
     WorldBossTemplate? Template => WorldBossManager.Template(boss.Index);
 
@@ -28,8 +28,8 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
 
     protected override void SetUp()
     {
-        Bosses.bosses.Bind(this, _ => Follow());
-        GameUtil.GetInstance().currentMap.Bind(this, _ => Follow());
+        Manager.bosses.Bind(this, _ => ShowState());
+        GameUtil.GetInstance().currentMap.Bind(this, _ => ShowState());
     }
 
     protected override void Refresh()
@@ -39,22 +39,22 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
         ShowBoss(template, boss.CurrentHp, boss.MaxHp, BossDrops.Of(template));
         txPlaces.Text = Word("出没地点") + Colon + string.Join(Word(","), template.mapNodeTemplates.Select(static place => place.GetName()));
         btRank.Node.Active = template.dropDetail.killMobRankDrops.Count > 0;
-        Follow();
+        ShowState();
     }
 
     /// <summary>Updates the health, which other players reduce as well. Closes the dialog if the boss is dead.</summary>
-    void Follow()
+    void ShowState()
     {
         if (!IsShown || Template is not { } template)
             return;
-        if (Bosses.bosses.FirstOrDefault(known => known.Index == boss.Index) is { } known)
+        if (Manager.bosses.FirstOrDefault(listed => listed.Index == boss.Index) is { } known)
             boss = known;
-        else if (Bosses.bosses.IsKnown)
+        else if (Manager.bosses.IsKnown)
         {
             Hide();
             return;
         }
-        ShowLife(boss.CurrentHp, boss.MaxHp);
+        ShowHealth(boss.CurrentHp, boss.MaxHp);
         var isHere = template.mapNodeTemplates.Contains(GameUtil.GetInstance().currentMap.Value!);
         LabelButton(btChallenge, txChallenge, template, "挑战", isHere ? null : "距离过远");
         btGo.Node.Active = !isHere && Role?.unlockLevel.Value >= template.level.Value;
@@ -62,11 +62,11 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
 
     protected override Node Facts() => Press(Lobby.Fact("treasure-map", txPlaces = Text()), () => ShowPlace(Template));
 
-    protected override Node[] Acts() =>
+    protected override Node[] ActionButtons() =>
     [
-        btRank = Lobby.Ranks(() => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(boss.Index)),
+        btRank = Lobby.Ranks(() => View<ActiveMobsRaidRankDialog>().OpenForWorldBoss(boss.Index)),
         Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template!)),
-        btChallenge = PrimaryButton(txChallenge = Text(), () => Bosses.StartChallengeWorldBoss(boss)),
+        btChallenge = PrimaryButton(txChallenge = Text(), () => Manager.StartChallengeWorldBoss(boss)),
         btGo = PrimaryButton("前往", () => ShowPlace(Template)),
     ];
 }

@@ -20,7 +20,7 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
     protected sealed override MapModuleTemplate Stage => WorldBossManager.Template(state.Value!.Index)!.mapModuleTemplate;
 
     /// <summary>The place of the boss, or null if the role is there already. A role that is sent to a boss or has summoned it can be elsewhere.</summary>
-    protected sealed override IndexTemplate? Place =>
+    protected sealed override IndexTemplate? Location =>
         WorldBossManager.Template(state.Value!.Index)!.mapNodeTemplates is var places && places.Contains(GameUtil.GetInstance().currentMap.Value!)
             ? null : places.FirstOrDefault();
 
@@ -45,7 +45,7 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
     }
 
     /// <summary>Registers the messages for the appearance and the death of a boss, and for the state and the end of a fight.</summary>
-    protected void Follow(IServerMessage<Int32Data> spawn, IServerMessage<Int32Data> death, IServerMessage<TBoss> fight, IServerMessage<Int32Data> end)
+    protected void AddHandlers(IServerMessage<Int32Data> spawn, IServerMessage<Int32Data> death, IServerMessage<TBoss> fight, IServerMessage<Int32Data> end)
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(spawn, static boss => Announce(boss.Value, static template => template.GetSpawnDialogue()));
@@ -65,11 +65,11 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
             Challenge(boss);
     }
 
-    /// <param name="byItself">Whether the server sends the hero there, without an action of the player.</param>
-    protected void Challenge(TBoss boss, bool byItself = false)
+    /// <param name="isAutomatic">Whether the server sends the hero there, without an action of the player.</param>
+    protected void Challenge(TBoss boss, bool isAutomatic = false)
     {
         if (!GameUtil.GetInstance().SpecialAction() && WorldBossManager.Template(boss.Index) is not null)
-            Begin(boss, byItself);
+            Begin(boss, isAutomatic);
     }
 
     protected override void OnSpawned()
@@ -86,15 +86,15 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
 
     protected virtual void Update(TBoss boss)
     {
-        if (Find(boss.Id) is { } known)
+        if (Find(boss.Id) is { } listed)
         {
-            (known.MaxHp, known.CurrentHp) = (boss.MaxHp, boss.CurrentHp);
-            bosses.NotifyChanged(known);
+            (listed.MaxHp, listed.CurrentHp) = (boss.MaxHp, boss.CurrentHp);
+            bosses.NotifyChanged(listed);
         }
-        if (state.Value is not { } fought || fought.Id != boss.Id)
+        if (state.Value is not { } current || current.Id != boss.Id)
             return;
         // Changes the existing object, because reports must contain the version with which the fight began.
-        (fought.MaxHp, fought.CurrentHp) = (boss.MaxHp, boss.CurrentHp);
+        (current.MaxHp, current.CurrentHp) = (boss.MaxHp, boss.CurrentHp);
         state.NotifyChanged();
     }
 
@@ -103,15 +103,15 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
     /// <summary>Removes the boss from the list and ends the current fight, whichever boss it is against.</summary>
     void OnDeath(Int32Data boss)
     {
-        if (bosses.FirstOrDefault(known => known.Index == boss.Value) is { } dead)
+        if (bosses.FirstOrDefault(listed => listed.Index == boss.Value) is { } dead)
             bosses.Remove(dead);
         Finish(state.Value is { MaxHp: > 0, CurrentHp: <= 0 });
     }
 
     /// <summary>Adds what a boss says to the chat, like all notices of the server.</summary>
-    static void Announce(int boss, Func<WorldBossTemplate, string> line)
+    static void Announce(int boss, Func<WorldBossTemplate, string> textOf)
     {
-        if (WorldBossManager.Template(boss) is { } template && line(template) != "")
-            ChatManager.GetInstance().Tell(() => line(template));
+        if (WorldBossManager.Template(boss) is { } template && textOf(template) != "")
+            ChatManager.GetInstance().AddSystemLine(() => textOf(template));
     }
 }

@@ -28,17 +28,17 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
     protected override void Init()
     {
         base.Init();
-        Follow(Messages.WorldBossSpawn, Messages.WorldBossDeath, Messages.WorldBossFight, Messages.WorldBossFightEnd);
+        AddHandlers(Messages.WorldBossSpawn, Messages.WorldBossDeath, Messages.WorldBossFight, Messages.WorldBossFightEnd);
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.WorldBosses, list => bosses.Reset(list.WorldBossValues));
-        messages.On(Messages.WorldBossStart, boss => Challenge(boss, byItself: true));
+        messages.On(Messages.WorldBossStart, boss => Challenge(boss, isAutomatic: true));
         messages.On(Messages.BossReborn, info => rebirths.Value = info.RebornBossValues.DistinctBy(static boss => boss.BossIndex)
             .ToDictionary(static boss => boss.BossIndex, boss => rebirths.Value.GetValueOrDefault(boss.BossIndex).Resync(boss.RebornLeftDuring)));
         messages.On(Messages.BossAuto, info => auto.Value = info);
         messages.On(Messages.WorldBossTempRank, rank => ranks.Value = rank);
-        messages.On(Messages.BossReward, found =>
+        messages.On(Messages.BossReward, rewards =>
         {
-            reward = found;
+            reward = rewards;
             ShowReward();
         });
         state.AddListener(_ => ShowReward());
@@ -58,7 +58,7 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
             reward = null;
         if (reward is null || IsRunning || SummonWorldBossManager.GetInstance().IsRunning)
             return;
-        (var found, reward) = (reward, null);
-        View<BossRewardDialog>().Show(found);
+        (var rewards, reward) = (reward, null);
+        View<BossRewardDialog>().Show(rewards);
     }
 }

@@ -16,34 +16,34 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     Button btExitChallenge = null!;
     ResultBand band = null!;
 
-    static WorldBossManager Walking => WorldBossManager.GetInstance();
+    static WorldBossManager Regular => WorldBossManager.GetInstance();
 
-    static SummonWorldBossManager Called => SummonWorldBossManager.GetInstance();
+    static SummonWorldBossManager Summoned => SummonWorldBossManager.GetInstance();
 
-    static bool HasFallen => Walking.hasFallen.Value || Called.hasFallen.Value;
+    static bool IsBossDead => Regular.isBossDead.Value || Summoned.isBossDead.Value;
 
     protected override void SetUp()
     {
-        Walking.state.Bind(this, _ => Follow());
-        Called.state.Bind(this, _ => Follow());
-        Walking.ranks.Bind(this, rank => ranks.Show(rank, WorldBossTemplate.ScoreRate));
-        Walking.hasFallen.Bind(this, _ => OnFall());
-        Called.hasFallen.Bind(this, _ => OnFall());
+        Regular.state.Bind(this, _ => ShowBoss());
+        Summoned.state.Bind(this, _ => ShowBoss());
+        Regular.ranks.Bind(this, rank => ranks.Show(rank, WorldBossTemplate.ScoreRate));
+        Regular.isBossDead.Bind(this, _ => OnBossDead());
+        Summoned.isBossDead.Bind(this, _ => OnBossDead());
     }
 
     protected override void OnShow() => ranks.Unfold();
 
     protected override void Refresh()
     {
-        Follow();
+        ShowBoss();
         if (band.Node.Active)
             ShowResult();
     }
 
-    void Follow()
+    void ShowBoss()
     {
-        btExtendTime.Node.Active = txLeftTime.Node.Active = Called.IsRunning;
-        if ((Called.state.Value as IWorldBoss ?? Walking.state.Value) is { } boss && WorldBossManager.Template(boss.Index) is { } template)
+        btExtendTime.Node.Active = txLeftTime.Node.Active = Summoned.IsRunning;
+        if ((Summoned.state.Value as IWorldBoss ?? Regular.state.Value) is { } boss && WorldBossManager.Template(boss.Index) is { } template)
             panel.Show(template.combatModuleTemplate.icon, Theme.Amber, BossInfoDialog.NameOf(template), boss.CurrentHp, boss.MaxHp);
     }
 
@@ -55,22 +55,22 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
         return left < LastMinute ? $"<color=#f33>{time}</color>" : time;
     }
 
-    void OnFall()
+    void OnBossDead()
     {
-        btExitChallenge.Node.Parent!.Active = !HasFallen;
+        btExitChallenge.Node.Parent!.Active = !IsBossDead;
         ShowResult();
     }
 
     void ShowResult()
     {
-        band.Node.Active = HasFallen;
-        if (HasFallen)
-            band.Show(isWon: true, Word("胜利"), afterFall: true);
+        band.Node.Active = IsBossDead;
+        if (IsBossDead)
+            band.Show(isWon: true, Word("胜利"), waitsForFall: true);
     }
 
-    void AskForTime()
+    void AskToExtendTime()
     {
-        if (Called.state.Value is not { } boss || WorldBossManager.Template(boss.Index) is not { } template)
+        if (Summoned.state.Value is not { } boss || WorldBossManager.Template(boss.Index) is not { } template)
             return;
         View<ConfirmDialog>().Create().SetTitle("提示")
             .SetContent(() => $"{Word("是否消耗魂石,延长挑战时间30秒?")}\n<color=#59C134>{Word("价格")}{Colon}{template.extendTimeCost.Value:N0}<sprite=20></color>")
@@ -80,10 +80,10 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     protected override Node Build()
     {
         btExitChallenge = Exit(static () =>
-            Called.IsRunning ? Called.IfStillRunning(static () => Called.Exit(true)) : Walking.IfStillRunning(static () => Walking.Exit(true)));
+            Summoned.IsRunning ? Summoned.IfStillRunning(static () => Summoned.Exit(true)) : Regular.IfStillRunning(static () => Regular.Exit(true)));
         (band = Node.Create<ResultBand>().OnStage()).Node.Active = false;
-        return Edges([txLeftTime = Clock(static () => Called.Ends, TimeOf)],
+        return Edges([txLeftTime = Clock(static () => Summoned.Ends, TimeOf)],
             [panel = Node.Create<FoePanel>().OnStage(), ranks = Node.Create<LiveRanks>().OnStage(), band],
-            btExitChallenge, btExtendTime = ActionButton("hourglass", "+30s", AskForTime));
+            btExitChallenge, btExtendTime = ActionButton("hourglass", "+30s", AskToExtendTime));
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class CraftDialog
 {
     ItemHead head = null!;
     Sparks sparks = null!;
-    Label txHas = null!;
+    Label txOwned = null!;
     ItemDetails details = null!;
     Button btCheckPiece = null!;
     RowList<Material, UiCraftItem> materialListContent = null!;
@@ -17,15 +17,15 @@ public sealed partial class CraftDialog
     protected override void Refresh()
     {
         var item = Product;
-        head.Show(item, combineTargetDetail.craftNum.Value, string.Join(' ', Marks().Select(static word => $"<color=#f33>[{Word(word)}]</color>")));
-        txHas.Text = $"{Word("已有")}{Colon}{owned:N0}";
+        head.Show(item, combineTargetDetail.craftNum.Value, string.Join(' ', TagWords().Select(static word => $"<color=#f33>[{Word(word)}]</color>")));
+        txOwned.Text = $"{Word("已有")}{Colon}{owned:N0}";
         details.Show(item);
         btCheckPiece.Node.Active = item is EquipmentTemplate;
         tgUseBindingMaterial.Node.Active = !item.cantTrade;
         RefreshNumber();
     }
 
-    IEnumerable<string> Marks()
+    IEnumerable<string> TagWords()
     {
         if (combineTargetDetail.craftHide)
             yield return "隐藏";
@@ -40,13 +40,13 @@ public sealed partial class CraftDialog
     {
         var materials = Materials();
         materialListContent.Show(materials);
-        btCraft.Interactable = !isCrafting && !materials.Exists(static material => material.IsShort);
+        btCraft.Interactable = !isCrafting && !materials.Exists(static material => material.IsMissing);
     }
 
     protected override Node Build() => Window("打造",
         Layer(sparks = Layer().Size(144, 144).Pin(0, 0.5f).Node.AddComponent<Sparks>(), (head = Node.Create<ItemHead>()).Stretch()).Height(150),
         details = Node.Create<ItemDetails>(),
-        Row(txHas = Muted().GrowX(), btCheckPiece = Link("装备详情", () => View<EquipmentDialog>().Show((EquipmentTemplate)Product))),
+        Row(txOwned = Muted().GrowX(), btCheckPiece = Link("装备详情", () => View<EquipmentDialog>().Show((EquipmentTemplate)Product))),
         materialListContent = Rows<Material, UiCraftItem>(Column().Spacing(12)),
         tgUseBindingMaterial = Toggle("使用绑定材料,成品也会绑定", _ => Refresh()),
         count = CountField(_ => RefreshNumber(), offersAll: false),

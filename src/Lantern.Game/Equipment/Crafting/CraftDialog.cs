@@ -27,15 +27,15 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
     {
         // One craft changes several lists. The short delay combines these changes into a single update.
         foreach (var type in Enum.GetValues<ItemType>())
-            RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Later(0.05f, Follow, this));
-        StorageBoxManager.GetInstance().storage.Bind(this, _ => Later(0.05f, Follow, this));
-        RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Later(0.05f, Follow, this));
+            RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Later(0.05f, OnInventoryChanged, this));
+        StorageBoxManager.GetInstance().storage.Bind(this, _ => Later(0.05f, OnInventoryChanged, this));
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Later(0.05f, OnInventoryChanged, this));
     }
 
     protected override void OnShow() => owned = Count();
 
     /// <summary>Updates the view after a change of the inventory, with an effect if the item has just been crafted.</summary>
-    void Follow()
+    void OnInventoryChanged()
     {
         if (!Node.Active)
             return;
@@ -64,7 +64,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 
     void OnCraftClick()
     {
-        const float Patience = 3;
+        const float AnswerTimeout = 3;
         var inventory = RoleInventoryManager.GetInstance();
         if (inventory.GetList(Product.itemType).Count >= inventory.GetCapacity(Product.itemType))
         {
@@ -77,7 +77,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
         {
             CombineIndex = combineTargetDetail.index.Value, Times = count.Number, UseBindingMaterial = IsUsingBound
         });
-        Later(Patience, () =>
+        Later(AnswerTimeout, () =>
         {
             isCrafting = false;
             Refresh();

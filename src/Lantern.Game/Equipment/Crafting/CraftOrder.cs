@@ -12,18 +12,18 @@ public static class CraftOrder
     public static List<CombineTargetDetail> Arrange(IEnumerable<CombineTargetDetail> recipes)
     {
         var arranged = new List<CombineTargetDetail>();
-        var last = new Dictionary<KindOf, int> { [KindOf.Armor] = 0, [KindOf.SubHands] = 0 };
+        var last = new Dictionary<GroupType, int> { [GroupType.Armor] = 0, [GroupType.SubHands] = 0 };
         var number = 0;
-        foreach (var recipe in recipes.OrderBy(static recipe => Rank(recipe.targetItemTemplate),
+        foreach (var recipe in recipes.OrderBy(static recipe => SortKey(recipe.targetItemTemplate),
             Comparer<int[]>.Create(static (one, other) => one.AsSpan().SequenceCompareTo(other))))
         {
-            var (by, kind) = GroupOf(recipe.targetItemTemplate);
-            if (number > 0 && last.GetValueOrDefault(by, -1) != kind)
+            var (groupType, kind) = GroupOf(recipe.targetItemTemplate);
+            if (number > 0 && last.GetValueOrDefault(groupType, -1) != kind)
             {
                 arranged.AddRange(Enumerable.Repeat(Gap, Columns - number % Columns));
                 number = 0;
             }
-            last[by] = kind;
+            last[groupType] = kind;
             number++;
             arranged.Add(recipe);
         }
@@ -31,7 +31,7 @@ public static class CraftOrder
     }
 
     /// <summary>Returns the sort key of an item. Recipes with the same key keep the order of the game data.</summary>
-    static int[] Rank(ItemTemplate item) => item is EquipmentTemplate piece
+    static int[] SortKey(ItemTemplate item) => item is EquipmentTemplate piece
         ?
         [
             (int)piece.equipmentType, piece.equipmentType == EquipmentType.MainHands ? (int)piece.weaponType : 0, (int)piece.subHandsType, (int)piece.armorType,
@@ -44,15 +44,15 @@ public static class CraftOrder
             item.bagState.Count, item.bagState.Sum(static slots => slots.value.Value),
         ];
 
-    static (KindOf By, int Kind) GroupOf(ItemTemplate item) => item switch
+    static (GroupType By, int Kind) GroupOf(ItemTemplate item) => item switch
     {
-        EquipmentTemplate { equipmentType: EquipmentType.Hat or EquipmentType.Armor or EquipmentType.Boots } piece => (KindOf.Armor, (int)piece.armorType),
-        EquipmentTemplate { equipmentType: EquipmentType.MainHands } piece => (KindOf.Weapon, (int)piece.weaponType),
-        EquipmentTemplate { equipmentType: EquipmentType.SubHands } piece => (KindOf.SubHands, (int)piece.subHandsType),
-        EquipmentTemplate piece => (KindOf.Slot, (int)piece.equipmentType),
-        { itemType: ItemType.Item } => (KindOf.Item, (int)item.itemSortType),
-        { itemType: ItemType.Supplies } => (KindOf.Item, GetItemSuppliesType(item)),
-        _ => (KindOf.Item, 0),
+        EquipmentTemplate { equipmentType: EquipmentType.Hat or EquipmentType.Armor or EquipmentType.Boots } piece => (GroupType.Armor, (int)piece.armorType),
+        EquipmentTemplate { equipmentType: EquipmentType.MainHands } piece => (GroupType.Weapon, (int)piece.weaponType),
+        EquipmentTemplate { equipmentType: EquipmentType.SubHands } piece => (GroupType.SubHands, (int)piece.subHandsType),
+        EquipmentTemplate piece => (GroupType.Slot, (int)piece.equipmentType),
+        { itemType: ItemType.Item } => (GroupType.Item, (int)item.itemSortType),
+        { itemType: ItemType.Supplies } => (GroupType.Item, GetItemSuppliesType(item)),
+        _ => (GroupType.Item, 0),
     };
 
     /// <summary>Returns the group of supplies, by their purpose.</summary>
@@ -66,7 +66,7 @@ public static class CraftOrder
         _ => 0,
     };
 
-    enum KindOf
+    enum GroupType
     {
         Item,
         Weapon,

@@ -8,41 +8,41 @@ namespace Lantern.Game.Equipment;
 /// <summary>Lists the items that the role can craft.</summary>
 public sealed class CraftPanel : BasePanel
 {
-    const int MostTypes = 4;
+    const int TypeCount = 4;
 
     static readonly string[] tabNames = ["装备", "材料", "补给", "特殊"];
-    static readonly (string Icon, string Name)[] sorts =
+    static readonly (string Icon, string Name)[] groups =
     [
         ("anvil", "全部"), ("metal-bar", "材料"), ("anvil-impact", "强化材料"), ("gem-pendant", "稀有"), ("magic-swirl", "特殊"), ("bowl-of-rice", "食物"),
         ("dragon-head", "召唤"), ("tied-scroll", "门票"),
     ];
 
-    readonly Toggle[] tabButtons = new Toggle[MostTypes];
+    readonly Toggle[] tabButtons = new Toggle[TypeCount];
 
     /// <summary>Groups that the sort button offers on each tab; 0 = all.</summary>
-    readonly int[][] options = new int[MostTypes][];
+    readonly int[][] options = new int[TypeCount][];
     UiSortButton uiSortButton = null!;
     RowList<CombineTargetDetail, UiCraftBoxItem> uiCraftAdapter = null!;
     int currentTabIndex;
-    int showType;
+    int shownGroup;
 
     protected override void SetUp()
     {
-        for (var type = 0; type < MostTypes; type++)
+        for (var type = 0; type < TypeCount; type++)
         {
-            options[type] = [0, .. Recipes(type).Select(SortOf).Where(static sort => sort > 0).Distinct().Order()];
+            options[type] = [0, .. Recipes(type).Select(GroupOf).Where(static group => group > 0).Distinct().Order()];
             uiSortButton.sortItems.Add(new SortItem
             {
                 itemType = type,
-                sprites = [.. options[type].Select(sort => SpriteOf(type, sort))],
-                titleStrings = [.. options[type].Select(sort =>
-                    type == 0 && sort > 0 ? DisplayLanguage.GetLanguageName(LanguageType.CN, (EquipmentType)(sort - 1))! : sorts[sort].Name)],
+                sprites = [.. options[type].Select(group => SpriteOf(type, group))],
+                titleStrings = [.. options[type].Select(group =>
+                    type == 0 && group > 0 ? DisplayLanguage.GetLanguageName(LanguageType.CN, (EquipmentType)(group - 1))! : groups[group].Name)],
             });
             tabButtons[type].Node.Active = Recipes(type).Any();
         }
         uiSortButton.AddOnActionListener((page, option) =>
         {
-            showType = options[page][option];
+            shownGroup = options[page][option];
             Refresh();
         });
         tabButtons[0].IsOn = true;
@@ -53,13 +53,13 @@ public sealed class CraftPanel : BasePanel
 
     void OnTabButtonClick(int index)
     {
-        (currentTabIndex, showType) = (index, 0);
+        (currentTabIndex, shownGroup) = (index, 0);
         uiSortButton.SetPageItemType(index);
         Refresh();
     }
 
     protected override void Refresh() =>
-        uiCraftAdapter.Show(CraftOrder.Arrange(Recipes(currentTabIndex).Where(recipe => showType < 1 || SortOf(recipe) == showType)));
+        uiCraftAdapter.Show(CraftOrder.Arrange(Recipes(currentTabIndex).Where(recipe => shownGroup < 1 || GroupOf(recipe) == shownGroup)));
 
     /// <summary>Returns the recipes for one type of item. Skill books are left out if the hero can't learn anything from them.</summary>
     static IEnumerable<CombineTargetDetail> Recipes(int type) => CombineManager.GetInstance().GetAllCombineTargetDetail().Where(recipe =>
@@ -67,15 +67,15 @@ public sealed class CraftPanel : BasePanel
         && (recipe.targetItemTemplate.suppliesDetail.skillUnlockDetails is not [var book, ..]
             || RoleSkillManager.GetInstance().CheckSkillStatus(book.skillTemplate.index.Value, book.skillLevel) == 1));
 
-    static int SortOf(CombineTargetDetail recipe) =>
+    static int GroupOf(CombineTargetDetail recipe) =>
         recipe.targetItemTemplate is EquipmentTemplate piece ? (int)piece.equipmentType + 1 : (int)recipe.targetItemTemplate.itemSortType;
 
-    static Sprite SpriteOf(int type, int sort) =>
-        type == 0 && sort > 0 ? UiResourcesManager.GetInstance().GetEquipmentTypeSprite((EquipmentType)(sort - 1))! : Icons.Get(sorts[sort].Icon)!;
+    static Sprite SpriteOf(int type, int group) =>
+        type == 0 && group > 0 ? UiResourcesManager.GetInstance().GetEquipmentTypeSprite((EquipmentType)(group - 1))! : Icons.Get(groups[group].Icon)!;
 
     protected override Node Build()
     {
-        for (var type = 0; type < MostTypes; type++)
+        for (var type = 0; type < TypeCount; type++)
         {
             var index = type;
             tabButtons[type] = Tab(tabNames[type], isOn => { if (isOn) OnTabButtonClick(index); }).GrowX();

@@ -11,7 +11,7 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
     /// Number of uses in a row without a change of the stock after which the dialog closes. The server then refuses them, for example because the bag is full.
     /// Fewer can be due to a slow answer.
     /// </summary>
-    const int MostRefusals = 10;
+    const int MaxRefusals = 10;
 
     float openCounter;
     int lastLeft;
@@ -47,7 +47,7 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
         var left = stacks.Sum(static stack => stack.ItemParam) - 1;
         refusals = left == lastLeft ? refusals + 1 : 0;
         lastLeft = left;
-        if (left < 0 || refusals == MostRefusals)
+        if (left < 0 || refusals == MaxRefusals)
         {
             Stop();
             return;

@@ -19,8 +19,8 @@ sealed class BagTab
         cells.Shows(items, all => InventoryOrder.Arrange(all, capacity));
         View = Column([.. above, Scroll(cells)]).Stretch().Hidden();
         Tab = Tab(caption, isOn => View.Node.Active = isOn).GrowX();
-        items.Bind(Tab, _ => ShowCount());
-        RoleInventoryManager.GetInstance().roleInventoryData.Bind(Tab, _ => ShowCount());
+        items.Bind(Tab, _ => RefreshCount());
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(Tab, _ => RefreshCount());
     }
 
     public Toggle Tab { get; }
@@ -29,13 +29,13 @@ sealed class BagTab
     /// <summary>Updates the slots when the items haven't changed, but marks on them may have.</summary>
     public void Refresh() => cells.Refresh();
 
-    void ShowCount()
+    void RefreshCount()
     {
-        var room = RoleInventoryManager.GetInstance().GetCapacity(type);
-        caption.Text = $"{Word(name)} <size=22>{(items.IsKnown ? $"{items.Count}/{room}" : "…")}</size>";
-        if (room == capacity)
+        var newCapacity = RoleInventoryManager.GetInstance().GetCapacity(type);
+        caption.Text = $"{Word(name)} <size=22>{(items.IsKnown ? $"{items.Count}/{newCapacity}" : "…")}</size>";
+        if (newCapacity == capacity)
             return;
-        capacity = room;
+        capacity = newCapacity;
         cells.Refresh(InventoryOrder.Free);
     }
 }

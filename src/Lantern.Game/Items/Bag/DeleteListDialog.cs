@@ -45,7 +45,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
             return;
         autoSell.Value = false;
         localItemDatas.Reset([.. localItemDatas, .. added]);
-        ShowAgain();
+        OpenIfClosed();
         GameManager.GetInstance().RunNextFrame(() => scrollRect.VerticalPosition = 0);
     }
 
@@ -59,14 +59,14 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         autoSell.Value = false;
         Keep(item => !gone.Contains(item.Id));
         if (IsOpened())
-            ShowAgain();
+            OpenIfClosed();
     }
 
     /// <summary>Returns whether a tap on an item in the bag changes the list. True for a double tap even if its first tap has emptied the list.</summary>
     public bool HandlesTap(EncryptionItemData item) => IsOpened() || IsSecondTap(item);
 
     /// <summary>Handles a tap on an item in the bag: adds it to the list or removes it. A double tap does the same with all items of its kind.</summary>
-    public void Tap(EncryptionItemData item)
+    public void HandleTap(EncryptionItemData item)
     {
         var isSecond = IsSecondTap(item);
         (selectItemId, deleteSelectTime) = isSecond ? (0, 0) : (item.Id, TimeUtils.GetInstance().RunTime());
@@ -95,7 +95,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     protected override void SetUp()
     {
         foreach (var type in Enum.GetValues<ItemType>())
-            RoleInventoryManager.GetInstance().GetList(type).AddListener(_ => Follow());
+            RoleInventoryManager.GetInstance().GetList(type).AddListener(_ => OnItemsChanged());
         autoSell.AddListener(isOn =>
         {
             if (isOn)
@@ -108,7 +108,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     bool IsSecondTap(EncryptionItemData item) => selectItemId == item.Id && TimeUtils.GetInstance().RunTime() - deleteSelectTime <= DoubleTap;
 
     /// <summary>Updates the listed items, and removes those that are gone or can't be dismantled any more.</summary>
-    void Follow()
+    void OnItemsChanged()
     {
         if (!IsOpened())
             return;
@@ -121,7 +121,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     }
 
     /// <summary>Opens the dialog if it is closed. A fight closes it, but keeps the list.</summary>
-    void ShowAgain()
+    void OpenIfClosed()
     {
         if (!Node.Active)
             Show();

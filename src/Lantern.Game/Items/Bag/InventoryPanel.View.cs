@@ -9,7 +9,7 @@ public sealed partial class InventoryPanel
 {
     /// <summary>Height of the part above the tabs, which shows the hero with the equipment, in canvas units from the upper edge of the screen.</summary>
     public const float HeadHeight = 756;
-    const int SlotsAside = 6;
+    const int SlotsPerSide = 6;
 
     readonly EquipmentSlotView[] slots = EquipmentSlotView.All();
     HeroFigure figure = null!;
@@ -17,21 +17,21 @@ public sealed partial class InventoryPanel
     RowList<StatLine, StatChip> stats = null!;
     RowList<BagValue, BagSlot> bags = null!;
     Button btStorage = null!;
-    BagTab[] pockets = null!;
+    BagTab[] tabs = null!;
 
     protected override Node Build() => Page("背包",
         Column(
-            Row(Aside(0), Stage().GrowX(), Aside(SlotsAside)).Awaits(RoleEquipmentManager.GetInstance().GetRoleEquipmentData()),
+            Row(SideSlots(0), HeroView().GrowX(), SideSlots(SlotsPerSide)).Awaits(RoleEquipmentManager.GetInstance().GetRoleEquipmentData()),
             stats = Rows<StatLine, StatChip>(Grid(5, 64).Height(64)),
             Row(
                 Amount(TextIcons.SoulStone, Text().Shows(Inventory.roleInventoryData, static data => $"{data.SpriteStones:N0}"), Theme.Jade).GrowX(),
                 Press(Row(Amount(TextIcons.Gem, Text().Shows(Inventory.roleInventoryData, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX(),
                     Icon("plus", 36, Theme.Gem)), Open<GemStoreDialog>).GrowX()),
-            Row(Button("详细属性", ShowState), Button("强化星级", Open<ForgeStarDialog>), Button("皮肤", static () => View<ChangeSkinDialog>().ShowOwn()),
+            Row(Button("详细属性", OpenStats), Button("强化星级", Open<ForgeStarDialog>), Button("皮肤", static () => View<ChangeSkinDialog>().ShowOwn()),
                 Button("仓库", OpenWarehouse))),
         Column(
-            Tabs([.. (pockets = Pockets(BagPanel())).Select(static pocket => pocket.Tab)]),
-            Layer([.. pockets.Select(static pocket => pocket.View.Node)]).GrowY()).GrowY());
+            Tabs([.. (tabs = CreateTabs(BagPanel())).Select(static tab => tab.Tab)]),
+            Layer([.. tabs.Select(static tab => tab.View.Node)]).GrowY()).GrowY());
 
     Node BagPanel() => Row(
         bags = Rows<BagValue, BagSlot>(Row()).Shows(BagManager.GetInstance().bags),
@@ -39,18 +39,18 @@ public sealed partial class InventoryPanel
         btStorage = Button("快速收纳", StorageBoxManager.GetInstance().TryStorageItem).Width(280)).Height(Theme.TouchSize);
 
     /// <summary>Creates half of the equipment slots. The pet's slot is missing, because it is beside the hero.</summary>
-    GridLayout Aside(int first)
+    GridLayout SideSlots(int first)
     {
-        var shown = slots.Where((_, slot) => slot != (int)EquipmentType.Pet).Skip(first).Take(SlotsAside);
+        var shown = slots.Where((_, slot) => slot != (int)EquipmentType.Pet).Skip(first).Take(SlotsPerSide);
         return Grid(2, 120, [.. shown.Select(static slot => slot.Node)]).Width(248);
     }
 
-    Rect Stage() => Layer(
+    Rect HeroView() => Layer(
         (figure = Node.Create<HeroFigure>()).Stretch(new Insets(24, 20, 24, 12)),
         (txLevel = Text("", Theme.SmallText)).Bold().Outlined(3).Pin(0, 1, 16, -12),
         slots[(int)EquipmentType.Pet].Pin(1, 0, -10, 10)).Height(376).On(Theme.FigureBox);
 
-    static BagTab[] Pockets(params Node[] bagPanel) =>
+    static BagTab[] CreateTabs(params Node[] bagPanel) =>
         [new(ItemType.Equipment, "装备"), new(ItemType.Item, "材料"), new(ItemType.Supplies, "补给"), new(ItemType.Special, "特殊", bagPanel)];
 }
 

@@ -12,30 +12,30 @@ public sealed partial class InventoryPanel : BasePanel
     static RoleInventoryManager Inventory => RoleInventoryManager.GetInstance();
 
     /// <summary>Opens the bag with the tab for this type of item.</summary>
-    public void Show(ItemType part)
+    public void Show(ItemType type)
     {
-        pockets[(int)part].Tab.IsOn = true;
+        tabs[(int)type].Tab.IsOn = true;
         Show();
     }
 
     protected override void SetUp()
     {
         RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Bind(this, OnEquipmentChanged);
-        GameManager.GetInstance().AddOneSecondUpdateEvent(() => Follow(ShowStats));
-        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => Follow(RefreshRoleShape));
+        GameManager.GetInstance().AddOneSecondUpdateEvent(() => IfShown(RefreshStats));
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => IfShown(RefreshRoleShape));
         View<DeleteListDialog>().GetDeleteList().Bind(this, _ => RefreshCells());
         WarehouseManager.GetInstance().isOpen.Bind(this, _ => RefreshCells());
         foreach (var type in Enum.GetValues<ItemType>())
         {
-            Inventory.GetList(type).Bind(btStorage, _ => ShowStorage());
+            Inventory.GetList(type).Bind(btStorage, _ => RefreshStorage());
             Inventory.GetList(type).Bind(bags, _ => bags.Refresh());
         }
         Inventory.roleInventoryData.Bind(bags, _ => bags.Refresh());
-        StorageBoxManager.GetInstance().isUploading.Bind(btStorage, _ => ShowStorage());
-        pockets[(int)ItemType.Equipment].Tab.Guides(GuideEvent.Wear, 1);
-        pockets[(int)ItemType.Supplies].Tab.Guides(GuideEvent.OpenPack, 1);
+        StorageBoxManager.GetInstance().isUploading.Bind(btStorage, _ => RefreshStorage());
+        tabs[(int)ItemType.Equipment].Tab.Guides(GuideEvent.Wear, 1);
+        tabs[(int)ItemType.Supplies].Tab.Guides(GuideEvent.OpenPack, 1);
         slots[(int)EquipmentType.MainHands].Guides(GuideEvent.Forge, 2);
-        pockets[0].Tab.IsOn = true;
+        tabs[0].Tab.IsOn = true;
         RoleInGame.GetInstance().AddListener(step =>
         {
             if (step != RoleStep.Leaves)
@@ -56,7 +56,7 @@ public sealed partial class InventoryPanel : BasePanel
     protected override void Refresh()
     {
         RefreshRoleShape();
-        ShowStats();
+        RefreshStats();
     }
 
     protected override void OnHide()
@@ -65,20 +65,20 @@ public sealed partial class InventoryPanel : BasePanel
             View<WarehouseDialog>().Hide();
     }
 
-    void Follow(Action show)
+    void IfShown(Action action)
     {
         if (IsShown)
-            show();
+            action();
     }
 
-    void RefreshCells() => Array.ForEach(pockets, static pocket => pocket.Refresh());
+    void RefreshCells() => Array.ForEach(tabs, static tab => tab.Refresh());
 
     /// <summary>Enables the button while a storage box accepts an item that the role carries, and none is being filled.</summary>
-    void ShowStorage() => btStorage.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
+    void RefreshStorage() => btStorage.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
 
-    void ShowStats() => stats.Show(PlayerRoleUtil.GetInstance().GetCombat() is { } hero ? CombatInfoDialog.SummaryOf(hero) : []);
+    void RefreshStats() => stats.Show(PlayerRoleUtil.GetInstance().GetCombat() is { } hero ? CombatInfoDialog.SummaryOf(hero) : []);
 
-    static void ShowState() => View<CombatInfoDialog>().Show(PlayerRoleUtil.GetInstance().GetCombat(), isForBag: true);
+    static void OpenStats() => View<CombatInfoDialog>().Show(PlayerRoleUtil.GetInstance().GetCombat(), isForBag: true);
 
     void OnEquipmentChanged(IReadOnlyList<EncryptionItemData> worn)
     {
@@ -89,7 +89,7 @@ public sealed partial class InventoryPanel : BasePanel
                 slots[(int)piece.equipmentType].SetData(item, EquipmentShowType.InEquipSlot);
         if (RoleEquipmentManager.GetInstance().GetRoleEquipmentData().IsKnown)
             Array.ForEach(slots, static slot => slot.Remember());
-        pockets[(int)ItemType.Equipment].Refresh();
+        tabs[(int)ItemType.Equipment].Refresh();
     }
 
     void RefreshRoleShape()
@@ -102,7 +102,7 @@ public sealed partial class InventoryPanel : BasePanel
             return;
         // With a new level, the hero may be able to wear a better piece.
         txLevel.Text = level;
-        pockets[(int)ItemType.Equipment].Refresh();
+        tabs[(int)ItemType.Equipment].Refresh();
     }
 
     static void OpenWarehouse()

@@ -19,7 +19,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     public void Show(StorageBoxTemplate storageBoxTemplate)
     {
         this.storageBoxTemplate = storageBoxTemplate;
-        usage.Node.Active = storageBoxTemplate.storageBoxItemValues.Exists(static taken => taken.itemTemplate.itemType == ItemType.Supplies);
+        usage.Node.Active = storageBoxTemplate.storageBoxItemValues.Exists(static accepted => accepted.itemTemplate.itemType == ItemType.Supplies);
         Show();
     }
 
@@ -47,10 +47,10 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     {
         txTitle.Text = storageBoxTemplate.GetName();
         chosen.Reset(chosen.Where(static entry => Storage.storage.Any(stored => stored.ItemNumber > 0 && IsSame(stored, entry))));
-        var taken = storageBoxTemplate.storageBoxItemValues.ConvertAll(static taken => taken.itemTemplate);
+        var acceptedItems = storageBoxTemplate.storageBoxItemValues.ConvertAll(static taken => taken.itemTemplate);
         content.Show([
-            .. Storage.storage.Where(entry => taken.Exists(item => item.index.Value == entry.ItemIndex && (int)item.itemType == entry.ItemType)),
-            .. taken.Where(static item => Storage.GetRoleStorageItemNumber(item.index.Value, (int)item.itemType, false) == 0)
+            .. Storage.storage.Where(entry => acceptedItems.Exists(item => item.index.Value == entry.ItemIndex && (int)item.itemType == entry.ItemType)),
+            .. acceptedItems.Where(static item => Storage.GetRoleStorageItemNumber(item.index.Value, (int)item.itemType, false) == 0)
                 .Select(static item => new RoleStorageItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType })]);
     }
 
@@ -84,11 +84,11 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 /// <summary>An item in a storage box with its number, which may be 0.</summary>
 sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
 {
-    const int MostAtOnce = 99;
+    const int MaxAtOnce = 99;
 
     ItemSlot slot = null!;
     Label txName = null!;
-    Label txMarks = null!;
+    Label txTags = null!;
     Toggle toggle = null!;
     Button btTake = null!;
     Button btBuy = null!;
@@ -97,29 +97,29 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
     {
         if (DataTemplate.Shipped.FindItem(entry.ItemIndex, entry.ItemType) is not { } item)
             return;
-        var (isThere, isSupply) = (entry.ItemNumber > 0, entry.ItemType == (int)ItemType.Supplies);
+        var (isStored, isSupply) = (entry.ItemNumber > 0, entry.ItemType == (int)ItemType.Supplies);
         slot.Show(item);
-        slot.Color = isThere ? slot.Color : Theme.Line;
-        if (isThere)
+        slot.Color = isStored ? slot.Color : Theme.Line;
+        if (isStored)
             slot.Tapped = () => View<ItemDialog>().Show(item, entry.ItemNumber, entry.IsBinding, "", Actions(entry, item));
         txName.Text = $"{item.GetRarityName()} x{entry.ItemNumber:N0}";
-        txMarks.Text = string.Join(' ', Marks(entry, item, isThere && isSupply).Select(static word => $"[{word}]"));
-        txMarks.Node.Active = txMarks.Text != "";
-        toggle.Node.Active = isThere && isSupply;
+        txTags.Text = string.Join(' ', TagWords(entry, item, isStored && isSupply).Select(static word => $"[{word}]"));
+        txTags.Node.Active = txTags.Text != "";
+        toggle.Node.Active = isStored && isSupply;
         toggle.SetIsOnWithoutNotify(View<StorageBoxDialog>().IsChosen(entry));
-        btTake.Node.Active = isThere;
-        btBuy.Node.Active = !isThere && TradeRules.IsTraded(item);
+        btTake.Node.Active = isStored;
+        btBuy.Node.Active = !isStored && TradeRules.IsTraded(item);
     }
 
     IEnumerable<ButtonInfo> Actions(RoleStorageItemValue entry, ItemTemplate item)
     {
-        yield return new("取出", ItemDialog.Closing(() => Take(entry)));
+        yield return new("取出", ItemDialog.Closing(() => TakeOut(entry)));
         if (TradeRules.IsTraded(item))
             yield return new("购买", ItemDialog.Closing(() => View<FastBuyItemDialog>().Show(item)));
         yield return new("分享", () => ChatManager.GetInstance().ShareStored(entry.ItemId));
     }
 
-    static IEnumerable<string> Marks(RoleStorageItemValue entry, ItemTemplate item, bool isUsable)
+    static IEnumerable<string> TagWords(RoleStorageItemValue entry, ItemTemplate item, bool isUsable)
     {
         if (entry.IsBinding || item.cantTrade)
             yield return Word("绑定");
@@ -128,11 +128,11 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
     }
 
     /// <summary>Takes out as many items as fit into one slot of the bag.</summary>
-    void Take(RoleStorageItemValue entry)
+    void TakeOut(RoleStorageItemValue entry)
     {
         var stack = DataTemplate.Shipped.FindItem(entry.ItemIndex, entry.ItemType)?.maxStack.Value ?? 0;
-        var number = Math.Min(entry.ItemNumber, stack > 0 ? stack : MostAtOnce);
-        StorageBoxManager.GetInstance().Take(entry, number);
+        var number = Math.Min(entry.ItemNumber, stack > 0 ? stack : MaxAtOnce);
+        StorageBoxManager.GetInstance().TakeOut(entry, number);
         // Now the button buys the item or belongs to another one, so ignore the second of two quick taps. If items are left, a second tap takes out more.
         if (number == entry.ItemNumber)
             btTake.MarkAsNew();
@@ -146,8 +146,8 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
 
     protected override Node Build() => Row(
         slot = ItemSlot(Theme.TouchSize),
-        Column(txName = Text(), txMarks = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
+        Column(txName = Text(), txTags = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
         toggle = Toggle("", isOn => View<StorageBoxDialog>().Choose(Item, isOn)).Width(64),
-        btTake = Button("取出", () => Take(Item)).Width(160),
+        btTake = Button("取出", () => TakeOut(Item)).Width(160),
         btBuy = Button("购买", Buy).Width(160)).Padding(new Insets(12, 8)).On(Theme.Card);
 }

@@ -39,8 +39,8 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         btGoForge.Node.Active = !deleteList.IsOpened() && !IsWarehouseOpen && HasForgeButton(item);
     }
 
-    static bool HasForgeButton(EncryptionItemData item) => item.origin is { } own
-        && ItemUtil.GetInstance().Find(item) is EquipmentTemplate { rarity: <= Rarity.SuperRare } piece && ItemUtil.CanForge(piece, own)
+    static bool HasForgeButton(EncryptionItemData item) => item.origin is { } original
+        && ItemUtil.GetInstance().Find(item) is EquipmentTemplate { rarity: <= Rarity.SuperRare } piece && ItemUtil.CanForge(piece, original)
         && ItemUtil.GetInstance().GetForgeStarNum(piece, item.ItemExtraValue2) < FewStars;
 
     int Goal() => ItemUtil.GetInstance().Find(Item) is { index.Value: CarriedItemActions.FirstPack, itemType: ItemType.Supplies }
@@ -48,12 +48,12 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         : PieceComparison.IsUpgrade(Item) ? GuideEvent.Wear
         : 0;
 
-    void Open()
+    void OnTap()
     {
         if (IsFree)
             return;
         if (deleteList.HandlesTap(Item))
-            deleteList.Tap(Item);
+            deleteList.HandleTap(Item);
         else if (IsWarehouseOpen)
         {
             WarehouseManager.Put(Item);
@@ -64,7 +64,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
             ItemUtil.GetInstance().ShowItemData(Item);
     }
 
-    void Look()
+    void ShowItem()
     {
         if (IsFree)
             return;
@@ -82,5 +82,5 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
             .On(new PanelStyle { Fill = Theme.Cinnabar.WithAlpha(0.7f), Radius = Theme.Radius }).Stretch(),
         btGoForge = Press(Layer(Layer(Icon("anvil", 30, Theme.Paper).Pin(0.5f, 0.5f)).Size(44, 44).Pin(1, 0.5f, -6)
             .On(new PanelStyle { Fill = Theme.Night, Border = Theme.MutedPaper, Radius = 999 })).Size(64, Theme.TouchSize).Pin(1, 0.5f),
-            () => View<ForgeConfirmDialog>().SetDataRefreshInfo(Item, false))), Open).OnLongPress(Look).Guides(Goal, 2);
+            () => View<ForgeConfirmDialog>().SetDataRefreshInfo(Item, false))), OnTap).OnLongPress(ShowItem).Guides(Goal, 2);
 }

@@ -20,15 +20,15 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
 
     protected override void OnHide() => Warehouse.isOpen.Value = false;
 
-    static void Turn(int pages) => Warehouse.RequestPage(Warehouse.pageIndex.Value + pages);
+    static void MoveBy(int pages) => Warehouse.RequestPage(Warehouse.pageIndex.Value + pages);
 
     protected override Node Build()
     {
-        var places = Rows<WarehousePlace, UiWarehouseItem>(Grid(Columns, 124));
-        var (back, forward) = (IconButton("chevron-left", static () => Turn(-1)), IconButton("chevron-right", static () => Turn(1)));
-        Warehouse.page.Bind(places, page =>
+        var slots = Rows<WarehouseSlot, UiWarehouseItem>(Grid(Columns, 124));
+        var (back, forward) = (IconButton("chevron-left", static () => MoveBy(-1)), IconButton("chevron-right", static () => MoveBy(1)));
+        Warehouse.page.Bind(slots, page =>
         {
-            places.Show(WarehousePlace.Of(page));
+            slots.Show(WarehouseSlot.Of(page));
             (back.Interactable, forward.Interactable) = (page.PageIndex > 0, page.PageIndex < WarehouseRules.Pages - 1);
         });
         return Column(Column(
@@ -38,7 +38,7 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
                     .Shows(Warehouse.page, static page => $"{page.PageIndex + 1}/{WarehouseRules.Pages}")).Spacing(0).GrowX(),
                 forward,
                 IconButton("cross", Hide).ClosesView()),
-            Layer(places.Stretch()).GrowY().Awaits(Warehouse.page),
+            Layer(slots.Stretch()).GrowY().Awaits(Warehouse.page),
             Muted("点选背包里的道具放入,点选仓库里的取出,按住可以查看。", Theme.SmallText).Centered())
             .Padding(new Insets(Theme.Margin, 12, Theme.Margin, Theme.Margin)).Height(InventoryPanel.HeadHeight).On(Theme.Window))
             .Padding(new Insets(12)).Stretch();
@@ -46,34 +46,34 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
 }
 
 /// <summary>A slot of the warehouse: with an item, empty, or for sale.</summary>
-sealed record WarehousePlace(EncryptionItemData? Item, bool IsForSale)
+sealed record WarehouseSlot(EncryptionItemData? Item, bool IsForSale)
 {
-    public static IEnumerable<WarehousePlace> Of(WarehouseData page)
+    public static IEnumerable<WarehouseSlot> Of(WarehouseData page)
     {
         var items = EncryptionUtils.GetInstance().ItemData2Locals(page.ItemDataList);
         var owned = Math.Clamp(page.MaxCapacity - page.PageIndex * WarehouseRules.PageSize, items.Count, Math.Max(items.Count, WarehouseRules.PageSize));
         return Enumerable.Range(0, Math.Max(items.Count, WarehouseRules.PageSize))
-            .Select(place => new WarehousePlace(items.ElementAtOrDefault(place), place >= owned));
+            .Select(index => new WarehouseSlot(items.ElementAtOrDefault(index), index >= owned));
     }
 }
 
-sealed class UiWarehouseItem : ListRow<WarehousePlace>
+sealed class UiWarehouseItem : ListRow<WarehouseSlot>
 {
     Button button = null!;
     PieceSlot slot = null!;
     Image expandIcon = null!;
 
-    protected override void Show(WarehousePlace place)
+    protected override void Show(WarehouseSlot warehouseSlot)
     {
-        slot.Show(place.Item);
-        expandIcon.Node.Active = place.IsForSale;
+        slot.Show(warehouseSlot.Item);
+        expandIcon.Node.Active = warehouseSlot.IsForSale;
     }
 
-    void Tap()
+    void OnTap()
     {
         if (Item.Item is { } item)
         {
-            WarehouseManager.Take(item);
+            WarehouseManager.TakeOut(item);
             // The next item moves into this slot, so ignore the second of two quick taps.
             button.MarkAsNew();
         }
@@ -82,12 +82,12 @@ sealed class UiWarehouseItem : ListRow<WarehousePlace>
                 static () => Request(Messages.WarehouseSlot));
     }
 
-    void Look()
+    void ShowItem()
     {
         if (Item.Item is { } item)
             ItemUtil.GetInstance().ShowWarehouseItemData(item);
     }
 
     protected override Node Build() => button = Press(Layer(
-        (slot = Node.Create<PieceSlot>()).Stretch(), expandIcon = Icon("padlock", 44, Theme.Line).Pin(0.5f, 0.5f)), Tap).OnLongPress(Look);
+        (slot = Node.Create<PieceSlot>()).Stretch(), expandIcon = Icon("padlock", 44, Theme.Line).Pin(0.5f, 0.5f)), OnTap).OnLongPress(ShowItem);
 }

@@ -11,7 +11,7 @@ public enum DrawTier
 /// <summary>Icon, colour, prizes and chance of each tier.</summary>
 public static class DrawTiers
 {
-    public static string Sign(this DrawTier tier) => tier switch { DrawTier.S => "lotus", DrawTier.A => "lantern-flame", _ => "sky-lantern" };
+    public static string Icon(this DrawTier tier) => tier switch { DrawTier.S => "lotus", DrawTier.A => "lantern-flame", _ => "sky-lantern" };
 
     public static Color Color(this DrawTier tier) =>
         tier switch { DrawTier.S => Core.Color.FromHex("#FF3B3B"), DrawTier.A => Core.Color.FromHex("#F59A1B"), _ => Core.Color.FromHex("#23A6F0") };

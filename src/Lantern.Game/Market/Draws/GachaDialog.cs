@@ -40,11 +40,11 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
     }
 
     /// <summary>Returns a row with the icon, the letter and the chance of a tier.</summary>
-    static Node Chance(DrawTier tier)
+    static Node ChanceRow(DrawTier tier)
     {
-        var (letter, share) = (Text("", 34, tier.Color()).Bold(), Text("", 28).Bold());
-        (letter.Text, share.Text) = ($"{tier}", $"{Gacha.Chance(tier):P1}");
-        return Row(Icon(tier.Sign(), 48, tier.Color()), letter, share).Spacing(Theme.SmallGap);
+        var (letter, chance) = (Text("", 34, tier.Color()).Bold(), Text("", 28).Bold());
+        (letter.Text, chance.Text) = ($"{tier}", $"{Gacha.Chance(tier):P1}");
+        return Row(Icon(tier.Icon(), 48, tier.Color()), letter, chance).Spacing(Theme.SmallGap);
     }
 
     /// <summary>Returns a button with the price of the draws. On a button that isn't the main one, the price is red while the player can't pay it.</summary>
@@ -73,11 +73,11 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
             Press(Column(
                 txProtectCounter = Text("", 30).Centered(),
                 progress = Bar(DrawTier.S.Color(), 16),
-                Row(Chance(DrawTier.S), Spacer(), Chance(DrawTier.A), Spacer(), Chance(DrawTier.B), Spacer(),
+                Row(ChanceRow(DrawTier.S), Spacer(), ChanceRow(DrawTier.A), Spacer(), ChanceRow(DrawTier.B), Spacer(),
                     Row(Text("奖品", 28, Theme.Gold).Bold(), Icon("chevron-right", 28)).Spacing(4)))
                 .Spacing(Theme.Gap).Padding(Theme.Margin).On(Theme.Glass), static () => View<GachaRewardShowDialog>().Show(Gacha)),
             Row(
-                Tile("chest", "奖品箱", Open<GachaStorageDialog>).Marked(Draws.stored),
+                Tile("chest", "奖品箱", Open<GachaStorageDialog>).Marked(Draws.storedCount),
                 Tile("crystal-cluster", "晶石商店", Open<GachaShopDialog>)),
             Row(
                 DrawButton(Text("抽 1 次"), 1, isMain: false, static () => GachaManager.AskToDraw(Gacha, 1)),

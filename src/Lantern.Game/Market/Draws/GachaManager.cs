@@ -19,7 +19,7 @@ public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
     public readonly Watched<DrawState?> state = RoleInGame.Value<DrawState?>(null);
 
     /// <summary>Number of prizes in the storage.</summary>
-    public readonly Watched<int> stored = RoleInGame.Value(0);
+    public readonly Watched<int> storedCount = RoleInGame.Value(0);
 
     public readonly WatchedList<GachaRewardItemValue> storage = RoleInGame.List<GachaRewardItemValue>();
     public readonly Watched<int> crystals = RoleInGame.Value(0);
@@ -32,16 +32,16 @@ public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
 
     public static DrawTier TierOf(GachaTemplate gacha, GachaRewardItemValue prize)
     {
-        return Holds(gacha.gachaRewardItemsS) ? DrawTier.S : Holds(gacha.gachaRewardItemsA) ? DrawTier.A : DrawTier.B;
+        return Contains(gacha.gachaRewardItemsS) ? DrawTier.S : Contains(gacha.gachaRewardItemsA) ? DrawTier.A : DrawTier.B;
 
-        bool Holds(List<EditorGachaRewardItem> tier) => tier.Exists(known =>
-            (known.itemTemplate.index.Value, (int)known.itemTemplate.itemType, known.number.Value) == (prize.ItemIndex, prize.ItemType, prize.ItemNumber));
+        bool Contains(List<EditorGachaRewardItem> tier) => tier.Exists(entry =>
+            (entry.itemTemplate.index.Value, (int)entry.itemTemplate.itemType, entry.number.Value) == (prize.ItemIndex, prize.ItemType, prize.ItemNumber));
     }
 
     /// <summary>Returns a note on what the player gets for giving up a prize. Empty if it can't be given up.</summary>
     public static string GiveUpNote(GachaTemplate? gacha, ItemTemplate item, bool isBound) =>
-        gacha?.gachaGiveUpItems.Find(known => known.giveUpItemTemplate == item && known.giveUpItemIsBound == isBound) is { } worth
-            ? $"<color=#6779B2>[{Word("放弃获得")}{Colon}{worth.returnItemTemplate.GetName()}{Space}x{worth.returnItemNumber}]</color>"
+        gacha?.gachaGiveUpItems.Find(entry => entry.giveUpItemTemplate == item && entry.giveUpItemIsBound == isBound) is { } reward
+            ? $"<color=#6779B2>[{Word("放弃获得")}{Colon}{reward.returnItemTemplate.GetName()}{Space}x{reward.returnItemNumber}]</color>"
             : "";
 
     protected override void Init()
@@ -61,9 +61,9 @@ public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
             View<GachaRewardDialog>().Show(prizes);
     }
 
-    void Refresh(Int32Array2Data news)
+    void Refresh(Int32Array2Data data)
     {
-        if (news.Values is [var index, var sinceS, var waiting] && ScriptObjectManager.GetInstance().GetGachaTemplate(index) is { } gacha)
-            (state.Value, stored.Value) = (new DrawState(gacha, sinceS), waiting);
+        if (data.Values is [var index, var sinceS, var count] && ScriptObjectManager.GetInstance().GetGachaTemplate(index) is { } gacha)
+            (state.Value, storedCount.Value) = (new DrawState(gacha, sinceS), count);
     }
 }

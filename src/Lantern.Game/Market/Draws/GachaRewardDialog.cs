@@ -13,9 +13,9 @@ namespace Lantern.Game.Market;
 /// </summary>
 public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
 {
-    const float OpenEvery = 0.15f, BreathBeforeS = 0.7f;
+    const float OpenInterval = 0.15f, PauseBeforeS = 0.7f;
 
-    const float LineSag = 60, LineWidth = 3, OneSize = 320, UsualSize = 150, NameWidth = 210;
+    const float LineSag = 60, LineWidth = 3, SingleSize = 320, UsualSize = 150, NameWidth = 210;
 
     /// <summary>Number of lanterns on each string for two to ten prizes.</summary>
     static readonly int[] lanternsPerString = [3, 4, 3];
@@ -26,7 +26,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
     GachaTemplate gacha = null!;
     Rect lanternArea = null!;
     Label txHint = null!;
-    StackLayout ways = null!;
+    StackLayout buttons = null!;
     int opened;
 
     public void Show(GachaRewardList prizes)
@@ -34,12 +34,12 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
         if (ScriptObjectManager.GetInstance().GetGachaTemplate(prizes.GachaIndex) is not { } drawn || prizes.GachaRewardItemValues.Count == 0)
             return;
         gacha = drawn;
-        Hang(prizes.GachaRewardItemValues);
+        ReplaceLanterns(prizes.GachaRewardItemValues);
         Show();
         opened = 0;
         txHint.Node.Active = true;
-        ways.Node.Active = false;
-        Later(BreathBeforeS, OpenNext, this);
+        buttons.Node.Active = false;
+        Later(PauseBeforeS, OpenNext, this);
     }
 
     /// <summary>Opens all lanterns if some are still closed, so that the player sees every prize. Otherwise closes the dialog.</summary>
@@ -59,7 +59,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
         if (opened == lanterns.Count)
             Finish();
         else
-            Later(lanterns[opened].Tier == DrawTier.S ? BreathBeforeS : OpenEvery, OpenNext, this);
+            Later(lanterns[opened].Tier == DrawTier.S ? PauseBeforeS : OpenInterval, OpenNext, this);
     }
 
     void OpenAll()
@@ -83,11 +83,11 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
     void Finish()
     {
         txHint.Node.Active = false;
-        Later(TimeToRead, () => ways.Node.Active = true, this);
+        Later(TimeToRead, () => buttons.Node.Active = true, this);
     }
 
     /// <summary>Replaces the lanterns. A single prize hangs in the middle and is larger; several are spread over three strings.</summary>
-    void Hang(IReadOnlyList<GachaRewardItemValue> prizes)
+    void ReplaceLanterns(IReadOnlyList<GachaRewardItemValue> prizes)
     {
         foreach (var child in lanternArea.Node.Children.ToArray())
             child.Destroy();
@@ -98,15 +98,15 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
         for (var line = 0; line < perLine.Length; line++)
         {
             var height = prizes.Count == 1 ? 0.72f : 0.9f - 0.27f * line;
-            var thread = Layer().Stretch().Node.AddComponent<Garland>();
-            thread.Node.SetParent(lanternArea);
-            thread.Height = height;
+            var garland = Layer().Stretch().Node.AddComponent<Garland>();
+            garland.Node.SetParent(lanternArea);
+            garland.Height = height;
             for (var i = 0; i < perLine[line] && next < prizes.Count; i++, next++)
             {
-                var share = (i + 0.5f) / perLine[line] * 0.86f + 0.07f;
-                var lantern = new PrizeLantern(gacha, prizes[next], prizes.Count == 1 ? OneSize : UsualSize);
-                var sag = 4 * LineSag * share * (1 - share);
-                lantern.Node.Rect!.AnchorMin = lantern.Node.Rect.AnchorMax = new Vector2(share, height);
+                var x = (i + 0.5f) / perLine[line] * 0.86f + 0.07f;
+                var lantern = new PrizeLantern(gacha, prizes[next], prizes.Count == 1 ? SingleSize : UsualSize);
+                var sag = 4 * LineSag * x * (1 - x);
+                lantern.Node.Rect!.AnchorMin = lantern.Node.Rect.AnchorMax = new Vector2(x, height);
                 lantern.Node.Rect.Position = new Vector2(0, -sag);
                 lantern.Node.SetParent(lanternArea);
                 lanterns.Add(lantern);
@@ -114,7 +114,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
         }
     }
 
-    void Again(int count)
+    void DrawAgain(int count)
     {
         Hide();
         GachaManager.Draw(gacha, count);
@@ -128,10 +128,10 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
             Row(GachaDialog.Purse()).Aligned(Align.Center, Align.Center),
             Spacer(),
             txHint = Muted("点一下,全部打开").Centered(),
-            ways = Column(
+            buttons = Column(
                 Muted("都放进了奖品箱").Centered(),
-                Row(GachaDialog.DrawButton(Text("再抽 1 次"), 1, isMain: false, () => Again(1)),
-                    GachaDialog.DrawButton(Text("再抽 10 次"), 10, isMain: false, () => Again(10))),
+                Row(GachaDialog.DrawButton(Text("再抽 1 次"), 1, isMain: false, () => DrawAgain(1)),
+                    GachaDialog.DrawButton(Text("再抽 10 次"), 10, isMain: false, () => DrawAgain(10))),
                 PrimaryButton("确定", Hide))).Padding(Theme.Margin).Stretch()).Stretch().Clipped();
 
     /// <summary>A string that sags between the left and the right edge of the dialog.</summary>
@@ -154,15 +154,15 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
                 mesh.Add(solid.Page, Corner(from, 0), Corner(from, LineWidth), Corner(to, LineWidth), Corner(to, 0));
             }
 
-            Vector2 At(float share) => rect.Min + new Vector2(share * rect.Size.X, Height * rect.Size.Y - 4 * LineSag * share * (1 - share));
-            Vertex Corner(Vector2 place, float up) => new() { Position = new Vector3(place.X, place.Y + up, 0), Color = color, Uv = solid.UvMin };
+            Vector2 At(float x) => rect.Min + new Vector2(x * rect.Size.X, Height * rect.Size.Y - 4 * LineSag * x * (1 - x));
+            Vertex Corner(Vector2 point, float up) => new() { Position = new Vector3(point.X, point.Y + up, 0), Color = color, Uv = solid.UvMin };
         }
     }
 
     /// <summary>One prize, shown as a lantern of its tier until it is opened.</summary>
     sealed class PrizeLantern
     {
-        const float Thread = 70;
+        const float Length = 70;
 
         readonly Rect closed;
         readonly Rect open;
@@ -177,11 +177,11 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
             slot.IsBound = prize.IsBound;
             slot.DescribeOnTap(item);
             var name = Text(item?.name ?? "", 24).Bold().Centered().Outlined().Width(Math.Max(NameWidth, size));
-            open = Column(slot, name).Spacing(4).Aligned(Align.Start, Align.Center).Pin(0.5f, 1, 0, -Thread).Hidden().Node.Rect!;
-            closed = Layer(Icon(Tier.Sign(), size, Color.Lerp(color, Color.White, 0.35f)).Pin(0.5f, 0.5f)).Size(size, size).Pin(0.5f, 1, 0, -Thread + 6);
-            var glow = Layer().Size(0, 0).Pin(0.5f, 1, 0, -Thread - size / 2).Node.AddComponent<LightView>();
+            open = Column(slot, name).Spacing(4).Aligned(Align.Start, Align.Center).Pin(0.5f, 1, 0, -Length).Hidden().Node.Rect!;
+            closed = Layer(Icon(Tier.Icon(), size, Color.Lerp(color, Color.White, 0.35f)).Pin(0.5f, 0.5f)).Size(size, size).Pin(0.5f, 1, 0, -Length + 6);
+            var glow = Layer().Size(0, 0).Pin(0.5f, 1, 0, -Length - size / 2).Node.AddComponent<LightView>();
             (glow.Radius, glow.Color, glow.Intensity) = (size * (Tier == DrawTier.B ? 0.9f : 1.4f), color, Tier == DrawTier.B ? 0.4f : 0.7f);
-            Node = Layer(glow, Layer().Size(LineWidth, Thread).On(new PanelStyle { Fill = Theme.Gold.WithAlpha(0.7f) }).Pin(0.5f, 1), closed, open).Size(0, 0);
+            Node = Layer(glow, Layer().Size(LineWidth, Length).On(new PanelStyle { Fill = Theme.Gold.WithAlpha(0.7f) }).Pin(0.5f, 1), closed, open).Size(0, 0);
         }
 
         public Node Node { get; }

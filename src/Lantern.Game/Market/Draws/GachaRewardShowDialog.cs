@@ -9,11 +9,11 @@ public sealed class GachaRewardShowDialog : BaseDialog<GachaRewardShowDialog>
 
     readonly Dictionary<DrawTier, RowList<EditorGachaRewardItem, PrizeCell>> tiers = [];
     readonly Dictionary<DrawTier, Label> chances = [];
-    GachaTemplate? shown;
+    GachaTemplate? currentGacha;
 
     public void Show(GachaTemplate gacha)
     {
-        shown = gacha;
+        currentGacha = gacha;
         Show(() =>
         {
             foreach (var (tier, prizes) in tiers)
@@ -24,15 +24,15 @@ public sealed class GachaRewardShowDialog : BaseDialog<GachaRewardShowDialog>
         });
     }
 
-    Node Tier(DrawTier tier)
+    Node TierCard(DrawTier tier)
     {
         var letter = Text("", 36, tier.Color()).Bold();
         letter.Text = $"{tier}";
         tiers[tier] = Rows<EditorGachaRewardItem, PrizeCell>(Grid(Columns, 176));
-        return Card(Row(Icon(tier.Sign(), 52, tier.Color()), letter.GrowX(), chances[tier] = Text("", 30).Bold()), tiers[tier]);
+        return Card(Row(Icon(tier.Icon(), 52, tier.Color()), letter.GrowX(), chances[tier] = Text("", 30).Bold()), tiers[tier]);
     }
 
-    protected override Node Build() => Window("奖品", Scroll(Column(Tier(DrawTier.S), Tier(DrawTier.A), Tier(DrawTier.B))));
+    protected override Node Build() => Window("奖品", Scroll(Column(TierCard(DrawTier.S), TierCard(DrawTier.A), TierCard(DrawTier.B))));
 
     sealed class PrizeCell : ListRow<EditorGachaRewardItem>
     {
@@ -51,7 +51,7 @@ public sealed class GachaRewardShowDialog : BaseDialog<GachaRewardShowDialog>
         protected override Node Build()
         {
             (slot = ItemSlot(110)).Tapped = () => ItemUtil.GetInstance().ShowItemTemplate(
-                Item.itemTemplate, GachaManager.GiveUpNote(View<GachaRewardShowDialog>().shown, Item.itemTemplate, Item.isBound));
+                Item.itemTemplate, GachaManager.GiveUpNote(View<GachaRewardShowDialog>().currentGacha, Item.itemTemplate, Item.isBound));
             return Column(slot, txName = Text("", 20).Centered()).Spacing(4).Aligned(Align.Start, Align.Center);
         }
     }

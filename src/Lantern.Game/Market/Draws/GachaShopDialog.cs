@@ -70,7 +70,7 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
             ShowPrice();
         });
 
-        static string Note(string what) => $"<color=#ccc>[{Word(what)}]</color>";
+        static string Note(string text) => $"<color=#ccc>[{Word(text)}]</color>";
     }
 
     /// <summary>Updates number and price when the number of crystals changes. The server may send it only after the dialog has opened.</summary>

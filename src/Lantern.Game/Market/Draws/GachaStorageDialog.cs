@@ -47,8 +47,8 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
     static GachaTemplate? Gacha => ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.ActiveGacha);
 
     /// <summary>What the player gets for giving up the prize; null if it can't be given up.</summary>
-    EditorGachaGiveUpItem? Worth => Gacha?.gachaGiveUpItems.Find(known =>
-        (known.giveUpItemTemplate.index.Value, (int)known.giveUpItemTemplate.itemType) == (prize.ItemIndex, prize.ItemType));
+    EditorGachaGiveUpItem? Reward => Gacha?.gachaGiveUpItems.Find(entry =>
+        (entry.giveUpItemTemplate.index.Value, (int)entry.giveUpItemTemplate.itemType) == (prize.ItemIndex, prize.ItemType));
 
     public void Show(GachaRewardItemValue prize)
     {
@@ -58,41 +58,41 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
         number.Show(prize.ItemNumber, prize.ItemNumber);
         Show(() =>
         {
-            head.Show(item, marks: ItemUtil.BindingTag(item, prize.IsBound));
+            head.Show(item, tags: ItemUtil.BindingTag(item, prize.IsBound));
             details.Show(item, GachaManager.GiveUpNote(Gacha, item, prize.IsBound));
-            ShowWays();
+            ShowActions();
         });
     }
 
-    void ShowWays()
+    void ShowActions()
     {
         obtain.Show(Word("放进背包"), "", isPossible: true);
         obtain.Node.Active = prize is not { ItemIndex: GachaTemplate.BrokenGlass, ItemType: (int)ItemType.Item };
-        giveUp.Node.Active = Worth is not null;
-        if (Worth is { } worth)
-            giveUp.Show(Returned(worth), "", isPossible: true);
+        giveUp.Node.Active = Reward is not null;
+        if (Reward is { } reward)
+            giveUp.Show(RewardText(reward), "", isPossible: true);
     }
 
-    string Returned(EditorGachaGiveUpItem worth) => $"{worth.returnItemTemplate.GetName()} x{(long)worth.returnItemNumber.Value * number.Number:N0}";
+    string RewardText(EditorGachaGiveUpItem reward) => $"{reward.returnItemTemplate.GetName()} x{(long)reward.returnItemNumber.Value * number.Number:N0}";
 
     /// <summary>Gives up the prize after a question, since this can't be undone.</summary>
     void GiveUp()
     {
-        var worth = Worth!;
-        Ask(() => $"{Word("即将放弃")} [{worth.giveUpItemTemplate.GetRarityName()} x{number.Number}]\n{Word($"获得:{Returned(worth)}")}",
-            () => Do(Messages.GachaDrop));
+        var reward = Reward!;
+        Ask(() => $"{Word("即将放弃")} [{reward.giveUpItemTemplate.GetRarityName()} x{number.Number}]\n{Word($"获得:{RewardText(reward)}")}",
+            () => SendAndHide(Messages.GachaDrop));
     }
 
-    void Do(Request<Int64Array2Data> what)
+    void SendAndHide(Request<Int64Array2Data> message)
     {
         Hide();
-        Request(what, new Int64Array2Data { Values = { GachaManager.ActiveGacha, prize.RewardId, number.Number } });
+        Request(message, new Int64Array2Data { Values = { GachaManager.ActiveGacha, prize.RewardId, number.Number } });
     }
 
     protected override Node Build() => Window("道具详情",
         head = Node.Create<ItemHead>(),
         details = Node.Create<ItemDetails>(),
-        number = CountField(_ => ShowWays()),
-        obtain = CostRow(PrimaryButton("收下", () => Do(Messages.GachaTake))),
+        number = CountField(_ => ShowActions()),
+        obtain = CostRow(PrimaryButton("收下", () => SendAndHide(Messages.GachaTake))),
         giveUp = CostRow(Button("放弃", GiveUp)));
 }

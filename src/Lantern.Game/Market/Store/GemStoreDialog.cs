@@ -85,7 +85,7 @@ sealed class UiObtainItem : ListRow<ObtainItemValue>
     protected override void Show(ObtainItemValue value)
     {
         itemIcon.Sprite = Icons.Get(value.itemTemplate.sprite);
-        itemIcon.Color = value.itemTemplate.spriteColor is { A: > 0 } own ? own : ItemUtil.GetInstance().GetRarityColor(value.itemTemplate);
+        itemIcon.Color = value.itemTemplate.spriteColor is { A: > 0 } color ? color : ItemUtil.GetInstance().GetRarityColor(value.itemTemplate);
         txNumber.Text = $"{value.itemTemplate.GetName()} x{value.number:N0}{(value.daily ? $"{Space}({Word("每日")})" : "")}";
     }
 

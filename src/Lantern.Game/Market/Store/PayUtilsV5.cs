@@ -85,9 +85,9 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
         waiting.Clear();
     });
 
-    static void OnStoreDisconnected(string why)
+    static void OnStoreDisconnected(string reason)
     {
-        var text = $"Store disconnected details: {why}"; // Not translated.
+        var text = $"Store disconnected details: {reason}"; // Not translated.
         RuntimeLog.GetInstance().Print(text);
         Toast(text);
     }

@@ -28,7 +28,7 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
     {
         Request(Messages.ArtifactProgress);
         foreach (var artifact in artifactTemplates)
-            ArtifactManager.GetInstance().Ask(artifact);
+            ArtifactManager.GetInstance().RequestRows(artifact);
     }
 
     /// <summary>Fills the view. The total bonus comes from the hero's record in the party.</summary>

@@ -18,14 +18,14 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
     {
         this.artifactTemplate = artifactTemplate;
         Show();
-        ArtifactManager.GetInstance().Ask(artifactTemplate);
+        ArtifactManager.GetInstance().RequestRows(artifactTemplate);
     }
 
     protected override void SetUp()
     {
         ArtifactManager.GetInstance().rowMessageCount.Bind(this, _ => Refresh());
         // After a lost connection the progress is requested again. The answer to a hand-in may have got lost as well, so request the rows, too.
-        ArtifactManager.GetInstance().progress.Bind(this, _ => { if (artifactTemplate is { } shown) ArtifactManager.GetInstance().Ask(shown); });
+        ArtifactManager.GetInstance().progress.Bind(this, _ => { if (artifactTemplate is { } artifact) ArtifactManager.GetInstance().RequestRows(artifact); });
         foreach (var list in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(list).Bind(this, _ => content.Refresh());
         StorageBoxManager.GetInstance().storage.Bind(this, _ => content.Refresh());

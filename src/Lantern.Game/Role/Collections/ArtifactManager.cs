@@ -19,12 +19,12 @@ public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo R
     public ArtifactValue Value => Row.artifactValues[Level - 1];
 
     public int GetHandedIn(KeyValue<ItemTemplate, IntValue> need) => Type == ArtifactProgressType.OnComplete ? need.value.Value
-        : HandedIn.FirstOrDefault(thing => thing.Index == need.key.index.Value && thing.ItemType == (int)need.key.itemType)?.Value ?? 0;
+        : HandedIn.FirstOrDefault(item => item.Index == need.key.index.Value && item.ItemType == (int)need.key.itemType)?.Value ?? 0;
 
     /// <summary>Returns whether the role has any of the items that are still missing.</summary>
-    public bool CanHandIn(KeyValue<ItemTemplate, IntValue> need) => GetHandedIn(need) < need.value.Value && GetHeld(need) > 0;
+    public bool CanHandIn(KeyValue<ItemTemplate, IntValue> need) => GetHandedIn(need) < need.value.Value && GetOwned(need) > 0;
 
-    static int GetHeld(KeyValue<ItemTemplate, IntValue> need) =>
+    static int GetOwned(KeyValue<ItemTemplate, IntValue> need) =>
         RoleInventoryManager.GetInstance().GetSpare(need.key, need.value.Value).Sum(RoleInventoryManager.NumberOf)
         + StorageBoxManager.GetInstance().GetRoleStorageItemNumber(need.key.index.Value, (int)need.key.itemType, true);
 }
@@ -43,7 +43,7 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
 
     /// <summary>Returns the rows of an artifact that belong to a list, in the order of the game data.</summary>
     public List<ArtifactItem> GetArtifactStateInfos(ArtifactTemplate artifact, ArtifactProgressType type) =>
-        [.. artifact.artifactInfos.Select(row => GetItem(artifact, row, type)).OfType<ArtifactItem>()];
+        [.. artifact.artifactInfos.Select(row => FindItem(artifact, row, type)).OfType<ArtifactItem>()];
 
     /// <summary>Returns the number of levels that are complete in all rows together.</summary>
     public int GetProgress(ArtifactTemplate artifact) =>
@@ -53,7 +53,7 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     public bool CanHandIn(ArtifactTemplate artifact) => completeArtifactInfos.ContainsKey(artifact.index.Value)
         && GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart).Exists(static row => row.Value.requireItems.Exists(row.CanHandIn));
 
-    public void Ask(ArtifactTemplate artifact)
+    public void RequestRows(ArtifactTemplate artifact)
     {
         Request(Messages.FinishedArtifactRows, artifact.index.Value);
         Request(Messages.OpenArtifactRows, artifact.index.Value);
@@ -62,13 +62,13 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.FinishedArtifactRows, info => Keep(completeArtifactInfos, info));
-        messages.On(Messages.OpenArtifactRows, info => Keep(progressArtifactInfos, info));
+        messages.On(Messages.FinishedArtifactRows, info => Save(completeArtifactInfos, info));
+        messages.On(Messages.OpenArtifactRows, info => Save(progressArtifactInfos, info));
         messages.On(Messages.ArtifactProgress, now => progress.Value = now);
-        RoleInGame.GetInstance().AddListener(Follow);
+        RoleInGame.GetInstance().AddListener(OnRoleStep);
     }
 
-    void Follow(RoleStep step)
+    void OnRoleStep(RoleStep step)
     {
         if (step != RoleStep.Changes)
             return;
@@ -76,19 +76,19 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
         progressArtifactInfos.Clear();
     }
 
-    void Keep(Dictionary<int, ArtifactRowInfo> infos, ArtifactRowInfo info)
+    void Save(Dictionary<int, ArtifactRowInfo> infos, ArtifactRowInfo info)
     {
         infos[info.ArtifactIndex] = info;
         rowMessageCount.Value++;
     }
 
-    ArtifactItem? GetItem(ArtifactTemplate artifact, ArtifactStateInfo row, ArtifactProgressType type)
+    ArtifactItem? FindItem(ArtifactTemplate artifact, ArtifactStateInfo row, ArtifactProgressType type)
     {
         var done = Find(completeArtifactInfos, artifact, row)?.CurrentLevel ?? 0;
-        var begun = Find(progressArtifactInfos, artifact, row);
-        var level = type == ArtifactProgressType.OnComplete ? done : begun?.CurrentLevel ?? (type == ArtifactProgressType.UnStart ? done + 1 : 0);
+        var inProgress = Find(progressArtifactInfos, artifact, row);
+        var level = type == ArtifactProgressType.OnComplete ? done : inProgress?.CurrentLevel ?? (type == ArtifactProgressType.UnStart ? done + 1 : 0);
         return level < 1 || level > row.artifactValues.Count ? null
-            : new(artifact, row, level, type, type == ArtifactProgressType.OnComplete ? [] : begun?.ArtifactRowItemValues ?? []);
+            : new(artifact, row, level, type, type == ArtifactProgressType.OnComplete ? [] : inProgress?.ArtifactRowItemValues ?? []);
     }
 
     static ArtifactRowValue? Find(Dictionary<int, ArtifactRowInfo> infos, ArtifactTemplate artifact, ArtifactStateInfo row) =>

@@ -4,7 +4,7 @@ namespace Lantern.Game.Role;
 static class ArtifactTexts
 {
     /// <summary>Returns the bonus of one level, in the colour of its rarity.</summary>
-    public static string Gains(ArtifactStateInfo row, int level)
+    public static string Bonus(ArtifactStateInfo row, int level)
     {
         var gains = row.artifactValues[level - 1].states.Select(static state => ItemUtil.GetInstance().GetStateString(state.key, state.value.Value));
         return ItemUtil.GetInstance().GetRarityColorString(row.GetRarity(level), Join(gains, row.hunterPointPerLevel.Value * level));

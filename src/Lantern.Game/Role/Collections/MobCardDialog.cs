@@ -61,28 +61,28 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
     {
         var info = MobCardManager.GetInstance().progress.Value;
         var level = info.CurrentLevel;
-        var isTop = level >= MobCardLevels.Highest;
+        var isMax = level >= MobCardLevels.Highest;
         var (idle, dungeon, boss) = MobCardLevels.GetNeeded(level);
         txLevel.Text = $"{Word("图鉴等级")} Lv.{level}";
         txBonus.Text = Bonus(level);
         txBonus.Node.Active = level > 0;
-        txRequire.Text = $"{Word("挂机")} {Share(info.Idle, idle)}  {Word("地牢")} {Share(info.Dungeon, dungeon)}  {Word("Boss")} {Share(info.Boss, boss)}";
-        slider.Value = isTop ? 1 : (float)(Math.Min(info.Idle, idle) + Math.Min(info.Dungeon, dungeon) + Math.Min(info.Boss, boss)) / (idle + dungeon + boss);
-        txProgress.Text = isTop ? Word("已满级") : $"{Word("升级进度")} {slider.Value:P1}";
-        upgrade.Node.Active = !isTop;
+        txRequire.Text = $"{Word("挂机")} {Ratio(info.Idle, idle)}  {Word("地牢")} {Ratio(info.Dungeon, dungeon)}  {Word("Boss")} {Ratio(info.Boss, boss)}";
+        slider.Value = isMax ? 1 : (float)(Math.Min(info.Idle, idle) + Math.Min(info.Dungeon, dungeon) + Math.Min(info.Boss, boss)) / (idle + dungeon + boss);
+        txProgress.Text = isMax ? Word("已满级") : $"{Word("升级进度")} {slider.Value:P1}";
+        upgrade.Node.Active = !isMax;
         var cost = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level));
-        upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithHeld()}\n<color=#A7A08E>{Bonus(level + 1)}</color>",
+        upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithOwned()}\n<color=#A7A08E>{Bonus(level + 1)}</color>",
             MobCardLevels.RaiseRefusal(info) is null);
 
-        string Share(int have, int need) => isTop
+        string Ratio(int have, int need) => isMax
             ? $"<b><color=#59C134>{have}</color></b>"
             : $"<b><color=#{(have < need ? "f33" : "59C134")}>{have}/{need}</color></b>";
     }
 
-    static void ExplainLimit()
+    static void ExplainRefusal()
     {
-        if (MobCardLevels.RaiseRefusal(MobCardManager.GetInstance().progress.Value) is { } limit)
-            Toast(limit);
+        if (MobCardLevels.RaiseRefusal(MobCardManager.GetInstance().progress.Value) is { } refusal)
+            Toast(refusal);
     }
 
     static string Bonus(int level) => string.Join("  ", new[]
@@ -98,7 +98,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
                 Row(txLevel = Text("", 34, Theme.Gold).Bold().GrowX(), txRequire = Text("", Theme.SmallText).Right()),
                 Row((slider = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", Theme.SmallText).Bold()),
                 txBonus = Text("", Theme.SmallText, Theme.Jade),
-                upgrade = CostRow(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).WhenDisabled(ExplainLimit)).Once())
+                upgrade = CostRow(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).WhenDisabled(ExplainRefusal)).Once())
                 .Awaits(MobCardManager.GetInstance().progress),
             Tabs(first = KindTab("挂机", MobCardKind.Idle), KindTab("地牢", MobCardKind.Dungeon), KindTab("首领", MobCardKind.Boss)),
             Scroll(uiMobCardAdapter = Rows<MobCard, UiMobCardItemView>(300, "", 4)).Awaits(MobCardManager.GetInstance().cards));

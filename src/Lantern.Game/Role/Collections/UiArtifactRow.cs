@@ -14,16 +14,16 @@ sealed class UiArtifactRow : ListRow<ArtifactItem>
     RowList<ArtifactNeed, UIArtifactMaterialItem> materials = null!;
 
     /// <summary>Whether the row is part of the overview of all levels, where nothing can be handed in or worn.</summary>
-    bool IsTable => Node.GetComponentInParent<ArtifactRowInfoDialog>() is not null;
+    bool IsOverview => Node.GetComponentInParent<ArtifactRowInfoDialog>() is not null;
 
     protected override void Show(ArtifactItem item)
     {
         var isDone = item.Type == ArtifactProgressType.OnComplete;
         txName.Text = $"{ArtifactTexts.Name(item.Row, item.Level)}  <size=24>Lv.{item.Level}/{item.Row.artifactValues.Count}</size>";
-        txGains.Text = ArtifactTexts.Gains(item.Row, item.Level);
-        btSetTitle.Node.Active = isDone && !IsTable;
-        btLevels.Node.Active = !isDone && !IsTable;
-        materials.Show(item.Value.requireItems.Select(need => new ArtifactNeed(item, need, IsTable)));
+        txGains.Text = ArtifactTexts.Bonus(item.Row, item.Level);
+        btSetTitle.Node.Active = isDone && !IsOverview;
+        btLevels.Node.Active = !isDone && !IsOverview;
+        materials.Show(item.Value.requireItems.Select(need => new ArtifactNeed(item, need, IsOverview)));
     }
 
     void AskForTitle()
@@ -41,7 +41,7 @@ sealed class UiArtifactRow : ListRow<ArtifactItem>
 }
 
 /// <summary>An item that a level needs.</summary>
-sealed record ArtifactNeed(ArtifactItem Of, KeyValue<ItemTemplate, IntValue> Need, bool IsTable);
+sealed record ArtifactNeed(ArtifactItem Level, KeyValue<ItemTemplate, IntValue> Need, bool IsOverview);
 
 /// <summary>An item that a level needs, with its number. A press lets the player choose what to hand in, or describes the item.</summary>
 sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
@@ -51,41 +51,41 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
 
     protected override void Show(ArtifactNeed item)
     {
-        var (of, need, _) = item;
-        var handedIn = of.GetHandedIn(need);
+        var (level, need, _) = item;
+        var handedIn = level.GetHandedIn(need);
         var isDone = handedIn >= need.value.Value;
-        var isReady = !item.IsTable && of.CanHandIn(need);
+        var isReady = !item.IsOverview && level.CanHandIn(need);
         icon.ShowIcon(need.key);
         icon.Glows = isReady;
-        txNumber.Text = need.key.itemType == ItemType.Equipment ? $"+{need.value}" : item.IsTable ? $"{need.value}" : $"{handedIn}/{need.value}";
+        txNumber.Text = need.key.itemType == ItemType.Equipment ? $"+{need.value}" : item.IsOverview ? $"{need.value}" : $"{handedIn}/{need.value}";
         txNumber.Color = isDone ? Theme.Jade : isReady ? Theme.Gold : Theme.MutedPaper;
     }
 
     void Press()
     {
-        var (of, need, isTable) = Item;
-        if (!isTable && of.GetHandedIn(need) < need.value.Value)
-            View<InventoryItemPickDialog>().PickItem(need.key, need.value.Value, item => HandIn(of, need, item), () => HandInFromStorage(of, need));
+        var (level, need, isOverview) = Item;
+        if (!isOverview && level.GetHandedIn(need) < need.value.Value)
+            View<InventoryItemPickDialog>().PickItem(need.key, need.value.Value, item => HandIn(level, need, item), () => HandInFromStorage(level, need));
         else if (need.key is EquipmentTemplate piece)
             View<EquipmentDialog>().Show(piece, need.value.Value);
         else
             ItemUtil.GetInstance().ShowItemTemplate(need.key);
     }
 
-    static void HandIn(ArtifactItem of, KeyValue<ItemTemplate, IntValue> need, EncryptionItemData item) =>
-        AskFirst(of, need, RoleInventoryManager.NumberOf(item), Messages.ArtifactHandIn, item.Id);
+    static void HandIn(ArtifactItem level, KeyValue<ItemTemplate, IntValue> need, EncryptionItemData item) =>
+        AskToHandIn(level, need, RoleInventoryManager.NumberOf(item), Messages.ArtifactHandIn, item.Id);
 
-    static void HandInFromStorage(ArtifactItem of, KeyValue<ItemTemplate, IntValue> need) => AskFirst(of, need,
+    static void HandInFromStorage(ArtifactItem level, KeyValue<ItemTemplate, IntValue> need) => AskToHandIn(level, need,
         StorageBoxManager.GetInstance().GetRoleStorageItemNumber(need.key.index.Value, (int)need.key.itemType, true), Messages.ArtifactHandInFromStorage, -1);
 
     /// <summary>Asks for confirmation before handing in. The server accepts at most as many items as are missing.</summary>
-    static void AskFirst(ArtifactItem of, KeyValue<ItemTemplate, IntValue> need, int held, IRequest<ArtifactSubmitMaterial> message, long id) =>
-        Ask(() => $"{Word("交出后无法取回:")}\n{need.key.GetRarityName()} x{Math.Min(held, need.value.Value - of.GetHandedIn(need))}", () =>
+    static void AskToHandIn(ArtifactItem level, KeyValue<ItemTemplate, IntValue> need, int owned, IRequest<ArtifactSubmitMaterial> message, long id) =>
+        Ask(() => $"{Word("交出后无法取回:")}\n{need.key.GetRarityName()} x{Math.Min(owned, need.value.Value - level.GetHandedIn(need))}", () =>
         {
             View<InventoryItemPickDialog>().Hide();
             Request(message, new ArtifactSubmitMaterial
             {
-                ArtifactIndex = of.Artifact.index.Value, ArtifactRowIndex = of.Row.rowIndex.Value, ItemIndex = need.key.index.Value,
+                ArtifactIndex = level.Artifact.index.Value, ArtifactRowIndex = level.Row.rowIndex.Value, ItemIndex = need.key.index.Value,
                 ItemType = (int)need.key.itemType, ItemId = id,
             });
         });

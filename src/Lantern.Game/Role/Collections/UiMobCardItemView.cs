@@ -13,7 +13,7 @@ sealed class UiMobCardItemView : ListRow<MobCard>
 {
     static readonly PanelStyle unknown = Theme.EmptySlot with { Fill = Theme.Raised, FillBottom = Theme.Night };
 
-    Rect stage = null!;
+    Rect frame = null!;
     FigureView icon = null!;
     Label txLevel = null!;
     Label txName = null!;
@@ -22,19 +22,19 @@ sealed class UiMobCardItemView : ListRow<MobCard>
 
     protected override void Show(MobCard card)
     {
-        var known = MobCardManager.GetInstance().GetCard(card.Kind, card.Monster.index.Value);
-        var isNamed = known.MobCounter >= card.Needed;
-        var isMet = known.Status != 0;
+        var data = MobCardManager.GetInstance().GetCard(card.Kind, card.Monster.index.Value);
+        var isNamed = data.MobCounter >= card.Needed;
+        var isDefeated = data.Status != 0;
         icon.Look = card.Monster.combatModuleTemplate;
-        icon.Color = isMet ? Color.White : Color.Black;
-        stage.On(!isMet ? unknown : isNamed ? Theme.FigureBox with { Border = ItemUtil.GetInstance().GetRarityColor(card.Rarity) } : Theme.FigureBox);
+        icon.Color = isDefeated ? Color.White : Color.Black;
+        frame.On(!isDefeated ? unknown : isNamed ? Theme.FigureBox with { Border = ItemUtil.GetInstance().GetRarityColor(card.Rarity) } : Theme.FigureBox);
         txLevel.Text = $"Lv.{card.Monster.level}";
         txName.Text = !isNamed
             ? "???"
             : card.Kind == MobCardKind.Boss ? card.Monster.GetName()
             : ItemUtil.GetInstance().GetRarityColorString(card.Rarity, card.Monster.GetName());
-        txProgress.Text = isNamed ? $"{known.MobCounter:N0}" : $"{known.MobCounter}/{card.Needed}";
-        slider.Value = Math.Min(1, (float)known.MobCounter / card.Needed);
+        txProgress.Text = isNamed ? $"{data.MobCounter:N0}" : $"{data.MobCounter}/{card.Needed}";
+        slider.Value = Math.Min(1, (float)data.MobCounter / card.Needed);
     }
 
     protected override Node Build()
@@ -42,8 +42,8 @@ sealed class UiMobCardItemView : ListRow<MobCard>
         icon = Node.WithRect("Figure").AddComponent<FigureView>();
         (icon.IsAnimated, icon.FitsHeight) = (false, true);
         txLevel = Text("", 22).Bold().Outlined(3).Pin(0, 1, 12, -8);
-        stage = Layer(icon.Stretch(new Insets(12, 14)), txLevel).GrowY();
-        return Column(stage, txName = Text("", 24).Bold().Centered().OneLine(16), slider = Bar(Theme.Gold, 8),
+        frame = Layer(icon.Stretch(new Insets(12, 14)), txLevel).GrowY();
+        return Column(frame, txName = Text("", 24).Bold().Centered().OneLine(16), slider = Bar(Theme.Gold, 8),
             txProgress = Muted("", 20).Centered()).Spacing(4);
     }
 }

@@ -27,7 +27,7 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
         if (!isKnown.Value)
             return -1;
         var job = RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1;
-        var canLearn = ScriptObjectManager.GetInstance().GetJobTemplate(job)?.skillTemplates.Exists(known => known.value.index.Value == skillIndex);
+        var canLearn = ScriptObjectManager.GetInstance().GetJobTemplate(job)?.skillTemplates.Exists(entry => entry.value.index.Value == skillIndex);
         return canLearn == true ? 1 : 0;
     }
 
@@ -53,10 +53,10 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
         messages.On(Messages.RoleSkills, RefreshSkillList);
         messages.On(Messages.SkillUpgrade, RefreshSkill);
         messages.On(Messages.SkillSwitch, RefreshSkill);
-        RoleInGame.GetInstance().AddListener(Follow);
+        RoleInGame.GetInstance().AddListener(OnRoleStep);
     }
 
-    void Follow(RoleStep step)
+    void OnRoleStep(RoleStep step)
     {
         if (step != RoleStep.Changes)
             return;

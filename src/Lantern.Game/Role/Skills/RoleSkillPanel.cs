@@ -11,15 +11,15 @@ public sealed class RoleSkillPanel : BasePanel
 
     protected override void SetUp()
     {
-        RoleSkillManager.GetInstance().AddLocalRoleSkillChangedListener(_ => Follow());
-        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => Follow());
-        RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => Follow());
+        RoleSkillManager.GetInstance().AddLocalRoleSkillChangedListener(_ => RefreshIfOpen());
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => RefreshIfOpen());
+        RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => RefreshIfOpen());
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Hide(); });
     }
 
     protected override void OnShow() => Request(Messages.RoleSkills);
 
-    void Follow()
+    void RefreshIfOpen()
     {
         if (Node.Active)
             Refresh();

@@ -3,7 +3,7 @@ namespace Lantern.Game.Role;
 /// <summary>A skill that every hero has. Its level rises with the hero's level.</summary>
 sealed record SharedSkill(SkillTemplate Template, int RoleLevel)
 {
-    public int Reached => Template.learnLevels.TakeWhile(level => level.Value <= RoleLevel).Count();
+    public int Level => Template.learnLevels.TakeWhile(level => level.Value <= RoleLevel).Count();
 }
 
 sealed class SharedSkillRow : ListRow<SharedSkill>
@@ -15,7 +15,7 @@ sealed class SharedSkillRow : ListRow<SharedSkill>
 
     protected override void Show(SharedSkill skill)
     {
-        var (template, reached) = (skill.Template, skill.Reached);
+        var (template, reached) = (skill.Template, skill.Level);
         var shown = Math.Max(reached, 1);
         skillIcon.Sprite = Icons.Get(template.sprite);
         txSkillTitle.Text = $"Lv.{shown} {template.GetName()}";
@@ -31,6 +31,6 @@ sealed class SharedSkillRow : ListRow<SharedSkill>
         return Button(Row(skillIcon, Column(
             Row(txSkillTitle = Text("", 30).Bold().GrowX(), txLevelUpRequire = Text("", Theme.SmallText)),
             txSkillDesc = Muted()).Spacing(4).GrowX()).Padding(Theme.Gap),
-            () => View<SkillIntroDialog>().Show(Item.Template, Item.Reached));
+            () => View<SkillIntroDialog>().Show(Item.Template, Item.Level));
     }
 }

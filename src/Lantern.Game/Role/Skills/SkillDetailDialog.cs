@@ -32,12 +32,12 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
 
     protected override void SetUp()
     {
-        RoleSkillManager.GetInstance().AddLocalRoleSkillChangedListener(skills => Follow(skills.GetValueOrDefault(Index)));
-        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => Follow(null));
-        RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => Follow(null));
+        RoleSkillManager.GetInstance().AddLocalRoleSkillChangedListener(skills => OnChanged(skills.GetValueOrDefault(Index)));
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => OnChanged(null));
+        RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => OnChanged(null));
     }
 
-    void Follow(LocalRoleSkillValue? changed)
+    void OnChanged(LocalRoleSkillValue? changed)
     {
         if (changed is not null)
             tgDisable.Answered();
@@ -81,24 +81,24 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         tgDisable.Node.Active = growth.Raised > 0;
         ShowSwitch();
         learn.Node.Active = growth.IsForMoney;
-        learn.Show($"{Word("学习")} Lv.{growth.Learned + 1}", growth.LearnCost.WithHeld(), true);
+        learn.Show($"{Word("学习")} Lv.{growth.Learned + 1}", growth.LearnCost.WithOwned(), true);
         learnByBook.Node.Active = growth.IsForBook && SkillGrowth.Books > 0;
         learnByBook.Show($"{Word("学习")} Lv.{growth.Learned + 1}", $"{SkillGrowth.Book.GetRarityName()} x1({SkillGrowth.Books})", true);
         raise.Node.Active = !growth.IsAtTop;
-        raise.Show($"{Word("升级")} Lv.{growth.Raised + 1}", growth.RaiseLimit is { } limit
-            ? $"<color=#f33>{limit}</color>"
-            : $"{Word("技能点")} 1(<color=#59C134>{RoleSkillManager.GetInstance().GetSkillPoints()}</color>)", growth.RaiseLimit is null);
+        raise.Show($"{Word("升级")} Lv.{growth.Raised + 1}", growth.RaiseRefusal is { } refusal
+            ? $"<color=#f33>{refusal}</color>"
+            : $"{Word("技能点")} 1(<color=#59C134>{RoleSkillManager.GetInstance().GetSkillPoints()}</color>)", growth.RaiseRefusal is null);
         advance.Node.Active = growth.AdvanceCost is not null;
         if (growth.AdvanceCost is var (stones, souls))
-            advance.Show($"{Word("进阶")} +{growth.Advanced + 1}", $"{stones.WithHeld()}\n{souls.WithHeld()}", stones.CanPay && souls.CanPay);
+            advance.Show($"{Word("进阶")} +{growth.Advanced + 1}", $"{stones.WithOwned()}\n{souls.WithOwned()}", stones.CanPay && souls.CanPay);
     }
 
     void Learn()
     {
         var growth = new SkillGrowth(localRoleSkillValue);
         var message = growth.LearnCost.Money == ObtainType.SpriteStone ? Messages.SkillLearningForStones : Messages.SkillLearning;
-        Ask(() => $"{Word("消耗")}{Colon}{growth.LearnCost.WithHeld()}\n{Word("学习技能")}{Colon}[Lv.{growth.Learned + 1} {growth.Template.GetName()}]"
-            + (growth.UseLimit is { } limit ? $"\n{limit}" : ""), () => Request(message, Index));
+        Ask(() => $"{Word("消耗")}{Colon}{growth.LearnCost.WithOwned()}\n{Word("学习技能")}{Colon}[Lv.{growth.Learned + 1} {growth.Template.GetName()}]"
+            + (growth.UseWarning is { } warning ? $"\n{warning}" : ""), () => Request(message, Index));
     }
 
     void Raise()

@@ -20,10 +20,10 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     public Price LearnCost => Price.Of(Template.GetLearnCost(Learned));
 
     /// <summary>Why the next level to learn would have no effect yet; null if it would have one.</summary>
-    public string? UseLimit => Template.UseWarning(Learned + 1, SoulLevel);
+    public string? UseWarning => Template.UseWarning(Learned + 1, SoulLevel);
 
     /// <summary>Why the skill can't be raised now; null if it can.</summary>
-    public string? RaiseLimit => Template.RaiseRefusal(Learned, Raised, SoulLevel, RoleSkillManager.GetInstance().GetSkillPoints());
+    public string? RaiseRefusal => Template.RaiseRefusal(Learned, Raised, SoulLevel, RoleSkillManager.GetInstance().GetSkillPoints());
 
     /// <summary>Cost of the next advance; null if the skill can't be advanced.</summary>
     public (Price Stones, Price Souls)? AdvanceCost
@@ -41,19 +41,19 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     public Price[] Costs => IsForMoney ? [LearnCost] : AdvanceCost is var (stones, souls) ? [stones, souls] : [];
 
     /// <summary>Whether the skill can be raised, or learned for the first time.</summary>
-    public bool IsWaiting => Next.IsPossible && (RaiseLimit is null || Learned == 0);
+    public bool CanGrow => Next.IsPossible && (RaiseRefusal is null || Learned == 0);
 
     /// <summary>A short text about the next step, and whether that step is possible now.</summary>
     public (string Text, bool IsPossible) Next
     {
         get
         {
-            if (RaiseLimit is not { } limit)
+            if (RaiseRefusal is not { } refusal)
                 return (Word("可以升级"), true);
             if (Template.SoulLevelRefusal(Raised, SoulLevel) is { } needed)
                 return (needed, false);
             if (Raised < Learned)
-                return (limit, false);
+                return (refusal, false);
             if (IsForMoney)
                 return ($"{Word("学习")} {LearnCost}", LearnCost.CanPay);
             if (IsForBook)

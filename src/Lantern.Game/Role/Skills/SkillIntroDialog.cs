@@ -25,12 +25,12 @@ public sealed class SkillIntroDialog : BaseDialog<SkillIntroDialog>
                 ? $"\n{Word("【进阶效果】")}\n{SkillTexts.Advance(skill, roleSkillValue.SkillAdvanceLevel)}" : "");
     });
 
-    void Fill(SkillTemplate skill, int level, string more)
+    void Fill(SkillTemplate skill, int level, string extraText)
     {
         var shown = Math.Max(1, level);
         head.Show(skill);
         txDesc.Text = SkillTexts.Lines(SkillTexts.Needs(skill, shown), SkillTexts.Cooldown(skill, shown), SkillTexts.Effect(skill, shown),
-            SkillTexts.Buffs(skill, shown), more);
+            SkillTexts.Buffs(skill, shown), extraText);
     }
 
     static int TopLevelOf(SkillTemplate skill) => skill.maxLevel.Value == 0 ? SkillTemplate.TopLevel : skill.maxLevel.Value;

@@ -36,8 +36,8 @@ static class SkillTexts
     {
         var weapon = PlayerRoleUtil.GetInstance().GetCombat()?.GetEquipmentMod()?.GetWeaponState();
         return Lines(
-            Held("武器要求", skill.weaponTypes.Select(EnumUtil.GetInstance().Enum2Name), weapon?.weaponType is { } type && skill.weaponTypes.Contains(type)),
-            Held("副手要求", skill.subHandsTypes.Select(EnumUtil.GetInstance().Enum2Name),
+            Requirement("武器要求", skill.weaponTypes.Select(EnumUtil.GetInstance().Enum2Name), weapon?.weaponType is { } type && skill.weaponTypes.Contains(type)),
+            Requirement("副手要求", skill.subHandsTypes.Select(EnumUtil.GetInstance().Enum2Name),
                 weapon is not null && skill.subHandsTypes.Any(weapon.subHandsTypes.Contains)),
             Costs(skill, level));
     }
@@ -49,12 +49,12 @@ static class SkillTexts
     /// <summary>Returns the cooldown for the player's own hero, followed by the basic one if they differ.</summary>
     public static string OwnCooldown(SkillTemplate skill, int level, int advanceLevel)
     {
-        var plain = BaseCooldown(skill, level);
+        var basic = BaseCooldown(skill, level);
         var casting = Math.Max(-99, PlayerRoleUtil.GetInstance().GetCombat()?.GetCombatState(StateType.RapidCasting) ?? 0);
-        var quick = plain * 100 / (100 + casting) * (1 + (skill.FindAdvanceStep(advanceLevel)?.GetValue(ReleaseSkillIncreaseType.CooldownScale) ?? 0));
-        return skill.skillUseType != SkillUseType.Release || MathF.Abs(quick - plain) < plain * 1e-6f
+        var quick = basic * 100 / (100 + casting) * (1 + (skill.FindAdvanceStep(advanceLevel)?.GetValue(ReleaseSkillIncreaseType.CooldownScale) ?? 0));
+        return skill.skillUseType != SkillUseType.Release || MathF.Abs(quick - basic) < basic * 1e-6f
             ? Cooldown(skill, level)
-            : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}{Colon}{quick:N2}s({plain:N2}s)");
+            : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}{Colon}{quick:N2}s({basic:N2}s)");
     }
 
     /// <summary>Joins all texts that aren't empty, one per line, and reduces the large font sizes in them.</summary>
@@ -75,8 +75,8 @@ static class SkillTexts
 
     static float BaseCooldown(SkillTemplate skill, int level) => skill.coolTime.GetValue(level, SkillTemplate.TopLevel);
 
-    static string Held(string name, IEnumerable<string> kinds, bool isHeld) =>
-        string.Join('/', kinds) is not { Length: > 0 } all ? "" : isHeld ? $"[{Word(name)} {all}]" : $"<color=#f33>[{Word(name)} {all}]</color>";
+    static string Requirement(string name, IEnumerable<string> kinds, bool isWorn) =>
+        string.Join('/', kinds) is not { Length: > 0 } all ? "" : isWorn ? $"[{Word(name)} {all}]" : $"<color=#f33>[{Word(name)} {all}]</color>";
 
     static string Costs(SkillTemplate skill, int level)
     {

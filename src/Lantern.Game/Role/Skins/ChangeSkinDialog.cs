@@ -19,8 +19,8 @@ public sealed class ChangeSkinDialog : BaseDialog<ChangeSkinDialog>
 
     public void Show(LocalRoleState localRoleState, JobTemplate jobTemplate)
     {
-        var plain = new JobSkinInfo { icon = jobTemplate.sprite, skinName = "默认皮肤", combatModuleTemplate = jobTemplate.combatModuleTemplate };
-        Show(() => offers.Show(jobTemplate.skins.Prepend(plain)
+        var defaultSkin = new JobSkinInfo { icon = jobTemplate.sprite, skinName = "默认皮肤", combatModuleTemplate = jobTemplate.combatModuleTemplate };
+        Show(() => offers.Show(jobTemplate.skins.Prepend(defaultSkin)
             .Where(skin => !skin.hide || SkinManager.GetInstance().IsUnlock(jobTemplate.index.Value, skin.index.Value))
             .Select(skin => new SkinOffer(localRoleState, jobTemplate, skin))));
     }

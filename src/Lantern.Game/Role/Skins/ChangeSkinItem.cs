@@ -9,7 +9,7 @@ public sealed record SkinOffer(LocalRoleState Role, JobTemplate Job, JobSkinInfo
 /// <summary>A skin in the list. A press puts it on, or asks whether to buy it.</summary>
 public sealed class ChangeSkinItem : ListRow<SkinOffer>
 {
-    static readonly Color worn = Color.FromHsv(1 / 3f, 0.6f, 0.85f);
+    static readonly Color wornColor = Color.FromHsv(1 / 3f, 0.6f, 0.85f);
 
     HeroFigure figure = null!;
     Label txName = null!;
@@ -24,7 +24,7 @@ public sealed class ChangeSkinItem : ListRow<SkinOffer>
         var isForSale = skin.price.Value > 0 || skin.itemUnlock;
         figure.SetData(offer.Job.index.Value, skin.index.Value);
         txName.Text = isForSale ? skin.GetSkinName() : Word("默认皮肤");
-        txName.Color = offer.Role.skinIndex.Value == skin.index.Value ? worn : Theme.Paper;
+        txName.Color = offer.Role.skinIndex.Value == skin.index.Value ? wornColor : Theme.Paper;
         txStates.Text = skin.GetStateString();
         txStates.Node.Active = skin.combatState.Count > 0;
         priceArea.Node.Active = isForSale && !offer.IsOwned;

@@ -29,7 +29,7 @@ sealed class ChannelButton : Component
         ChatManager.GetInstance().WriteTo(channel);
     }
 
-    Button Way(ChatChannel channel, string name) => Button(
+    Button ChannelOption(ChatChannel channel, string name) => Button(
         Row(Icon(channel.Icon, 40, channel.Color), Text(name, Theme.ButtonText, channel.Color).Bold().GrowX())
             .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize),
         () => Choose(channel));
@@ -38,7 +38,7 @@ sealed class ChannelButton : Component
     {
         var partners = Scroll(Rows<PrivateChatData, PartnerRow>(Column().Spacing(Theme.SmallGap)).Shows(PrivateChatManager.GetInstance().partners));
         partners.Node.Rect!.MaxHeight = 600;
-        menu = Popup.Of(Column(Way(ChatChannel.World, "全部"), Way(ChatChannel.Team, "队伍"), Way(ChatChannel.Guild, "公会"), partners)
+        menu = Popup.Of(Column(ChannelOption(ChatChannel.World, "全部"), ChannelOption(ChatChannel.Team, "队伍"), ChannelOption(ChatChannel.Guild, "公会"), partners)
             .Spacing(Theme.SmallGap).Padding(12).Width(520).On(Theme.Toast));
         return Button(
             Row(imgChatIcon = Icon("", 36), txChatTypeText = Text("", 26).Plain().Bold().OneLine().GrowX(), Icon("chevron-down", 24, Theme.MutedPaper))
@@ -51,14 +51,14 @@ sealed class PartnerRow : ListRow<PrivateChatData>
 {
     Label txRoleName = null!;
 
-    static PrivateChatManager Talks => PrivateChatManager.GetInstance();
+    static PrivateChatManager PrivateChats => PrivateChatManager.GetInstance();
 
     protected override void Show(PrivateChatData partner) => txRoleName.Text = partner.Title;
 
     void Choose()
     {
         Node.GetComponentInParent<Popup>()!.Close();
-        Talks.AddChat(Item.roleName, Item.roleId);
+        PrivateChats.AddChat(Item.roleName, Item.roleId);
     }
 
     protected override Node Build()
@@ -67,7 +67,7 @@ sealed class PartnerRow : ListRow<PrivateChatData>
         return Button(
             Row(
                 Icon("talk", 40, color), txRoleName = Text("", Theme.ButtonText, color).Plain().Bold().OneLine().GrowX(),
-                IconButton("cross", () => Talks.RemoveChat(Item))).Padding(new Insets(Theme.Margin, 0, 0, 0)).Height(Theme.TouchSize),
+                IconButton("cross", () => PrivateChats.RemoveChat(Item))).Padding(new Insets(Theme.Margin, 0, 0, 0)).Height(Theme.TouchSize),
             Choose);
     }
 }

@@ -4,7 +4,7 @@ using Proto;
 namespace Lantern.Game.Social.Chat;
 
 /// <summary>One line of the chat, shared by all lists that contain it: its text in the display language, and what a tap on it opens.</summary>
-public sealed class ChatLine(Func<string> words, Action? open = null, Gradient? shine = null)
+public sealed class ChatLine(Func<string> getText, Action? open = null, Gradient? gradient = null)
 {
     LanguageType? language;
     string text = "";
@@ -13,7 +13,7 @@ public sealed class ChatLine(Func<string> words, Action? open = null, Gradient? 
     public Action? Open => open;
 
     /// <summary>Gradient for the text outside of colour tags; null if there is none.</summary>
-    public Gradient? Shine => shine;
+    public Gradient? Gradient => gradient;
 
     public string Text
     {
@@ -22,15 +22,15 @@ public sealed class ChatLine(Func<string> words, Action? open = null, Gradient? 
             if (language == DisplayLanguage.Current)
                 return text;
             language = DisplayLanguage.Current;
-            return text = words();
+            return text = getText();
         }
     }
 
     /// <summary>Creates a line of the game itself. A tap shows the item. The text may contain tags, so names of players in it must be escaped.</summary>
-    public static ChatLine OfSystem(Func<string> words, ItemData? item = null) =>
-        new(() => SystemHead(Word("系统")) + words(), item is null ? null : () => Show(item));
+    public static ChatLine OfSystem(Func<string> getText, ItemData? item = null) =>
+        new(() => SystemPrefix(Word("系统")) + getText(), item is null ? null : () => Show(item));
 
-    public static string SystemHead(string name) => $"<color=#FFD500>[{name}]</color>";
+    public static string SystemPrefix(string name) => $"<color=#FFD500>[{name}]</color>";
 
     /// <summary>Shows the details of an item without any actions, as it belongs to another player.</summary>
     public static void Show(ItemData item) => ItemUtil.GetInstance().ShowOthersItemData(EncryptionUtils.GetInstance().EncryptionItemData(item));

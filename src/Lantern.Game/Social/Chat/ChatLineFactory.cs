@@ -5,47 +5,47 @@ namespace Lantern.Game.Social.Chat;
 /// <summary>Creates chat lines from the messages of the server. Tags that players have typed are shown as plain text.</summary>
 static class ChatLineFactory
 {
-    const int FewestShiningStars = 46;
+    const int MinStarsForGradient = 46;
 
     /// <summary>Returns null if the line shares an item that isn't in the game's data.</summary>
-    public static ChatLine? Of(RoleChatData said)
+    public static ChatLine? Of(RoleChatData chat)
     {
-        Action? show = said.Items is [var item, ..] ? () => ChatLine.Show(item) : null;
-        if (said.RoleId < 0 && (show is null || said.ChatMsg != ""))
-            return new(() => ChatLine.SystemHead(LanguageManager.GetInstance().GetTransWords(said.ChatName))
-                + ChatText.ReplaceEmojis(said.ChatMsg, TextSprites.Current.Has), show);
-        if (show is null)
-            return OfWords(said);
-        return TextOf(said) is not "" and var text ? new(() => ChatLine.SystemHead(Tags.Escape(said.ChatName)) + text, show) : OfThing(said, show);
+        Action? showItem = chat.Items is [var item, ..] ? () => ChatLine.Show(item) : null;
+        if (chat.RoleId < 0 && (showItem is null || chat.ChatMsg != ""))
+            return new(() => ChatLine.SystemPrefix(LanguageManager.GetInstance().GetTransWords(chat.ChatName))
+                + ChatText.ReplaceEmojis(chat.ChatMsg, TextSprites.Current.Has), showItem);
+        if (showItem is null)
+            return OfText(chat);
+        return TextOf(chat) is not "" and var text ? new(() => ChatLine.SystemPrefix(Tags.Escape(chat.ChatName)) + text, showItem) : OfItem(chat, showItem);
     }
 
     /// <summary>Creates a line without an item. Its text is only composed when the line is shown, as many lines are removed before that.</summary>
-    static ChatLine OfWords(RoleChatData said)
+    static ChatLine OfText(RoleChatData chat)
     {
-        var type = (ChatType)said.ChatType;
-        var isOwn = said.RoleId == SyncUtils.GetInstance().GetRoleId();
-        Action? open = isOwn ? null : () => View<UnKnowRoleDialog>().Show(said);
+        var type = (ChatType)chat.ChatType;
+        var isOwn = chat.RoleId == SyncUtils.GetInstance().GetRoleId();
+        Action? open = isOwn ? null : () => View<UnKnowRoleDialog>().Show(chat);
         if (type == ChatType.World)
-            return ShineOf(said) is { } shine
-                ? new(() => HeadOf(said) + Colored(Theme.Paper, TextOf(said)), open, shine)
-                : new(() => Colored(type, HeadOf(said)) + TextOf(said), open);
-        return new(() => Colored(type, (type == ChatType.Private && isOwn ? $">>[{NameOf(said.TargetRoleId)}]" : HeadOf(said)) + TextOf(said)), open);
+            return FindGradient(chat) is { } gradient
+                ? new(() => PrefixOf(chat) + Colored(Theme.Paper, TextOf(chat)), open, gradient)
+                : new(() => Colored(type, PrefixOf(chat)) + TextOf(chat), open);
+        return new(() => Colored(type, (type == ChatType.Private && isOwn ? $">>[{NameOf(chat.TargetRoleId)}]" : PrefixOf(chat)) + TextOf(chat)), open);
     }
 
-    static string HeadOf(RoleChatData said) => $"[{Tags.Escape(said.ChatName)}]";
+    static string PrefixOf(RoleChatData chat) => $"[{Tags.Escape(chat.ChatName)}]";
 
-    static string TextOf(RoleChatData said) => ChatText.Show(said.ChatMsg, TextSprites.Current.Has);
+    static string TextOf(RoleChatData chat) => ChatText.Show(chat.ChatMsg, TextSprites.Current.Has);
 
     static string NameOf(long partner) => Tags.Escape(PrivateChatManager.GetInstance().GetRoleName(partner) ?? $"{partner}");
 
-    static ChatLine? OfThing(RoleChatData said, Action show)
+    static ChatLine? OfItem(RoleChatData chat, Action showItem)
     {
-        var item = EncryptionUtils.GetInstance().EncryptionItemData(said.Items[0]);
+        var item = EncryptionUtils.GetInstance().EncryptionItemData(chat.Items[0]);
         if (ItemUtil.GetInstance().Find(item) is not { } template)
             return null;
-        var shine = ShineOf(said);
-        var head = shine is null ? Colored((ChatType)said.ChatType, HeadOf(said)) : HeadOf(said);
-        return new(() => head + ItemUtil.GetInstance().GetRarityColorString(template, $"[{Describe(template, item)}]"), show, shine);
+        var gradient = FindGradient(chat);
+        var prefix = gradient is null ? Colored((ChatType)chat.ChatType, PrefixOf(chat)) : PrefixOf(chat);
+        return new(() => prefix + ItemUtil.GetInstance().GetRarityColorString(template, $"[{Describe(template, item)}]"), showItem, gradient);
     }
 
     static string Describe(ItemTemplate template, EncryptionItemData item) => template is EquipmentTemplate piece
@@ -53,8 +53,8 @@ static class ChatLineFactory
         : $"{template.GetName()} x{item.ItemParam}";
 
     /// <summary>Returns the gradient that marks the names of players with many red stars, or null.</summary>
-    static Gradient? ShineOf(RoleChatData said) => said.RedStarNumber < FewestShiningStars ? null
-        : ItemUtil.GetInstance().GetRedStarNameColor(said.RedStarNumber, Theme.Paper).colorGradient;
+    static Gradient? FindGradient(RoleChatData chat) => chat.RedStarNumber < MinStarsForGradient ? null
+        : ItemUtil.GetInstance().GetRedStarNameColor(chat.RedStarNumber, Theme.Paper).colorGradient;
 
     static string Colored(ChatType type, string text) => Colored(ChatChannel.ColorOf(type), text);
 

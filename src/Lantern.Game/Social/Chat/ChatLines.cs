@@ -8,7 +8,7 @@ namespace Lantern.Game.Social.Chat;
 /// </summary>
 sealed class ChatLines : Component, IFrameStep
 {
-    const float Gap = 4, Nearly = 8;
+    const float Gap = 4, Tolerance = 8;
 
     /// <summary>Number of new lines below the visible part of the list.</summary>
     public readonly Watched<int> unread = new(0);
@@ -19,11 +19,11 @@ sealed class ChatLines : Component, IFrameStep
     readonly List<ChatRow> rows = [];
     ScrollView view = null!;
     StackLayout column = null!;
-    float seenRange;
-    bool isReadingBack;
-    IReadOnlyList<ChatLine>? news;
+    float lastRange;
+    bool isScrolledUp;
+    IReadOnlyList<ChatLine>? changedLines;
 
-    public void Follow(WatchedList<ChatLine> lines) => lines.Bind(this, now => news = now);
+    public void BindTo(WatchedList<ChatLine> lines) => lines.Bind(this, newLines => changedLines = newLines);
 
     public void ScrollToEnd() => view.Offset = view.Range;
 
@@ -35,19 +35,19 @@ sealed class ChatLines : Component, IFrameStep
 
     public void FrameStep()
     {
-        if (news is { } lines)
+        if (changedLines is { } lines)
             Show(lines);
-        news = null;
+        changedLines = null;
     }
 
-    protected override void Wake() => view.AddListener(KeepEnd);
+    protected override void Wake() => view.AddListener(StayAtEnd);
 
     protected override void OnDisable() => ScrollToEnd();
 
     void Show(IReadOnlyList<ChatLine> lines)
     {
-        var gone = GiveUpRows(lines);
-        var came = lines.Count - rows.Count(static row => row.Line is not null);
+        var removedHeight = ReuseRows(lines);
+        var added = lines.Count - rows.Count(static row => row.Line is not null);
         for (var i = 0; i < lines.Count; i++)
         {
             if (i == rows.Count)
@@ -56,51 +56,51 @@ sealed class ChatLines : Component, IFrameStep
         }
         view.Node.Rect!.Rebuild();
         // The lines that the player is reading don't move.
-        if (isReadingBack && gone > 0)
-            view.Offset -= gone;
-        KeepEnd(view.VerticalPosition);
-        CountUnread(came);
+        if (isScrolledUp && removedHeight > 0)
+            view.Offset -= removedHeight;
+        StayAtEnd(view.VerticalPosition);
+        CountUnread(added);
     }
 
     /// <summary>Reuses the rows of the oldest lines, which have been removed, for new ones. Returns the height that the removed lines had.</summary>
-    float GiveUpRows(IReadOnlyList<ChatLine> lines)
+    float ReuseRows(IReadOnlyList<ChatLine> lines)
     {
-        var gone = 0f;
+        var removedHeight = 0f;
         while (rows is [{ Line: { } oldest } row, ..] && !lines.Contains(oldest))
         {
-            gone += row.Node.Rect!.Size.Y + Gap;
+            removedHeight += row.Node.Rect!.Size.Y + Gap;
             row.Show(null);
             row.Node.MoveToFront();
             rows.RemoveAt(0);
             rows.Add(row);
         }
-        return gone;
+        return removedHeight;
     }
 
     /// <summary>Scrolls to the end when a new line or another height of the list changes the range, unless the player has scrolled up.</summary>
-    void KeepEnd(float _)
+    void StayAtEnd(float _)
     {
-        if (view.Range != seenRange)
+        if (view.Range != lastRange)
         {
-            seenRange = view.Range;
-            if (!isReadingBack)
+            lastRange = view.Range;
+            if (!isScrolledUp)
                 ScrollToEnd();
         }
-        isReadingBack = view.Offset < view.Range - Nearly;
+        isScrolledUp = view.Offset < view.Range - Tolerance;
         CountUnread();
     }
 
     /// <summary>Adds the new lines to the unread ones, and removes those that the player has scrolled to.</summary>
-    void CountUnread(int came = 0)
+    void CountUnread(int added = 0)
     {
         var (below, hidden) = (view.Range - view.Offset, 0);
-        for (var i = rows.Count - 1; i >= 0 && below > Nearly; i--)
+        for (var i = rows.Count - 1; i >= 0 && below > Tolerance; i--)
             if (rows[i].Line is not null)
             {
                 below -= rows[i].Node.Rect!.Size.Y + Gap;
                 hidden++;
             }
-        unread.Value = Math.Min(unread.Value + came, hidden);
+        unread.Value = Math.Min(unread.Value + added, hidden);
     }
 
     protected override Node Build() => view = Scroll(column = Column().Spacing(Gap));
@@ -121,8 +121,8 @@ sealed class ChatRow : Component
         if (line is null)
             return;
         txMsg.Text = line.Text;
-        txMsg.Gradient = line.Shine;
-        txMsg.Color = line.Shine is null ? Theme.Paper : Color.White;
+        txMsg.Gradient = line.Gradient;
+        txMsg.Color = line.Gradient is null ? Theme.Paper : Color.White;
         button.Enabled = line.Open is not null;
     }
 

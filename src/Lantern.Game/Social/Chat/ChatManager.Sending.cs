@@ -39,10 +39,10 @@ public sealed partial class ChatManager
     }
 
     /// <summary>Shares an item of the role in the current channel. The request depends on whether the item is carried or worn.</summary>
-    public void Share(Request<IntArrayData> place, EncryptionItemData item)
+    public void Share(Request<IntArrayData> request, EncryptionItemData item)
     {
         if (TryRememberShare(item.Id))
-            Request(place, new IntArrayData { Int32Values = { item.ItemType, (int)channel.Value.Type }, Int64Values = { item.Id, PartnerId } });
+            Request(request, new IntArrayData { Int32Values = { item.ItemType, (int)channel.Value.Type }, Int64Values = { item.Id, PartnerId } });
     }
 
     /// <summary>Shares an item in a storage box in the current channel.</summary>
@@ -53,11 +53,11 @@ public sealed partial class ChatManager
     }
 
     /// <summary>Returns false if the item has just been shared in the same channel. Its popup stays open, so the player may tap twice.</summary>
-    bool TryRememberShare(long thing)
+    bool TryRememberShare(long itemId)
     {
-        if (lastShared.Thing == thing && lastShared.Place == channel.Value && !lastShared.End.IsOver)
+        if (lastShared.Thing == itemId && lastShared.Place == channel.Value && !lastShared.End.IsOver)
             return false;
-        lastShared = (thing, channel.Value, Deadline.In((long)TimeToAnswer));
+        lastShared = (itemId, channel.Value, Deadline.In((long)TimeToAnswer));
         return true;
     }
 }

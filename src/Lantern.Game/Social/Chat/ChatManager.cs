@@ -15,9 +15,9 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
     long accountId;
 
     /// <summary>Adds a line of the game itself, maybe with an item. Names of players in it must be escaped.</summary>
-    public void Tell(Func<string> words, ItemData? item = null)
+    public void AddSystemLine(Func<string> getText, ItemData? item = null)
     {
-        var line = ChatLine.OfSystem(words, item);
+        var line = ChatLine.OfSystem(getText, item);
         system.Add(line, ChatText.MaxStoredLines);
         all.Add(line, ChatText.MaxStoredLines);
     }
@@ -37,24 +37,24 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
             channel.Value = ChatChannel.World;
     }
 
-    void OnChatMsg(RoleChatData said)
+    void OnChatMsg(RoleChatData chat)
     {
-        if (said.Items.Count > 0 && said.RoleId == SyncUtils.GetInstance().GetRoleId())
+        if (chat.Items.Count > 0 && chat.RoleId == SyncUtils.GetInstance().GetRoleId())
             Toast("已分享");
-        if (ChatLineFactory.Of(said) is not { } line)
+        if (ChatLineFactory.Of(chat) is not { } line)
             return;
-        (said.RoleId < 0 ? system : players).Add(line, ChatText.MaxStoredLines);
-        if (said.RoleId >= 0 && ListOf(said) is { } list)
+        (chat.RoleId < 0 ? system : players).Add(line, ChatText.MaxStoredLines);
+        if (chat.RoleId >= 0 && FindList(chat) is { } list)
             list.Add(line, ChatText.MaxStoredLines);
         all.Add(line, ChatText.MaxStoredLines);
     }
 
     /// <summary>Returns the list for the line's channel, or null if it has none. Private lines are in the party's list.</summary>
-    WatchedList<ChatLine>? ListOf(RoleChatData said) => (ChatType)said.ChatType switch
+    WatchedList<ChatLine>? FindList(RoleChatData chat) => (ChatType)chat.ChatType switch
     {
         ChatType.Guild => guild,
         ChatType.Team => team,
-        ChatType.Private when said.TargetRoleId > 0 => team,
+        ChatType.Private when chat.TargetRoleId > 0 => team,
         _ => null,
     };
 

@@ -13,9 +13,9 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
 
     protected override void Init()
     {
-        On(Messages.Notice, static notice => Tell(() => ChatText.ReplaceEmojis(notice.NoticeContent, TextSprites.Current.Has)));
-        On(Messages.FriendOnline, static names => TellOfOne(names, static name => Word($"{name} 上线了")));
-        On(Messages.GuildJoin, static names => TellOfOne(names, static name => Word($"{name} 加入了公会")));
+        On(Messages.Notice, static notice => AddLine(() => ChatText.ReplaceEmojis(notice.NoticeContent, TextSprites.Current.Has)));
+        On(Messages.FriendOnline, static names => AddLineForOne(names, static name => Word($"{name} 上线了")));
+        On(Messages.GuildJoin, static names => AddLineForOne(names, static name => Word($"{name} 加入了公会")));
         On(Messages.ForgeNotice, OnForgeNotice);
         On(Messages.EnchantNotice, OnEnchantNotice);
         On(Messages.SummonNotice, OnSummonNotice);
@@ -31,52 +31,52 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
     void OnForgeNotice(ForgeNotice notice)
     {
         if (FindPiece(notice.EquipmentIndex) is { } piece)
-            Tell(() => notice.Success
-                ? Word($"{Name(notice.RoleName)}的 {piece.GetName()} 强化+{notice.ForgeLevel} 成功!")
-                : Word($"{Name(notice.RoleName)}的 {piece.GetName()} 强化+{notice.ForgeLevel} 失败!"));
+            AddLine(() => notice.Success
+                ? Word($"{EscapedName(notice.RoleName)}的 {piece.GetName()} 强化+{notice.ForgeLevel} 成功!")
+                : Word($"{EscapedName(notice.RoleName)}的 {piece.GetName()} 强化+{notice.ForgeLevel} 失败!"));
     }
 
     void OnEnchantNotice(EnchantNotice notice)
     {
         if (FindPiece(notice.EquipmentIndex) is { } piece && Data.skillTemplates[notice.EnchantSKillIndex] is { } skill)
-            Tell(() => Word($"{Name(notice.RoleName)}的 [{piece.GetName()}] 附魔了 [Lv.{notice.EnchantSKillLevel} {skill.GetName()}]!"));
+            AddLine(() => Word($"{EscapedName(notice.RoleName)}的 [{piece.GetName()}] 附魔了 [Lv.{notice.EnchantSKillLevel} {skill.GetName()}]!"));
     }
 
     void OnSummonNotice(SummonNotice notice)
     {
         if (Data.worldBossTemplates[notice.BossIndex] is { } boss)
-            Tell(() => Word($"{Name(notice.RoleName)} 召唤出了 [Lv.{boss.level} {boss.GetName()}]!"));
+            AddLine(() => Word($"{EscapedName(notice.RoleName)} 召唤出了 [Lv.{boss.level} {boss.GetName()}]!"));
     }
 
     void OnForgeEventNotice(ForgeEventNotice notice) =>
-        Tell(() => Word($"玩家[{Name(notice.RoleName)}]使用[{Data.itemTemplates[ForgeEventItem]?.GetName()}],[强化活动]已开启!"));
+        AddLine(() => Word($"玩家[{EscapedName(notice.RoleName)}]使用[{Data.itemTemplates[ForgeEventItem]?.GetName()}],[强化活动]已开启!"));
 
     void OnObtainItemNotice(ObtainItemNotice notice)
     {
         if (Data.FindItem(notice.FromItemIndex, notice.FromItemType) is { } source && Data.FindItem(notice.ObtainItemIndex, notice.ObtainItemType) is { } item)
-            Tell(() => Word($"{Name(notice.RoleName)}从[{source.GetName()}]中获得了{Colored(item)}!"), Link(item));
+            AddLine(() => Word($"{EscapedName(notice.RoleName)}从[{source.GetName()}]中获得了{Colored(item)}!"), LinkedItem(item));
     }
 
     void OnKillBossObtainItemNotice(KillBossObtainItemNotice notice)
     {
         if (Data.worldBossTemplates[notice.FromBossIndex] is { } boss && Data.FindItem(notice.ObtainItemIndex, notice.ObtainItemType) is { } item)
-            Tell(() => Word($"{Name(notice.RoleName)}击败[{boss.GetName()}]获得了{Colored(item)}!"), Link(item));
+            AddLine(() => Word($"{EscapedName(notice.RoleName)}击败[{boss.GetName()}]获得了{Colored(item)}!"), LinkedItem(item));
     }
 
     void OnGachaNotice(GachaNotice notice)
     {
         if (Data.gachaTemplates[notice.GachaIndex] is { } gacha && Data.FindItem(notice.ItemIndex, notice.ItemType) is { } item)
-            Tell(() => Word($"{Name(notice.RoleName)}从[{gacha.GetName()}]中获得了[{item.GetName()}x{notice.ItemNumber}]!"));
+            AddLine(() => Word($"{EscapedName(notice.RoleName)}从[{gacha.GetName()}]中获得了[{item.GetName()}x{notice.ItemNumber}]!"));
     }
 
-    void OnGoodBoxNotice(GoodBoxNotice notice) => Tell(() => Word($"{Name(notice.RoleName)} 发现了{Box(notice.Rarity)}"));
+    void OnGoodBoxNotice(GoodBoxNotice notice) => AddLine(() => Word($"{EscapedName(notice.RoleName)} 发现了{BoxName(notice.Rarity)}"));
 
     void OnBoxStolenNotice(BoxStolenNotice notice)
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } own)
             return;
         var (box, stolen) = (notice.BoxRarity, notice.StolenValue / 100);
-        Tell(() => (own.id.Value == notice.ThiefRoleId ? Word($"抢夺{Box(box)}成功,抢夺比例{stolen}%!") : Word($"{Box(box)}被抢夺,抢夺比例{stolen}%!"))
+        AddLine(() => (own.id.Value == notice.ThiefRoleId ? Word($"抢夺{BoxName(box)}成功,抢夺比例{stolen}%!") : Word($"{BoxName(box)}被抢夺,抢夺比例{stolen}%!"))
                    + Word($"(剩余{notice.LeftValue / 100}%)"));
     }
 
@@ -87,17 +87,17 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
             if (Data.FindItem(reward.ItemIndex, reward.ItemType) is not { } item)
                 continue;
             var name = data.BossRewardRoleValues.FirstOrDefault(role => role.RoleId == reward.RoleId)?.RoleName ?? $"{reward.RoleId}";
-            Tell(() => Word($"{Name(name)} 获得 {Colored(item, $" x{reward.ItemNumber}")}"), Link(item, reward.ItemNumber));
+            AddLine(() => Word($"{EscapedName(name)} 获得 {Colored(item, $" x{reward.ItemNumber}")}"), LinkedItem(item, reward.ItemNumber));
         }
     }
 
-    static void TellOfOne(StringArrayData names, Func<string, string> words)
+    static void AddLineForOne(StringArrayData names, Func<string, string> getText)
     {
         if (names.Values is [var name])
-            Tell(() => words(Name(name)));
+            AddLine(() => getText(EscapedName(name)));
     }
 
-    static void Tell(Func<string> words, ItemData? item = null) => ChatManager.GetInstance().Tell(words, item);
+    static void AddLine(Func<string> getText, ItemData? item = null) => ChatManager.GetInstance().AddSystemLine(getText, item);
 
     /// <summary>Adds a handler that runs after the other handlers of the message.</summary>
     static void On<T>(IServerMessage<T> message, Action<T> handler) where T : class, IMessage<T>, new() =>
@@ -106,13 +106,13 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
     static EquipmentTemplate? FindPiece(int index) => ScriptObjectManager.GetInstance().GetEquipmentTemplate(index);
 
     /// <summary>Returns a role name with its tags escaped, because players can type any.</summary>
-    static string Name(string roleName) => Tags.Escape(roleName);
+    static string EscapedName(string roleName) => Tags.Escape(roleName);
 
     static string Colored(ItemTemplate item, string number = "") => ItemUtil.GetInstance().GetRarityColorString(item, $"[{item.GetName()}{number}]");
 
-    static string Box(int rarity) => ItemUtil.GetInstance().GetRarityColorString((Rarity)rarity, $"[{Word("地图宝箱")}]");
+    static string BoxName(int rarity) => ItemUtil.GetInstance().GetRarityColorString((Rarity)rarity, $"[{Word("地图宝箱")}]");
 
     /// <summary>Returns an item for a chat line, with nothing but its kind and number. A piece of equipment shows the stats that it can have.</summary>
-    static ItemData Link(ItemTemplate item, int number = 1) =>
+    static ItemData LinkedItem(ItemTemplate item, int number = 1) =>
         new() { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = item is EquipmentTemplate ? -1 : number };
 }

@@ -2,7 +2,7 @@ using Lantern.Game.Challenges;
 
 namespace Lantern.Game.Social;
 
-public sealed class FriendActionDialog : PlayerSheet<FriendActionDialog>
+public sealed class FriendActionDialog : PlayerDialog<FriendActionDialog>
 {
     void Remove()
     {
@@ -21,6 +21,6 @@ public sealed class FriendActionDialog : PlayerSheet<FriendActionDialog>
 
     void Duel() => FriendPkManager.GetInstance().Challenge(Player.RoleId);
 
-    protected override Node Build() => Sheet(
-        Act("sword-clash", "切磋", Duel), Act("broken-heart", "删除好友", Remove).Destructive(), Act("silenced", "屏蔽", Block).Destructive());
+    protected override Node Build() => ActionWindow(
+        ActionTile("sword-clash", "切磋", Duel), ActionTile("broken-heart", "删除好友", Remove).Destructive(), ActionTile("silenced", "屏蔽", Block).Destructive());
 }

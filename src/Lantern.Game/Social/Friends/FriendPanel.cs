@@ -10,19 +10,19 @@ public sealed class FriendPanel : BasePanel
     /// <summary>Updates the pager after every answer, even if the page is still the same.</summary>
     protected override void SetUp() => RoleFriendsManager.GetInstance().friends.Bind(this, _ =>
     {
-        var (page, last) = RoleFriendsManager.GetInstance().place.Value;
+        var (page, last) = RoleFriendsManager.GetInstance().paging.Value;
         pager.Show(Math.Max(1, page), last);
     });
 
-    protected override void OnShow() => Turn(RoleFriendsManager.GetInstance().place.Value.Page);
+    protected override void OnShow() => GoTo(RoleFriendsManager.GetInstance().paging.Value.Page);
 
     protected override void OnHide() => RDPUtils.GetInstance().Cancel(Messages.Friends);
 
-    static void Turn(int page) => RoleFriendsManager.GetInstance().RequestFriendListData(page);
+    static void GoTo(int page) => RoleFriendsManager.GetInstance().RequestFriendListData(page);
 
     protected override Node Build() => Page("好友",
         Scroll(Rows<FriendValue, FriendRow>(112, "还没有好友。在聊天里点开一个人,就能加他为好友。", columns: 2).Shows(RoleFriendsManager.GetInstance().friends)),
-        Row(pager = Pager(Turn).AllowBeyondEnds(), Spacer(), Button("黑名单", Open<BlackListDialog>).Width(280)));
+        Row(pager = Pager(GoTo).AllowBeyondEnds(), Spacer(), Button("黑名单", Open<BlackListDialog>).Width(280)));
 }
 
 sealed class FriendRow : ListRow<FriendValue>

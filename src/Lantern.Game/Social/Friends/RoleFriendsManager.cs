@@ -12,18 +12,18 @@ public sealed class RoleFriendsManager : Singleton<RoleFriendsManager>, IStartsW
     public readonly WatchedList<FriendValue> friends = RoleInGame.List<FriendValue>();
 
     /// <summary>Number of the page in <see cref="friends"/>, and of the last page. At first the page is 0, which lets the server choose one.</summary>
-    public readonly Watched<(int Page, int Last)> place = RoleInGame.Value((0, 1));
+    public readonly Watched<(int Page, int Last)> paging = RoleInGame.Value((0, 1));
     public readonly WatchedList<RoleFriendValue> blocked = RoleInGame.List<RoleFriendValue>();
 
     /// <summary>Version of the whole list, which never decreases.</summary>
     readonly Watched<long> version = RoleInGame.Value(0L);
 
     /// <summary>The page that was requested last. The answer may not have come yet.</summary>
-    readonly Watched<int> wanted = RoleInGame.Value(0);
+    readonly Watched<int> requestedPage = RoleInGame.Value(0);
 
     public void RequestFriendListData(int page)
     {
-        wanted.Value = page;
+        requestedPage.Value = page;
         RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = page }, Messages.Friends, Messages.Friends, FriendTries);
     }
 
@@ -33,7 +33,7 @@ public sealed class RoleFriendsManager : Singleton<RoleFriendsManager>, IStartsW
         RDPUtils.GetInstance().AutoReSend(Messages.BlackList, Messages.BlackList, BlackListTries);
     }
 
-    public void RefreshFriendList() => Request(Messages.Friends, wanted.Value);
+    public void RefreshFriendList() => Request(Messages.Friends, requestedPage.Value);
 
     public void AddFriend(long roleId) => Request(Messages.FriendAddition, roleId);
 
@@ -53,7 +53,7 @@ public sealed class RoleFriendsManager : Singleton<RoleFriendsManager>, IStartsW
         if (page.Version < version.Value)
             return;
         version.Value = page.Version;
-        place.Value = (page.PageIndex, page.PageMax);
+        paging.Value = (page.PageIndex, page.PageMax);
         friends.Reset(page.FriendValues);
     }
 }

@@ -6,10 +6,10 @@ namespace Lantern.Game.Social;
 public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerListDialog>
 {
     /// <summary>Requests a page. Its number is set at once, so that a new application before the answer requests the same page again.</summary>
-    static void Turn(int page)
+    static void GoTo(int page)
     {
-        var place = GuildManager.GetInstance().applicants.paging;
-        place.Value = (page, place.Value.Last);
+        var paging = GuildManager.GetInstance().applicants.paging;
+        paging.Value = (page, paging.Value.Last);
         Request(Messages.GuildApplicants, page - 1);
     }
 
@@ -17,39 +17,39 @@ public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerList
     protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.GuildApplyCount, _ =>
     {
         if (IsShown)
-            Turn(GuildManager.GetInstance().applicants.paging.Value.Page);
+            GoTo(GuildManager.GetInstance().applicants.paging.Value.Page);
     });
 
     protected override void OnShow()
     {
         GuildManager.GetInstance().applicants.Restart();
-        Turn(1);
+        GoTo(1);
     }
 
     protected override Node Build() => Window("入会申请",
         Scroll(Rows<GuildApplyRoleInfo, UiGuildApplyPlayerItem>(112, "现在没有人申请。招收成员时,会有人来。").Shows(GuildManager.GetInstance().applicants.items))
             .NeverShrinks(),
-        Row(Pager(Turn).Shows(GuildManager.GetInstance().applicants)));
+        Row(Pager(GoTo).Shows(GuildManager.GetInstance().applicants)));
 }
 
 sealed class UiGuildApplyPlayerItem : ListRow<GuildApplyRoleInfo>
 {
     PlayerRow row = null!;
-    StackLayout answers = null!;
+    StackLayout answerButtons = null!;
 
     protected override void Show(GuildApplyRoleInfo applicant)
     {
         row.Show(new KnownPlayer(applicant.RoleId, applicant.RoleName, applicant.RoleJobIndex, applicant.RoleSkinIndex, applicant.RoleLevel));
-        answers.Node.Active = GuildRules.CanManage(GuildManager.GetInstance().Position);
+        answerButtons.Node.Active = GuildRules.CanManage(GuildManager.GetInstance().Position);
         // The buttons may belong to another applicant now, so the second of two quick taps must not count.
-        foreach (var answer in answers.Node.Children)
-            answer.GetComponent<Button>()!.MarkAsNew();
+        foreach (var button in answerButtons.Node.Children)
+            button.GetComponent<Button>()!.MarkAsNew();
     }
 
     void Answer(int answer) => Request(Messages.GuildDecision, new() { Values = { Item.ApplyId, answer } });
 
     protected override Node Build() => Button(
-        row = Node.Create<PlayerRow>().With(answers = Row(
+        row = Node.Create<PlayerRow>().With(answerButtons = Row(
             IconButton("cross", () => Answer(GuildAnswer.Refused)),
             IconButton("check-mark", () => Answer(GuildAnswer.Accepted)))),
         () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId));

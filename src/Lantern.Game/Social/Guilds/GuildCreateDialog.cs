@@ -8,7 +8,7 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
     const int TooShort = 38, TooLong = 39;
 
     TextField inputGuildName = null!;
-    CostRow offer = null!;
+    CostRow costRow = null!;
 
     protected override void SetUp()
     {
@@ -19,12 +19,12 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
 
     protected override void OnShow() => inputGuildName.SetTextWithoutNotify("");
 
-    protected override void Refresh() => offer.Show(Word("创建公会"), Price(), true);
+    protected override void Refresh() => costRow.Show(Word("创建公会"), Price(), true);
 
     static string Price()
     {
-        var isCovered = RoleInventoryManager.GetInstance().GetSpriteStoneNum() >= GuildRules.FoundingCost;
-        return $"<color=#{(isCovered ? "59C134" : "f33")}>{Word("费用")}{Colon}{GuildRules.FoundingCost:N0}<sprite=20></color>";
+        var canPay = RoleInventoryManager.GetInstance().GetSpriteStoneNum() >= GuildRules.FoundingCost;
+        return $"<color=#{(canPay ? "59C134" : "f33")}>{Word("费用")}{Colon}{GuildRules.FoundingCost:N0}<sprite=20></color>";
     }
 
     void Create()
@@ -35,17 +35,17 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
         else if (name.Length > GuildRules.LongestName)
             View<RequestTextDialog>().ShowFixedMsg(TooLong);
         else
-            Ask(() => $"{Word("即将创建")} [{Tags.Escape(name)}]\n{Price()}", () => Found(name));
+            Ask(() => $"{Word("即将创建")} [{Tags.Escape(name)}]\n{Price()}", () => RequestCreation(name));
     }
 
-    void Found(string name)
+    void RequestCreation(string name)
     {
         Hide();
-        GuildManager.GetInstance().OpenSoon();
+        GuildManager.GetInstance().OpenOnAnswer();
         Request(Messages.GuildCreation, new() { Values = { name } });
     }
 
-    void Browse()
+    void OpenRecruits()
     {
         Hide();
         Open<GuildRecruitListDialog>();
@@ -53,9 +53,9 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
 
     protected override Node Build() => Window("公会",
         LampString(9, Theme.Line),
-        PrimaryButton("加入公会", Browse),
+        PrimaryButton("加入公会", OpenRecruits),
         Divider(),
         Column(
             inputGuildName = TextField("公会名称"),
-            offer = CostRow(Button("创建", Create))));
+            costRow = CostRow(Button("创建", Create))));
 }

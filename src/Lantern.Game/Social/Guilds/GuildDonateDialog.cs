@@ -25,17 +25,17 @@ public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
         Show(gems, GuildDonation.OfGems, ObtainType.Gem);
     }
 
-    static void Show(CostRow offer, GuildDonation donation, ObtainType money)
+    static void Show(CostRow row, GuildDonation donation, ObtainType currency)
     {
-        var price = new Price(money, donation.Price(RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 1));
-        offer.Show($"{price} · {Word($"每天{donation.TimesPerDay}次")}", $"{Word("公会经验")} +{donation.Exp} · {CoinName} +{donation.Coins}", price.CanPay);
+        var price = new Price(currency, donation.Price(RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 1));
+        row.Show($"{price} · {Word($"每天{donation.TimesPerDay}次")}", $"{Word("公会经验")} +{donation.Exp} · {CoinName} +{donation.Coins}", price.CanPay);
     }
 
     static string CoinName => ScriptObjectManager.GetInstance().GetItemTemplate(GuildDonation.CoinItem)?.GetName() ?? "";
 
-    static void Give(GuildDonation donation) => Request(Messages.GuildDonation, donation.Number);
+    static void Donate(GuildDonation donation) => Request(Messages.GuildDonation, donation.Number);
 
     protected override Node Build() => Window("捐献",
-        soulStones = CostRow(PrimaryButton("捐献", static () => Give(GuildDonation.OfSoulStones)).Once()),
-        gems = CostRow(Button("捐献", static () => Give(GuildDonation.OfGems)).Once()));
+        soulStones = CostRow(PrimaryButton("捐献", static () => Donate(GuildDonation.OfSoulStones)).Once()),
+        gems = CostRow(Button("捐献", static () => Donate(GuildDonation.OfGems)).Once()));
 }

@@ -9,8 +9,8 @@ namespace Lantern.Game.Social;
 /// <summary>Picture of the guild's hall, with a lantern for each level and the members who are online. It can have any height.</summary>
 sealed class GuildHall : Component
 {
-    const int MostPeople = 5;
-    const float Height = 300, Ground = 0.06f, Edge = 0.15f;
+    const int MaxFigures = 5;
+    const float Height = 300, GroundHeight = 0.06f, SideMargin = 0.15f;
 
     static readonly Color far = Color.FromHex("#B87442").WithAlpha(0.8f), near = Color.FromHex("#7A4630").WithAlpha(0.85f), cloth = Color.FromHex("#A03A2A");
 
@@ -23,38 +23,38 @@ sealed class GuildHall : Component
         canvas.DrawRect(0, 0, 256, 256, paint);
     });
 
-    readonly List<HeroFigure> people = [];
+    readonly List<HeroFigure> figures = [];
     LampString lamps = null!;
-    Rect stage = null!;
+    Rect figureLayer = null!;
 
     public int Level { set => lamps.Lit = value; }
 
-    protected override void Wake() => GuildManager.GetInstance().members.items.Bind(this, ShowPeople);
+    protected override void Wake() => GuildManager.GetInstance().members.items.Bind(this, ShowMembers);
 
     /// <summary>Shows the members of the first page who are online. Another page changes nothing.</summary>
-    void ShowPeople(IReadOnlyList<GuildMemberValue> members)
+    void ShowMembers(IReadOnlyList<GuildMemberValue> members)
     {
         if (GuildManager.GetInstance().members.paging.Value.Page > 1)
             return;
-        var there = members.Where(static member => member.IsOnline).Take(MostPeople).ToList();
-        while (people.Count < there.Count)
-            people.Add(stage.Node.Add<HeroFigure>());
-        for (var i = 0; i < people.Count; i++)
+        var online = members.Where(static member => member.IsOnline).Take(MaxFigures).ToList();
+        while (figures.Count < online.Count)
+            figures.Add(figureLayer.Node.Add<HeroFigure>());
+        for (var i = 0; i < figures.Count; i++)
         {
-            people[i].Node.Active = i < there.Count;
-            if (i >= there.Count)
+            figures[i].Node.Active = i < online.Count;
+            if (i >= online.Count)
                 continue;
-            Stand(people[i], there.Count == 1 ? 0.5f : float.Lerp(Edge, 1 - Edge, i / (there.Count - 1f)), 0.58f, 0.29f);
-            people[i].SetData(there[i].RoleJobIndex, there[i].RoleSkinIndex);
+            SetArea(figures[i], online.Count == 1 ? 0.5f : float.Lerp(SideMargin, 1 - SideMargin, i / (online.Count - 1f)), 0.58f, 0.29f);
+            figures[i].SetData(online[i].RoleJobIndex, online[i].RoleSkinIndex);
         }
     }
 
     /// <summary>Sets the position and size of a block, as fractions of the hall: the horizontal centre, height, width and distance from the bottom.</summary>
-    static T Stand<T>(T block, float x, float height, float width, float ground = Ground) where T : Component
+    static T SetArea<T>(T block, float x, float height, float width, float bottom = GroundHeight) where T : Component
     {
         block.Stretch();
         var rect = block.Node.Rect!;
-        (rect.AnchorMin, rect.AnchorMax) = (new Vector2(x - width / 2, ground), new Vector2(x + width / 2, ground + height));
+        (rect.AnchorMin, rect.AnchorMax) = (new Vector2(x - width / 2, bottom), new Vector2(x + width / 2, bottom + height));
         return block;
     }
 
@@ -63,17 +63,17 @@ sealed class GuildHall : Component
         var moon = Icon("", 0, Color.FromHex("#FFE6B8").WithAlpha(0.75f));
         moon.Sprite = light;
         lamps = LampString(GuildRules.HighestLevel, Theme.Night.WithAlpha(0.5f)).Stretch();
-        var hung = lamps.Node.Rect!;
-        (hung.AnchorMin, hung.Pivot, hung.SizeDelta, hung.Position) =
+        var lampRect = lamps.Node.Rect!;
+        (lampRect.AnchorMin, lampRect.Pivot, lampRect.SizeDelta, lampRect.Position) =
             (new Vector2(0, 1), new Vector2(0.5f, 1), new Vector2(-Theme.Margin, 70), new Vector2(0, -Theme.SmallGap));
         var hall = Layer(
-            Stand(moon, 0.5f, 0.72f, 0.9f, 0.18f),
-            Stand(Icon("far-pagoda", 0, far), 0.5f, 0.68f, 0.8f),
-            Stand(Icon("old-pine", 0, near), 0.1f, 0.6f, 0.5f),
-            Stand(Icon("lantern-tree", 0, near), 0.88f, 0.66f, 0.5f),
+            SetArea(moon, 0.5f, 0.72f, 0.9f, 0.18f),
+            SetArea(Icon("far-pagoda", 0, far), 0.5f, 0.68f, 0.8f),
+            SetArea(Icon("old-pine", 0, near), 0.1f, 0.6f, 0.5f),
+            SetArea(Icon("lantern-tree", 0, near), 0.88f, 0.66f, 0.5f),
             Icon("vertical-banner", 130, cloth).Pin(0.27f, 1, 0, -74),
             Icon("vertical-banner", 130, cloth).Pin(0.73f, 1, 0, -74),
-            stage = Layer().Stretch(),
+            figureLayer = Layer().Stretch(),
             lamps).Height(Height).On(Theme.FigureBox);
         hall.Node.AddComponent<Clip>();
         return hall;

@@ -32,7 +32,7 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
 
     protected override void Refresh() => ShowFights();
 
-    protected override void OnShow() => GuildManager.AskForMembers(1);
+    protected override void OnShow() => GuildManager.RequestMembers(1);
 
     protected override void OnHide()
     {
@@ -49,10 +49,10 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
             return;
         }
         page.Title.Text = Tags.Escape(guild.GuildName);
-        var need = GuildRules.GetLevelUpExp(guild.GuildLevel);
-        var share = need is null ? 1 : (float)guild.GuildExp / need.Value;
-        txLevelInfo.Text = need is null ? $"Lv.{guild.GuildLevel}({guild.GuildExp})" : $"Lv.{guild.GuildLevel}({guild.GuildExp}/{need} {share:P2})";
-        slExpBar.Value = share;
+        var needed = GuildRules.GetLevelUpExp(guild.GuildLevel);
+        var progress = needed is null ? 1 : (float)guild.GuildExp / needed.Value;
+        txLevelInfo.Text = needed is null ? $"Lv.{guild.GuildLevel}({guild.GuildExp})" : $"Lv.{guild.GuildLevel}({guild.GuildExp}/{needed} {progress:P2})";
+        slExpBar.Value = progress;
         hall.Level = (int)guild.GuildLevel;
         txMemberInfo.Text = $"{guild.GuildMemberNumber} <color=#ccc>/</color> <b>{guild.GuildSlots}</b>";
         txRankInfo.Text = guild.GuildRank < 1 ? "--" : $"{guild.GuildRank}";
@@ -62,17 +62,17 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
     }
 
     /// <summary>Shows the member list instead of the actions, or the actions again.</summary>
-    public void ShowMembers(bool areShown)
+    public void ShowMembers(bool isShown)
     {
-        actionPanel.Node.Active = !areShown;
-        memberListPanel.Node.Active = areShown;
-        hall.GrowY(areShown ? 0 : 1);
+        actionPanel.Node.Active = !isShown;
+        memberListPanel.Node.Active = isShown;
+        hall.GrowY(isShown ? 0 : 1);
     }
 
-    void Leave(string question, int delay, IRequest order) =>
+    void Leave(string question, int delay, IRequest request) =>
         View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(() =>
         {
-            Request(order);
+            Request(request);
             Hide();
         }, delay).Show();
 
@@ -119,5 +119,5 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
                 Node.Create<GuildRecruitSettings>().GrowX(),
                 btExitGuild = Button("退出公会", () => Leave("确定要离开公会吗?", 3000, Messages.GuildLeave)).Width(250),
                 btDisbandGuild = Button("解散公会", () => Leave("确定要解散公会吗?", 30000, Messages.GuildDisbanding)).Width(250))).GrowY(3),
-        memberListPanel = GuildMemberList.For(() => ShowMembers(false)).GrowY()).GrowY());
+        memberListPanel = GuildMemberList.CreateWith(() => ShowMembers(false)).GrowY()).GrowY());
 }

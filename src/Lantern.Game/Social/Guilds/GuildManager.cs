@@ -6,8 +6,8 @@ namespace Lantern.Game.Social;
 /// <summary>Holds the role's guild as the server last sent it, and the lists of its members, its applicants and the guilds that can be joined.</summary>
 public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
 {
-    const int MostResends = 5;
-    const float MostSecondsToOpen = 10;
+    const int MaxResends = 5;
+    const float MaxSecondsToOpen = 10;
 
     /// <summary>Null if the role has no guild, or the server hasn't sent it yet.</summary>
     public readonly Watched<RoleGuildInfo?> guild = RoleInGame.Value<RoleGuildInfo?>(null);
@@ -27,18 +27,18 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     /// <summary>Requests the player's guild, and opens it when the answer comes. Without a guild, opens the dialog to join or found one.</summary>
     public void Open()
     {
-        OpenSoon();
+        OpenOnAnswer();
         Request(Messages.Guild);
     }
 
     /// <summary>
-    /// Opens the guild with the server's next message about it, if that comes within <see cref="MostSecondsToOpen"/>. For actions that bring
+    /// Opens the guild with the server's next message about it, if that comes within <see cref="MaxSecondsToOpen"/>. For actions that bring
     /// the player into a guild; other messages open nothing.
     /// </summary>
-    public void OpenSoon()
+    public void OpenOnAnswer()
     {
         opensOnAnswer = true;
-        Later(MostSecondsToOpen, () => opensOnAnswer = false, this);
+        Later(MaxSecondsToOpen, () => opensOnAnswer = false, this);
     }
 
     /// <summary>Closes a view for players without a guild as soon as the player is in one.</summary>
@@ -48,12 +48,12 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     /// Requests a page of the members, several times if no answer comes. The page number is set at once, so that a change of the guild before
     /// the answer requests the same page again.
     /// </summary>
-    public static void AskForMembers(int page)
+    public static void RequestMembers(int page)
     {
-        var place = GetInstance().members.paging;
+        var paging = GetInstance().members.paging;
         page = Math.Max(1, page);
-        place.Value = (Math.Min(page, place.Value.Last), place.Value.Last);
-        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = page }, Messages.GuildMembers, Messages.GuildMembers, MostResends);
+        paging.Value = (Math.Min(page, paging.Value.Last), paging.Value.Last);
+        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = page }, Messages.GuildMembers, Messages.GuildMembers, MaxResends);
     }
 
     protected override void Init()

@@ -3,7 +3,7 @@ using Proto;
 namespace Lantern.Game.Social;
 
 /// <summary>Actions for a member of the player's guild, who can also be the player.</summary>
-public sealed class GuildMemberActionDialog : PlayerSheet<GuildMemberActionDialog>
+public sealed class GuildMemberActionDialog : PlayerDialog<GuildMemberActionDialog>
 {
     Button btSetManager = null!;
     Button btCancelManager = null!;
@@ -22,30 +22,30 @@ public sealed class GuildMemberActionDialog : PlayerSheet<GuildMemberActionDialo
     }
 
     /// <summary>Sends a request that changes a member, and then requests the new member list.</summary>
-    static void Tell(IRequest<Int64Data> order, long roleId)
+    static void ChangeMember(IRequest<Int64Data> request, long roleId)
     {
-        Request(order, roleId);
-        GuildManager.AskForMembers(GuildManager.GetInstance().members.paging.Value.Page);
+        Request(request, roleId);
+        GuildManager.RequestMembers(GuildManager.GetInstance().members.paging.Value.Page);
     }
 
     /// <summary>Makes a member a manager, or a manager an ordinary member. The server decides which.</summary>
-    void Appoint() => Tell(Messages.GuildManager, Player.RoleId);
+    void ToggleManager() => ChangeMember(Messages.GuildManager, Player.RoleId);
 
     void HandOver()
     {
         var roleId = Player.RoleId;
-        Confirm("确定要转让公会吗?", 15000, () => Tell(Messages.GuildLeader, roleId));
+        Confirm("确定要转让公会吗?", 15000, () => ChangeMember(Messages.GuildLeader, roleId));
     }
 
     void Remove()
     {
         var roleId = Player.RoleId;
-        Confirm("确定要将他踢出公会吗?", 3000, () => Tell(Messages.GuildRemoval, roleId));
+        Confirm("确定要将他踢出公会吗?", 3000, () => ChangeMember(Messages.GuildRemoval, roleId));
     }
 
-    protected override Node Build() => Sheet(
-        btSetManager = Act("guards", "设为管理员", Appoint),
-        btCancelManager = Act("guards", "取消管理员", Appoint).Destructive(),
-        btTransferLeader = Act("crown", "转让公会", HandOver).Destructive(),
-        btRemove = Act("boot-kick", "踢出公会", Remove).Destructive());
+    protected override Node Build() => ActionWindow(
+        btSetManager = ActionTile("guards", "设为管理员", ToggleManager),
+        btCancelManager = ActionTile("guards", "取消管理员", ToggleManager).Destructive(),
+        btTransferLeader = ActionTile("crown", "转让公会", HandOver).Destructive(),
+        btRemove = ActionTile("boot-kick", "踢出公会", Remove).Destructive());
 }

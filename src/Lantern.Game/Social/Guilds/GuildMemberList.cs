@@ -5,12 +5,12 @@ namespace Lantern.Game.Social;
 /// <summary>Lists the members of the player's guild page by page. A tap opens the actions for a member.</summary>
 sealed class GuildMemberList : Component
 {
-    Action back = static () => { };
+    Action onBack = static () => { };
 
-    public static GuildMemberList For(Action back)
+    public static GuildMemberList CreateWith(Action back)
     {
         var list = Node.Create<GuildMemberList>();
-        list.back = back;
+        list.onBack = back;
         return list;
     }
 
@@ -18,20 +18,20 @@ sealed class GuildMemberList : Component
     protected override void Wake() => GuildManager.GetInstance().guild.AddListener(_ =>
     {
         if (IsShown)
-            Ask();
+            RequestPage();
     });
 
     protected override void OnEnable()
     {
         Node.ScrollUp();
-        Ask();
+        RequestPage();
     }
 
-    static void Ask() => GuildManager.AskForMembers(GuildManager.GetInstance().members.paging.Value.Page);
+    static void RequestPage() => GuildManager.RequestMembers(GuildManager.GetInstance().members.paging.Value.Page);
 
     protected override Node Build() => Column(
         Scroll(Rows<GuildMemberValue, UiGuildMemberItem>(112, "").Shows(GuildManager.GetInstance().members.items)),
-        Row(Pager(GuildManager.AskForMembers).AllowBeyondEnds().Shows(GuildManager.GetInstance().members), Spacer(), Button("返回", () => back()).Width(250)));
+        Row(Pager(GuildManager.RequestMembers).AllowBeyondEnds().Shows(GuildManager.GetInstance().members), Spacer(), Button("返回", () => onBack()).Width(250)));
 }
 
 /// <summary>Row of a member, with the position, the contribution of today and in total, and the time when the member was last online.</summary>
@@ -47,7 +47,7 @@ sealed class UiGuildMemberItem : ListRow<GuildMemberValue>
     protected override void Show(GuildMemberValue member)
     {
         row.Show(PlayerOf(member));
-        row.Sign(GuildManager.GetInstance().PositionOf(member.RoleId) switch
+        row.SetNameIcon(GuildManager.GetInstance().PositionOf(member.RoleId) switch
         {
             GuildPosition.Leader => "crown",
             GuildPosition.Manager => "guards",

@@ -6,19 +6,19 @@ namespace Lantern.Game.Social;
 sealed class GuildNoticeCard : Component
 {
     /// <summary>Smallest font size of a long notice. Not every server limits the length.</summary>
-    const float SmallestText = 18;
+    const float MinTextSize = 18;
 
     Label txNotice = null!;
     TextField inputGuildNotice = null!;
     Button btEditNotice = null!;
     Button btSend = null!;
 
-    static bool MayWrite => GuildRules.CanManage(GuildManager.GetInstance().Position);
+    static bool CanEdit => GuildRules.CanManage(GuildManager.GetInstance().Position);
 
     protected override void Wake()
     {
         inputGuildNotice.CharacterLimit = GuildRules.LongestNotice;
-        txNotice.MinFontSize = SmallestText;
+        txNotice.MinFontSize = MinTextSize;
         inputGuildNotice.Submitted += _ => Send();
         GuildManager.GetInstance().guild.Bind(this, Show);
     }
@@ -28,14 +28,14 @@ sealed class GuildNoticeCard : Component
     void Show(RoleGuildInfo? guild)
     {
         txNotice.Text = guild is null or { GuildNotice: "" } ? Word("暂无公告") : guild.GuildNotice;
-        if (!MayWrite || !inputGuildNotice.Node.Active)
+        if (!CanEdit || !inputGuildNotice.Node.Active)
             Edit(false);
     }
 
     public void Edit(bool isEditing)
     {
         txNotice.Node.Active = !isEditing;
-        btEditNotice.Node.Active = MayWrite;
+        btEditNotice.Node.Active = CanEdit;
         inputGuildNotice.Node.Active = btSend.Node.Active = isEditing;
         if (!isEditing)
             return;

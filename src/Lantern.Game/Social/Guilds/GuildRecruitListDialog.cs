@@ -5,19 +5,19 @@ namespace Lantern.Game.Social;
 /// <summary>Lists the guilds that accept new members, page by page.</summary>
 public sealed class GuildRecruitListDialog : BaseDialog<GuildRecruitListDialog>
 {
-    static void Turn(int page) => Request(Messages.GuildRecruits, page - 1);
+    static void GoTo(int page) => Request(Messages.GuildRecruits, page - 1);
 
     protected override void SetUp() => GuildManager.GetInstance().CloseForMembers(this);
 
     protected override void OnShow()
     {
         GuildManager.GetInstance().recruits.Restart();
-        Turn(1);
+        GoTo(1);
     }
 
     protected override Node Build() => Window("加入公会",
         Scroll(Rows<GuildNormalInfo, UiGuildListItemView>(124, "现在没有公会招人。").Shows(GuildManager.GetInstance().recruits.items)),
-        Row(Pager(Turn).Shows(GuildManager.GetInstance().recruits)));
+        Row(Pager(GoTo).Shows(GuildManager.GetInstance().recruits)));
 }
 
 /// <summary>Row of a guild: a lantern with its level, its name and the number of members.</summary>

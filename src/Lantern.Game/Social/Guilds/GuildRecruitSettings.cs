@@ -7,7 +7,7 @@ sealed class GuildRecruitSettings : Component
 {
     static readonly string[] recruitSettingsTexts = ["不招人", "直接加入", "申请加入"];
 
-    int recruit;
+    int setting;
     Label txRecruitSettings = null!;
     Button btRecruitLeft = null!;
     Button btRecruitRight = null!;
@@ -19,15 +19,15 @@ sealed class GuildRecruitSettings : Component
     {
         if (guild is null || recruitSettingsTexts.ElementAtOrDefault(guild.Recruit) is not { } text)
             return;
-        recruit = guild.Recruit;
+        setting = guild.Recruit;
         txRecruitSettings.Text = Word(text);
         var isManager = GuildRules.CanManage(GuildManager.GetInstance().Position);
-        btRecruitLeft.Interactable = isManager && recruit > 0;
-        btRecruitRight.Interactable = isManager && recruit < recruitSettingsTexts.Length - 1;
+        btRecruitLeft.Interactable = isManager && setting > 0;
+        btRecruitRight.Interactable = isManager && setting < recruitSettingsTexts.Length - 1;
     }
 
     /// <summary>Changes the setting by one step, counted from the last one sent, even if the server hasn't answered yet.</summary>
-    void Step(int step) => Request(Messages.GuildRecruiting, recruit = Math.Clamp(recruit + step, 0, recruitSettingsTexts.Length - 1));
+    void Step(int step) => Request(Messages.GuildRecruiting, setting = Math.Clamp(setting + step, 0, recruitSettingsTexts.Length - 1));
 
     Button Arrow(string icon, int step) =>
         Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(88, Theme.TouchSize), () => Step(step));

@@ -16,12 +16,12 @@ public sealed class OtherGuildInfoDialog : BaseDialog<OtherGuildInfoDialog>
     public void Show(GuildNormalInfo guild)
     {
         this.guild = guild;
-        Show(Fill);
+        Show(ShowGuild);
     }
 
     protected override void SetUp() => GuildManager.GetInstance().CloseForMembers(this);
 
-    void Fill()
+    void ShowGuild()
     {
         lamp.Level = guild.GuildLevel;
         txName.Text = Tags.Escape(guild.GuildName);
@@ -34,7 +34,7 @@ public sealed class OtherGuildInfoDialog : BaseDialog<OtherGuildInfoDialog>
     void Join()
     {
         Hide();
-        GuildManager.GetInstance().OpenSoon();
+        GuildManager.GetInstance().OpenOnAnswer();
         Request(Messages.GuildEntry, guild.GuildId);
     }
 

@@ -9,9 +9,9 @@ public sealed class PlayerCard : Component
 {
     const float SlotSize = 114;
 
-    static readonly EquipmentType[] left = [EquipmentType.MainHands, EquipmentType.SubHands, EquipmentType.Hat, EquipmentType.Armor,
+    static readonly EquipmentType[] leftTypes = [EquipmentType.MainHands, EquipmentType.SubHands, EquipmentType.Hat, EquipmentType.Armor,
         EquipmentType.Boots, EquipmentType.Gloves];
-    static readonly EquipmentType[] right = [EquipmentType.Necklace, EquipmentType.Ring, EquipmentType.Cloak, EquipmentType.Belt,
+    static readonly EquipmentType[] rightTypes = [EquipmentType.Necklace, EquipmentType.Ring, EquipmentType.Cloak, EquipmentType.Belt,
         EquipmentType.Amulet, EquipmentType.Earring];
 
     readonly EquipmentSlotView[] slots = EquipmentSlotView.All();
@@ -59,15 +59,15 @@ public sealed class PlayerCard : Component
         txSkills.Text = $"{skills?.Count(static skill => skill.SkillLearnLevel == SkillTemplate.TopLevel)}";
     }
 
-    GridLayout Slots(EquipmentType[] worn) => Grid(2, SlotSize, [.. worn.Select(slot => slots[(int)slot].Node)]).Width(2 * SlotSize + Theme.SmallGap);
+    GridLayout Slots(EquipmentType[] types) => Grid(2, SlotSize, [.. types.Select(slot => slots[(int)slot].Node)]).Width(2 * SlotSize + Theme.SmallGap);
 
     protected override Node Build() => Column(
         title = Row(imgTitle = Icon("", 38), (txTitle = Text("", 30)).Bold()).Spacing(12).Aligned(Align.Center, Align.Center),
         Row(
-            Slots(left),
+            Slots(leftTypes),
             Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(Theme.Gap)), slots[(int)EquipmentType.Pet].Size(84, 84).Pin(1, 0, -12, 12))
                 .Height(3 * SlotSize + 2 * Theme.SmallGap).GrowX().On(Theme.FigureBox),
-            Slots(right)).Spacing(12),
+            Slots(rightTypes)).Spacing(12),
         Row(
             Column(
                 Row((txLevel = Text("", Theme.BodyText, Theme.Gold)).Bold().OneLine().GrowX(),

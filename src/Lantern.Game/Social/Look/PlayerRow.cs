@@ -6,9 +6,9 @@ namespace Lantern.Game.Social;
 /// </summary>
 public sealed class PlayerRow : Component
 {
-    ItemSlot face = null!;
-    Rect light = null!;
-    Image sign = null!;
+    ItemSlot heroIcon = null!;
+    Rect onlineLight = null!;
+    Image nameIcon = null!;
     Label txName = null!;
     StackLayout row = null!;
 
@@ -17,19 +17,19 @@ public sealed class PlayerRow : Component
 
     public void Show(KnownPlayer player)
     {
-        face.Show(Icons.OfHero(player.Job, player.Skin), player.IsOnline == false ? Theme.Line : Theme.Gold);
-        light.On(Theme.Pill with { Fill = player.IsOnline == true ? Theme.Online : Theme.MutedPaper });
-        light.Node.Active = player.IsOnline is not null;
+        heroIcon.Show(Icons.OfHero(player.Job, player.Skin), player.IsOnline == false ? Theme.Line : Theme.Gold);
+        onlineLight.On(Theme.Pill with { Fill = player.IsOnline == true ? Theme.Online : Theme.MutedPaper });
+        onlineLight.Node.Active = player.IsOnline is not null;
         txName.Text = player.Name;
         Line.Text = $"Lv.{player.Level}";
     }
 
     /// <summary>Shows an icon before the name, such as that of the position in the guild. An empty text hides it.</summary>
-    public void Sign(string icon)
+    public void SetNameIcon(string icon)
     {
-        sign.Node.Active = icon != "";
+        nameIcon.Node.Active = icon != "";
         if (icon != "")
-            sign.Sprite = Icons.Get(icon);
+            nameIcon.Sprite = Icons.Get(icon);
     }
 
     public PlayerRow With(params Node[] right)
@@ -40,8 +40,8 @@ public sealed class PlayerRow : Component
     }
 
     protected override Node Build() => row = Row(
-        Layer(face = ItemSlot(88), light = Layer().Size(22, 22).Pin(1, 1, 6, 6)).Size(88, 88),
-        Column(Row(sign = Icon("", 32).Hidden(), txName = Text("", 30).Plain().Bold().OneLine()).Spacing(Theme.SmallGap),
+        Layer(heroIcon = ItemSlot(88), onlineLight = Layer().Size(22, 22).Pin(1, 1, 6, 6)).Size(88, 88),
+        Column(Row(nameIcon = Icon("", 32).Hidden(), txName = Text("", 30).Plain().Bold().OneLine()).Spacing(Theme.SmallGap),
             Line = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX())
         .Padding(new Insets(12, 0)).Height(112);
 }

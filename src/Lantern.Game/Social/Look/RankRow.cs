@@ -5,7 +5,7 @@ using Proto;
 namespace Lantern.Game.Social;
 
 /// <summary>An entry of a ranking. Rank 0 means that the player has none.</summary>
-public sealed record Ranked(long Rank, long RoleId, string Name, int Job, int Skin, string Value)
+public sealed record RankEntry(long Rank, long RoleId, string Name, int Job, int Skin, string Value)
 {
     /// <summary>The items that this rank earns, with their numbers.</summary>
     public IReadOnlyList<(ItemTemplate Item, int Number)> Rewards { get; init; } = [];
@@ -17,28 +17,28 @@ public sealed record Ranked(long Rank, long RoleId, string Name, int Job, int Sk
             let drop = @group.dropInfoWeightValues[0]
             select (drop.itemTemplate, drop.baseNum + drop.extraNum)];
 
-    public static Ranked Of(RankArtifactValue place) =>
-        new(place.Rank, place.RoleId, place.RoleName, place.RoleJobIndex, place.RoleSkinIndex, $"{place.Total:N0}");
+    public static RankEntry Of(RankArtifactValue entry) =>
+        new(entry.Rank, entry.RoleId, entry.RoleName, entry.RoleJobIndex, entry.RoleSkinIndex, $"{entry.Total:N0}");
 
-    /// <summary>Returns the player's own entry, with rank 0 if <paramref name="place"/> is null.</summary>
-    public static Ranked Own(RankArtifactValue? place)
+    /// <summary>Returns the player's own entry, with rank 0 if <paramref name="entry"/> is null.</summary>
+    public static RankEntry Own(RankArtifactValue? entry)
     {
-        if (place is not null)
-            return Of(place);
+        if (entry is not null)
+            return Of(entry);
         var role = RoleManager.GetInstance().GetCurrentLocalRoleState() ?? new();
         return new(0, role.id.Value, role.name, role.job.Value, role.skinIndex.Value, "");
     }
 }
 
 /// <summary>Row of any ranking. The first three ranks are coloured, and the player's own row has a golden frame. A tap shows the player's profile.</summary>
-public sealed class RankRow : ListRow<Ranked>
+public sealed class RankRow : ListRow<RankEntry>
 {
     public const float Height = 96;
 
     static readonly PanelStyle own = Theme.Button with { Border = Theme.Gold, BorderWidth = 3 };
 
     Label txRank = null!;
-    ItemSlot face = null!;
+    ItemSlot heroIcon = null!;
     Label txName = null!;
     Label txValue = null!;
     RowList<(ItemTemplate Item, int Number), GainSlot> gains = null!;
@@ -52,23 +52,23 @@ public sealed class RankRow : ListRow<Ranked>
         _ => Theme.MutedPaper,
     };
 
-    protected override void Show(Ranked place)
+    protected override void Show(RankEntry entry)
     {
-        txRank.Text = place.Rank > 0 ? $"{place.Rank}" : "--";
-        txRank.Color = ColorOf(place.Rank);
-        face.Sprite = Icons.OfHero(place.Job, place.Skin);
-        txName.Text = place.Name;
-        txValue.Text = place.Value;
-        gains.Show(place.Rewards);
-        gains.Node.Active = place.Rewards.Count > 0;
-        this.On(place.RoleId == SyncUtils.GetInstance().GetRoleId() ? own : Theme.Button);
+        txRank.Text = entry.Rank > 0 ? $"{entry.Rank}" : "--";
+        txRank.Color = ColorOf(entry.Rank);
+        heroIcon.Sprite = Icons.OfHero(entry.Job, entry.Skin);
+        txName.Text = entry.Name;
+        txValue.Text = entry.Value;
+        gains.Show(entry.Rewards);
+        gains.Node.Active = entry.Rewards.Count > 0;
+        this.On(entry.RoleId == SyncUtils.GetInstance().GetRoleId() ? own : Theme.Button);
     }
 
     protected override Node Build()
     {
-        (face = ItemSlot(76)).Color = Theme.Gold;
+        (heroIcon = ItemSlot(76)).Color = Theme.Gold;
         return Button(Row(
-            (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), face, txName = Text("", 30).Plain().Bold().OneLine().GrowX(),
+            (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), heroIcon, txName = Text("", 30).Plain().Bold().OneLine().GrowX(),
             (txValue = Text("", 30, Theme.Gold)).Bold().Right().OneLine(),
             gains = Rows<(ItemTemplate Item, int Number), GainSlot>(Row().Spacing(Theme.SmallGap))).Padding(new Insets(8, 0, Theme.Margin, 0)).Height(Height),
             () => ProfileManager.GetInstance().ShowWithoutActions(Item.RoleId));

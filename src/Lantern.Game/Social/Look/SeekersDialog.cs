@@ -11,14 +11,14 @@ public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : Seeke
     protected abstract int MemberCount { get; }
 
     /// <summary>Requests a page. The first one has number 1.</summary>
-    protected abstract void Ask(int page);
+    protected abstract void RequestPage(int page);
 
     protected abstract void Invite(long roleId);
 
     void ISeekers.Invite(long roleId)
     {
         Invite(roleId);
-        Ask(Seekers.paging.Value.Page);
+        RequestPage(Seekers.paging.Value.Page);
     }
 
     protected override void SetUp() => Seekers.items.Bind(this, _ => { if (MemberCount >= PartyRules.MaxMembers) Hide(); });
@@ -26,19 +26,19 @@ public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : Seeke
     protected override void OnShow()
     {
         Seekers.Restart();
-        Ask(1);
+        RequestPage(1);
     }
 
     /// <summary>Shows the new page number at once. The old rows stay until the answer comes.</summary>
-    void Turn(int page)
+    void GoTo(int page)
     {
         Seekers.paging.Value = (page, Seekers.paging.Value.Last);
-        Ask(page);
+        RequestPage(page);
     }
 
     protected override Node Build() => Window("邀请队友",
         Scroll(Rows<RoleBaseInfo, SeekerRow>(112, "现在没有人在寻找队伍。").Shows(Seekers.items)).Height(112 * 5 + 4 * Theme.SmallGap),
-        Row(Spacer(), Pager(Turn).Shows(Seekers), Spacer()));
+        Row(Spacer(), Pager(GoTo).Shows(Seekers), Spacer()));
 }
 
 interface ISeekers

@@ -7,39 +7,39 @@ sealed class Podium : Component
 {
     const float StageHeight = 440;
 
-    Stand[] stands = [];
+    Pedestal[] pedestals = [];
 
     /// <summary>Shows the players with the ranks 1 to 3. The pedestal of a missing rank stays empty.</summary>
-    public void Show(IReadOnlyCollection<Ranked> first)
+    public void Show(IReadOnlyCollection<RankEntry> topThree)
     {
-        foreach (var stand in stands)
-            stand.Show(first.FirstOrDefault(place => place.Rank == stand.Rank));
+        foreach (var pedestal in pedestals)
+            pedestal.Show(topThree.FirstOrDefault(entry => entry.Rank == pedestal.Rank));
     }
 
     protected override Node Build()
     {
-        stands = [new Stand(2, 180, 210), new Stand(1, 210, 250), new Stand(3, 164, 210)];
-        return Layer(Row([.. stands.Select(static stand => stand.Build())]).Spacing(0).Stretch(new Insets(Theme.Margin, 0)))
+        pedestals = [new Pedestal(2, 180, 210), new Pedestal(1, 210, 250), new Pedestal(3, 164, 210)];
+        return Layer(Row([.. pedestals.Select(static pedestal => pedestal.Build())]).Spacing(0).Stretch(new Insets(Theme.Margin, 0)))
             .Height(StageHeight).On(Theme.FigureBox);
     }
 
-    sealed class Stand(int rank, float height, float figureHeight)
+    sealed class Pedestal(int rank, float height, float figureHeight)
     {
         readonly HeroFigure figure = Node.Create<HeroFigure>();
         readonly Label txName = Text("", 28).Plain().Bold().Centered().OneLine();
         readonly Label txValue = Text("", 30, RankRow.ColorOf(rank)).Bold().Centered().OneLine();
-        Ranked? place;
+        RankEntry? entry;
 
         public int Rank => rank;
 
-        public void Show(Ranked? place)
+        public void Show(RankEntry? entry)
         {
-            this.place = place;
-            figure.Node.Active = place is not null;
-            if (place is not null)
-                figure.SetData(place.Job, place.Skin);
-            txName.Text = place?.Name ?? "";
-            txValue.Text = place?.Value ?? "";
+            this.entry = entry;
+            figure.Node.Active = entry is not null;
+            if (entry is not null)
+                figure.SetData(entry.Job, entry.Skin);
+            txName.Text = entry?.Name ?? "";
+            txValue.Text = entry?.Value ?? "";
         }
 
         /// <summary>Creates the pedestal with the figure on it. The figure of the first player reaches beyond the upper edge of the view.</summary>
@@ -53,13 +53,13 @@ sealed class Podium : Component
                 });
             return Press(Layer(
                 block.Stretch(new Insets(0, StageHeight - height, 0, 0)),
-                figure.Stretch(new Insets(0, StageHeight - height - figureHeight, 0, height))).Height(StageHeight), Look).GrowX();
+                figure.Stretch(new Insets(0, StageHeight - height - figureHeight, 0, height))).Height(StageHeight), OpenProfile).GrowX();
         }
 
-        void Look()
+        void OpenProfile()
         {
-            if (place is not null)
-                ProfileManager.GetInstance().ShowWithoutActions(place.RoleId);
+            if (entry is not null)
+                ProfileManager.GetInstance().ShowWithoutActions(entry.RoleId);
         }
     }
 }

@@ -8,10 +8,10 @@ public sealed class RankingsDialog : BaseDialog<RankingsDialog>
     /// <summary>The messages of the rankings, in the order of the rank types in the answer.</summary>
     static readonly Message<RankArtifactData>[] rankings = [Messages.LevelRanking, Messages.HunterRanking, Messages.ArtifactRanking];
 
-    readonly WatchedList<Ranked> rows = new();
+    readonly WatchedList<RankEntry> rows = new();
     int currentRankType;
     Podium podium = null!;
-    RowList<Ranked, RankRow> mine = null!;
+    RowList<RankEntry, RankRow> ownRow = null!;
 
     protected override void SetUp()
     {
@@ -25,7 +25,7 @@ public sealed class RankingsDialog : BaseDialog<RankingsDialog>
     {
         rows.Forget();
         podium.Show([]);
-        mine.Show([Ranked.Own(null)]);
+        ownRow.Show([RankEntry.Own(null)]);
         MixDPUtils.GetInstance().BaseRequest(rankings[currentRankType]);
     }
 
@@ -34,14 +34,14 @@ public sealed class RankingsDialog : BaseDialog<RankingsDialog>
     {
         if (data.RankType != currentRankType)
             return;
-        var places = data.RankArtifactValues.Select(Ranked.Of).ToList();
-        var first = places.Where(static place => place.Rank is >= 1 and <= 3).DistinctBy(static place => place.Rank).ToList();
-        podium.Show(first);
-        rows.Reset(places.Except(first));
-        mine.Show([Ranked.Own(data.OwnRankArtifactValue)]);
+        var entries = data.RankArtifactValues.Select(RankEntry.Of).ToList();
+        var topThree = entries.Where(static place => place.Rank is >= 1 and <= 3).DistinctBy(static place => place.Rank).ToList();
+        podium.Show(topThree);
+        rows.Reset(entries.Except(topThree));
+        ownRow.Show([RankEntry.Own(data.OwnRankArtifactValue)]);
     }
 
-    Toggle Ranking(string name, int type) => Tab(name, isOn =>
+    Toggle RankingTab(string name, int type) => Tab(name, isOn =>
     {
         if (!isOn || currentRankType == type)
             return;
@@ -51,12 +51,12 @@ public sealed class RankingsDialog : BaseDialog<RankingsDialog>
 
     protected override Node Build()
     {
-        var level = Ranking("等级", 0);
+        var level = RankingTab("等级", 0);
         level.IsOn = true;
         return Page("排行",
-            Tabs(level, Ranking("狩猎值", 1), Ranking("神器", 2)),
+            Tabs(level, RankingTab("狩猎值", 1), RankingTab("神器", 2)),
             podium = Node.Create<Podium>(),
-            Scroll(Rows<Ranked, RankRow>(RankRow.Height, "榜上还有空位。").Shows(rows)),
-            mine = Rows<Ranked, RankRow>(Column()));
+            Scroll(Rows<RankEntry, RankRow>(RankRow.Height, "榜上还有空位。").Shows(rows)),
+            ownRow = Rows<RankEntry, RankRow>(Column()));
     }
 }

@@ -11,12 +11,12 @@ namespace Lantern.Game.World;
 public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
 {
     /// <summary>Mark of the requests that this class sends, by which it recognises the replies.</summary>
-    const int Next = 2;
+    const int RequestMark = 2;
 
     public readonly Watched<bool> isOn = new(false);
 
     /// <summary>Index of the dungeon to enter next.</summary>
-    int chosen;
+    int nextDungeon;
 
     public bool IsAutoDungeon() => isOn.Value;
 
@@ -36,13 +36,13 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
     public void CheckNextDungeon()
     {
         if (isOn.Value && !GameUtil.GetInstance().SpecialAction())
-            SyncUtils.GetInstance().BaseRequestWithMark(Messages.Dungeons, Next);
+            SyncUtils.GetInstance().BaseRequestWithMark(Messages.Dungeons, RequestMark);
     }
 
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.Dungeons, list => SyncUtils.GetInstance().CheckMark(Messages.Dungeons, mark => { if (mark == Next) Choose(list); }));
+        messages.On(Messages.Dungeons, list => SyncUtils.GetInstance().CheckMark(Messages.Dungeons, mark => { if (mark == RequestMark) Choose(list); }));
         messages.On(Messages.DungeonDetail, OnDetail);
         // The whole role arrives after a reconnection. The message that would have begun the next run may have been lost.
         messages.On(Messages.WholeRole, _ => CheckNextDungeon());
@@ -57,8 +57,8 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
     {
         if (!isOn.Value || DungeonManager.GetInstance().IsRunning)
             return;
-        var open = DungeonGate.InOrder(list).Where(IsOpen).ToList();
-        var next = open.Find(static value => UnitPrice.Of(TemplateOf(value).Cost).Covers(1));
+        var open = DungeonData.ShownDungeons(list).Where(IsOpen).ToList();
+        var next = open.Find(static value => UnitPrice.Of(TemplateOf(value).Cost).CanPay(1));
         if (next is null)
         {
             StopChallenge();
@@ -66,15 +66,15 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
                 Toast("今天的地牢都走完了。");
             return;
         }
-        chosen = next.DungeonIndex;
-        SyncUtils.GetInstance().BaseRequestWithMark(new Int32Data { Value = chosen }, Messages.DungeonDetail, Next);
+        nextDungeon = next.DungeonIndex;
+        SyncUtils.GetInstance().BaseRequestWithMark(new Int32Data { Value = nextDungeon }, Messages.DungeonDetail, RequestMark);
     }
 
     /// <summary>Enters the chosen dungeon when its details arrive. Details of other dungeons are ignored: the player may have opened one.</summary>
     void OnDetail(RoleDungeonDetailInfo detail)
     {
-        if (detail.DungeonIndex == chosen)
-            SyncUtils.GetInstance().CheckMark(Messages.DungeonDetail, mark => { if (mark == Next) Enter(detail); });
+        if (detail.DungeonIndex == nextDungeon)
+            SyncUtils.GetInstance().CheckMark(Messages.DungeonDetail, mark => { if (mark == RequestMark) Enter(detail); });
     }
 
     void Enter(RoleDungeonDetailInfo detail)
@@ -86,8 +86,8 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
             Toast("无法操作");
             return;
         }
-        var name = ScriptObjectManager.GetInstance().GetDungeonTemplate(chosen)?.name;
-        LogUtil.E($"自动挑战地牢: {name} 难度:{DungeonGate.Difficulties.ElementAtOrDefault(detail.UnlockDifficult)}"); // Not translated.
-        DungeonManager.GetInstance().Challenge(chosen, detail.UnlockDifficult);
+        var name = ScriptObjectManager.GetInstance().GetDungeonTemplate(nextDungeon)?.name;
+        LogUtil.E($"自动挑战地牢: {name} 难度:{DungeonData.Difficulties.ElementAtOrDefault(detail.UnlockDifficult)}"); // Not translated.
+        DungeonManager.GetInstance().Challenge(nextDungeon, detail.UnlockDifficult);
     }
 }

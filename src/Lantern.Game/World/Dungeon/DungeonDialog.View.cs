@@ -27,10 +27,10 @@ public sealed partial class DungeonDialog
 
     protected override void Refresh()
     {
-        window.Title.Text = $"{DungeonGate.LevelOf(dungeon)} {dungeon.GetName()}";
+        window.Title.Text = $"{DungeonData.LevelText(dungeon)} {dungeon.GetName()}";
         txDesc.Text = dungeon.GetGlobalDesc();
         poster.Show(dungeon.mapModuleTemplate).Right(DungeonListDialog.FoesOf(dungeon));
-        dropList.Show(InOrder(dungeon));
+        dropList.Show(SortedDrops(dungeon));
         ShowState();
     }
 
@@ -48,7 +48,7 @@ public sealed partial class DungeonDialog
     }
 
     /// <summary>Returns each drop once: bound items first, then items that can't be traded, both in data order, then the rest from the rarest down.</summary>
-    static IEnumerable<ShowDropValue> InOrder(DungeonTemplate dungeon) => dungeon.spawnDetail.Drops
+    static IEnumerable<ShowDropValue> SortedDrops(DungeonTemplate dungeon) => dungeon.spawnDetail.Drops
         .SelectMany(static group => group.dropInfoWeightValues).DistinctBy(static drop => drop.itemTemplate)
         .OrderByDescending(static drop => drop switch
         {
@@ -61,24 +61,24 @@ public sealed partial class DungeonDialog
     /// <summary>Shows the party, or the matched players while a match is running: they fight instead of the party.</summary>
     void ShowParty()
     {
-        var own = SyncUtils.GetInstance().GetRoleId();
+        var ownId = SyncUtils.GetInstance().GetRoleId();
         if (IsMatching)
         {
-            var found = MatchManager.GetInstance().matchData.Value!.TeamMemberValues.Take(PartyRules.MaxMembers).Select(static member => member.StateData)
-                .OfType<RoleStateData>().Select(state => Seen(state.Id, state.Name, state.JobId, state.SkinIndex, state.UnlockLevel)).ToList();
-            var first = found.FirstOrDefault() ?? new PosterFigure((CombatModuleTemplate?)null);
-            var awaited = first with { Name = "", Line = Word("匹配中"), IsShadow = true, Tap = null };
-            poster.Left(found.Concat(Enumerable.Repeat(awaited, PartyRules.MaxMembers - found.Count)));
+            var matched = MatchManager.GetInstance().matchData.Value!.TeamMemberValues.Take(PartyRules.MaxMembers).Select(static member => member.StateData)
+                .OfType<RoleStateData>().Select(state => FigureOf(state.Id, state.Name, state.JobId, state.SkinIndex, state.UnlockLevel)).ToList();
+            var first = matched.FirstOrDefault() ?? new PosterFigure((CombatModuleTemplate?)null);
+            var placeholder = first with { Name = "", Line = Word("匹配中"), IsShadow = true, Tap = null };
+            poster.Left(matched.Concat(Enumerable.Repeat(placeholder, PartyRules.MaxMembers - matched.Count)));
             return;
         }
         var party = TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
-            .Select(state => Seen(state.id, state.name, state.jobId, state.skinIndex, state.unlockLevel));
+            .Select(state => FigureOf(state.id, state.name, state.jobId, state.skinIndex, state.unlockLevel));
         poster.Left(PosterFigure.Party(party, IsOpen && !IsUnderWay ? StartMatch : null));
 
-        PosterFigure Seen(long id, string name, int job, int skin, int level) => PosterFigure.Hero(job, skin) with
+        PosterFigure FigureOf(long id, string name, int job, int skin, int level) => PosterFigure.Hero(job, skin) with
         {
             Name = name,
-            NameColor = id == own ? Theme.Jade : Theme.Paper,
+            NameColor = id == ownId ? Theme.Jade : Theme.Paper,
             Line = $"L{level}",
             Tap = () => ProfileManager.GetInstance().ShowWithoutActions(id),
         };
@@ -86,7 +86,7 @@ public sealed partial class DungeonDialog
 
     void ShowRecord()
     {
-        var (index, seconds) = Gate.record.Value;
+        var (index, seconds) = Data.record.Value;
         txRecord.Text = index == dungeon.index.Value && seconds > 0 ? $"{Word("历史记录")}{Colon}{seconds}s" : "";
     }
 
@@ -99,7 +99,7 @@ public sealed partial class DungeonDialog
         txLeftTimes.Text = Detail is not { } detail ? "…"
             : IsUnderWay ? $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(SecondsLeft)}"
             : $"{Word("剩余次数")}{Colon}{detail.LeftTimes}";
-        var (text, isPossible) = Detail switch
+        var (text, isEnabled) = Detail switch
         {
             _ when !IsOpen => ($"{Word("魂力")}{Colon}{dungeon.unlockLevel}", false),
             null => ("…", false),
@@ -108,7 +108,7 @@ public sealed partial class DungeonDialog
             { LeftTimes: < 1 } => (Word("次数不足"), false),
             _ => (Word("开始挑战"), true),
         };
-        (txButton.Text, btChallenge.Interactable) = (text, isPossible);
+        (txButton.Text, btChallenge.Interactable) = (text, isEnabled);
     }
 
     void ShowCost()
@@ -118,13 +118,13 @@ public sealed partial class DungeonDialog
             return;
         var price = UnitPrice.Of(dungeon.Cost);
         (imgCost.Sprite, imgCost.Color) = (Icons.Get(price.Icon), price.Color);
-        txCost.Text = price.Covers(1)
-            ? $"x{price.Unit:N0} <color=#A7A08E>({price.Held:N0})</color>"
-            : $"x{price.Unit:N0} (<color=#f33>{price.Held:N0}</color>)";
+        txCost.Text = price.CanPay(1)
+            ? $"x{price.PerItem:N0} <color=#A7A08E>({price.Owned:N0})</color>"
+            : $"x{price.PerItem:N0} (<color=#f33>{price.Owned:N0}</color>)";
         txCost.Color = price.Color;
     }
 
-    void CheckCostItem()
+    void ShowCostItem()
     {
         if (dungeon.Cost?.Item is { } item)
             ItemUtil.GetInstance().ShowItemTemplate(item);
@@ -140,9 +140,9 @@ public sealed partial class DungeonDialog
         costPanel = Lobby.Fact(imgCost = Icon("", 32), txCost = Text());
         return window = Lobby.Of("", txDesc = Muted(), poster = Node.Create<Poster>(),
             [
-                Row(Lobby.Fact(imgLeftTimes = Icon("", 32), txLeftTimes = Text()).GrowX(), Press(costPanel, CheckCostItem)),
+                Row(Lobby.Fact(imgLeftTimes = Icon("", 32), txLeftTimes = Text()).GrowX(), Press(costPanel, ShowCostItem)),
                 Lobby.ActionBar(
-                    Lobby.Ranks(ShowRanks), Lobby.SmallButton("open-treasure-chest", "掉落", () => View<BoxInfoDialog>().Show(dungeon)),
+                    Lobby.Ranks(OpenRanks), Lobby.SmallButton("open-treasure-chest", "掉落", () => View<BoxInfoDialog>().Show(dungeon)),
                     btCancelMatch = Button("取消匹配", () => MatchManager.GetInstance().CancelMatch(dungeon.index.Value)).Width(220),
                     btGiveUp = Button("放弃", GiveUp).Width(180),
                     btChallenge = PrimaryButton(txButton = Text(), Challenge)),
@@ -164,7 +164,7 @@ public sealed partial class DungeonDialog
 
         public DifficultyButton(int difficulty, Action choose)
         {
-            txName = Text(DungeonGate.Difficulties[difficulty]).Bold().OneLine();
+            txName = Text(DungeonData.Difficulties[difficulty]).Bold().OneLine();
             txDrops = Text("", 22, Theme.Jade).OneLine(14).Centered();
             txDrops.Node.Active = difficulty > 0;
             this.difficulty = difficulty;

@@ -10,7 +10,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     DungeonTemplate dungeon = new();
     int difficulty;
 
-    static DungeonGate Gate => DungeonGate.GetInstance();
+    static DungeonData Data => DungeonData.GetInstance();
 
     /// <summary>The details of this dungeon, or null until the server has sent them.</summary>
     RoleDungeonDetailInfo? Detail { get; set; }
@@ -22,7 +22,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     long SecondsLeft => Detail is null ? 0 : runEnds.SecondsLeft;
 
-    bool IsMatching => MatchManager.GetInstance().IsFor(dungeon.index.Value);
+    bool IsMatching => MatchManager.GetInstance().IsMatchingFor(dungeon.index.Value);
 
     Deadline runEnds;
 
@@ -32,19 +32,19 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     public void Show(DungeonTemplate dungeonTemplate)
     {
         (dungeon, difficulty, highestOpenDifficulty, Detail) = (dungeonTemplate, 0, -1, null);
-        Gate.detail.Forget(null);
+        Data.detail.Forget(null);
         Show();
         RequestDetail();
     }
 
     protected override void SetUp()
     {
-        Gate.detail.Bind(this, OnDetail);
-        Gate.dungeons.Bind(this, OnList);
-        Gate.record.Bind(this, _ => ShowRecord());
-        DungeonManager.GetInstance().state.Bind(this, OnRun);
-        MatchManager.GetInstance().matchData.Bind(this, _ => ShowCompany());
-        TeamManager.GetInstance().members.Bind(this, _ => ShowCompany());
+        Data.detail.Bind(this, OnDetail);
+        Data.dungeons.Bind(this, OnList);
+        Data.record.Bind(this, _ => ShowRecord());
+        DungeonManager.GetInstance().state.Bind(this, OnRunChanged);
+        MatchManager.GetInstance().matchData.Bind(this, _ => OnPartyChanged());
+        TeamManager.GetInstance().members.Bind(this, _ => OnPartyChanged());
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowCost());
         GameManager.GetInstance().AddOneSecondUpdateEvent(OnSecond);
     }
@@ -53,16 +53,16 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     protected override void OnHide()
     {
         if (View<DungeonListDialog>().IsShown)
-            Gate.AskForList();
+            Data.RequestList();
     }
 
     /// <summary>Requests the details, without which the dungeon can't be entered.</summary>
     void RequestDetail()
     {
-        var asked = dungeon;
-        MixDPUtils.GetInstance().BaseRequest(new Int32Data { Value = asked.index.Value }, Messages.DungeonDetail, (isOk, detail) =>
+        var requested = dungeon;
+        MixDPUtils.GetInstance().BaseRequest(new Int32Data { Value = requested.index.Value }, Messages.DungeonDetail, (isOk, detail) =>
         {
-            if (!IsShown || dungeon != asked)
+            if (!IsShown || dungeon != requested)
                 return;
             if (isOk && detail is not null)
                 ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DungeonDetail, detail);
@@ -72,14 +72,14 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     }
 
     /// <summary>Applies the details of this dungeon. The server also sends those of other dungeons, for which a match is running.</summary>
-    void OnDetail(RoleDungeonDetailInfo? told)
+    void OnDetail(RoleDungeonDetailInfo? newDetail)
     {
-        if (told is null || told.DungeonIndex != dungeon.index.Value)
+        if (newDetail is null || newDetail.DungeonIndex != dungeon.index.Value)
             return;
-        (Detail, runEnds) = (told, Gate.RunEnds);
-        if (told.UnlockDifficult != highestOpenDifficulty)
+        (Detail, runEnds) = (newDetail, Data.RunEnds);
+        if (newDetail.UnlockDifficult != highestOpenDifficulty)
         {
-            highestOpenDifficulty = told.UnlockDifficult;
+            highestOpenDifficulty = newDetail.UnlockDifficult;
             Choose((IsUnderWay ? DungeonManager.GetInstance().DifficultyOfRun(dungeon) : null) ?? highestOpenDifficulty);
         }
         else
@@ -89,12 +89,12 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     /// <summary>Requests the details again if the number of attempts has changed, for example because a new day has begun.</summary>
     void OnList(IReadOnlyList<RoleDungeonValue> list)
     {
-        if (Detail is { } known && list.FirstOrDefault(value => value.DungeonIndex == known.DungeonIndex) is { } now && now.LeftTimes != known.LeftTimes)
+        if (Detail is { } shown && list.FirstOrDefault(value => value.DungeonIndex == shown.DungeonIndex) is { } listed && listed.LeftTimes != shown.LeftTimes)
             RequestDetail();
     }
 
     /// <summary>Requests the details again when a run ends. It may have been the one that this dialog offers to continue.</summary>
-    void OnRun(DungeonState? run)
+    void OnRunChanged(DungeonState? run)
     {
         if (run is null && Detail is not null)
             RequestDetail();
@@ -105,12 +105,12 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         difficulty = Math.Clamp(value, 0, DungeonTemplate.Difficulties - 1);
         // The button may still be disabled after an attempt that the server refused.
         btChallenge.Answered();
-        Gate.record.Forget(default);
+        Data.record.Forget(default);
         RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } }, Messages.DungeonTimeQuestion, Messages.DungeonTime);
         ShowState();
     }
 
-    void ShowCompany()
+    void OnPartyChanged()
     {
         ShowParty();
         ShowFacts();
@@ -158,17 +158,17 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     void GiveUp()
     {
         var run = DungeonManager.GetInstance();
-        var ifSame = run.IfStillRunning(Send);
+        var sendIfSameRun = run.IfStillRunning(Send);
         Ask("确定要放弃副本吗?", () =>
         {
             Hide();
-            (run.IsRunning ? ifSame : Send)();
+            (run.IsRunning ? sendIfSameRun : Send)();
         });
 
         static void Send() => Request(Messages.DungeonExit);
     }
 
-    void ShowRanks() => View<DungeonRankDialog>().Show(dungeon, difficulty);
+    void OpenRanks() => View<DungeonRankDialog>().Show(dungeon, difficulty);
 
     void StartMatch() => MatchManager.GetInstance().StartMatch(dungeon);
 }

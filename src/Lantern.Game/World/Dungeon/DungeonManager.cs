@@ -5,7 +5,7 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>How a run ended, its duration in seconds, and the difficulty that it has unlocked, if any.</summary>
-public sealed record DungeonResult(bool IsWon, int Seconds, int? Opened = null);
+public sealed record DungeonResult(bool IsWon, int Seconds, int? UnlockedDifficulty = null);
 
 /// <summary>
 /// A run through a dungeon. The server begins it, sends the monsters of each turn and ends it. This class spawns the monsters and
@@ -13,7 +13,7 @@ public sealed record DungeonResult(bool IsWon, int Seconds, int? Opened = null);
 /// </summary>
 public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, IStartsWithGame
 {
-    const float ReportEvery = 5, ReportAfterKill = 0.5f, SecondsForResult = 6;
+    const float ReportInterval = 5, ReportDelayAfterKill = 0.5f, SecondsForResult = 6;
 
     /// <summary>The result of the run. Null until it has ended, and again after its stage has been left.</summary>
     public readonly Watched<DungeonResult?> result = new(null);
@@ -23,32 +23,32 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
 
     readonly Waves waves;
     float untilReport;
-    float untilClock;
+    float untilTimeCheck;
 
     /// <summary>Whether monsters have been defeated since the last report.</summary>
-    bool hasNews;
+    bool hasNewKills;
 
     /// <summary>Whether this is the highest open difficulty, so that a victory opens the next one.</summary>
     bool unlocksNextDifficulty;
 
-    public DungeonManager() => waves = new((_, _) => OnFallen());
+    public DungeonManager() => waves = new((_, _) => OnMonsterDead());
 
     /// <summary>The dungeon of the current run, or null if none is running.</summary>
     public DungeonTemplate? Dungeon => ScriptObjectManager.GetInstance().GetDungeonTemplate(state.Value?.DungeonIndex ?? 0);
 
     /// <summary>The dungeon with an unfinished run that can be continued, or null.</summary>
-    public DungeonTemplate? Waiting => unfinishedRun?.DungeonEndTime > TimeUtils.GetInstance().TrickSecondTime()
+    public DungeonTemplate? UnfinishedDungeon => unfinishedRun?.DungeonEndTime > TimeUtils.GetInstance().TrickSecondTime()
         ? ScriptObjectManager.GetInstance().GetDungeonTemplate(unfinishedRun.DungeonIndex) : null;
 
     /// <summary>Returns the difficulty of the current or unfinished run. Null if there is none, or if it was left before the game was last started.</summary>
     public int? DifficultyOfRun(DungeonTemplate dungeon) =>
-        Dungeon == dungeon ? state.Value!.Difficulty : Waiting == dungeon ? unfinishedRun!.Difficulty : null;
+        Dungeon == dungeon ? state.Value!.Difficulty : UnfinishedDungeon == dungeon ? unfinishedRun!.Difficulty : null;
 
     public override Deadline Ends => new(state.Value?.DungeonEndTime ?? 0);
 
     protected override MapModuleTemplate Stage => Dungeon!.mapModuleTemplate;
 
-    protected override IndexTemplate? Place => Dungeon;
+    protected override IndexTemplate? Location => Dungeon;
 
     /// <summary>Whether all monsters of the last turn are defeated.</summary>
     bool IsCleared => state.Value!.TurnIndex >= Dungeon!.spawnDetail.turnValues.Count - 1 && Waves.Left(state.Value.MobDamages) == 0;
@@ -58,7 +58,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     /// <summary>Asks the server to begin or continue a run. It begins when the server's record arrives.</summary>
     public void Challenge(int dungeon, int difficulty)
     {
-        LastLeft = null;
+        LeftRecord = null;
         Request(Messages.DungeonStart, new Int32Array2Data { Values = { dungeon, difficulty } });
     }
 
@@ -68,8 +68,8 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         if (dungeonState.DungeonIndex == 0 || ScriptObjectManager.GetInstance().GetDungeonTemplate(dungeonState.DungeonIndex) is null)
             Exit(true);
         else if (IsRunning && IsSameRun(state.Value, dungeonState))
-            GoOn(dungeonState);
-        else if (IsRunning || !IsSameRun(LastLeft, dungeonState))
+            Continue(dungeonState);
+        else if (IsRunning || !IsSameRun(LeftRecord, dungeonState))
             Begin(dungeonState, isAutomatic: AutoDungeon.GetInstance().isOn.Value);
     }
 
@@ -97,7 +97,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
 
     protected override void Enter()
     {
-        if (MatchManager.GetInstance().IsFor(state.Value!.DungeonIndex))
+        if (MatchManager.GetInstance().IsMatchingFor(state.Value!.DungeonIndex))
             MatchManager.GetInstance().LoadMatchTeam(Stage.heroSpawnPoint);
         else
         {
@@ -105,10 +105,10 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             TeamManager.GetInstance().LoadAllMember();
         }
         Formation.PutInPlaces(Stage.spawnPoints);
-        (untilReport, untilClock, hasNews) = (ReportEvery, 1, false);
+        (untilReport, untilTimeCheck, hasNewKills) = (ReportInterval, 1, false);
         // Determined now, because the player may open other dungeons during the run.
-        unlocksNextDifficulty = state.Value!.Difficulty < DungeonTemplate.Difficulties - 1 && DungeonGate.GetInstance().detail.Value is { } gate
-            && gate.DungeonIndex == state.Value.DungeonIndex && gate.UnlockDifficult == state.Value.Difficulty;
+        unlocksNextDifficulty = state.Value!.Difficulty < DungeonTemplate.Difficulties - 1 && DungeonData.GetInstance().detail.Value is { } detail
+            && detail.DungeonIndex == state.Value.DungeonIndex && detail.UnlockDifficult == state.Value.Difficulty;
         waves.Schedule(SpawnDetail.ShortestDelay);
         Open<DungeonProgressDialog>();
     }
@@ -116,7 +116,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     /// <summary>Reports the last defeated monsters and removes the rest.</summary>
     protected override void Leave()
     {
-        if (hasNews)
+        if (hasNewKills)
             Report();
         waves.Clear();
         unfinishedRun = result.Value is null ? state.Value : null;
@@ -132,9 +132,9 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             SpawnWave();
         if ((untilReport -= delta) <= 0)
             Report();
-        if ((untilClock -= delta) > 0)
+        if ((untilTimeCheck -= delta) > 0)
             return;
-        untilClock = 1;
+        untilTimeCheck = 1;
         if (Ends.IsOver)
             Finish(IsCleared);
     }
@@ -146,11 +146,11 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         Exit(true);
     }
 
-    static bool IsSameRun(DungeonState? known, DungeonState news) =>
-        known is not null && (known.DungeonIndex, known.DungeonStartTime) == (news.DungeonIndex, news.DungeonStartTime);
+    static bool IsSameRun(DungeonState? known, DungeonState received) =>
+        known is not null && (known.DungeonIndex, known.DungeonStartTime) == (received.DungeonIndex, received.DungeonStartTime);
 
     /// <summary>Continues the run. Within the same turn only the end time is applied, because the server may not know all defeated monsters yet.</summary>
-    void GoOn(DungeonState next)
+    void Continue(DungeonState next)
     {
         if (result.Value is not null)
             return;
@@ -165,16 +165,16 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
 
     void Report()
     {
-        if (hasNews)
+        if (hasNewKills)
             ObtainDialog.GetInstance().MarkNextAsFromFight();
-        (untilReport, hasNews) = (ReportEvery, false);
+        (untilReport, hasNewKills) = (ReportInterval, false);
         Request(Messages.DungeonReport, state.Value!);
     }
 
     /// <summary>Ends the run and shows the result. The remaining monsters are removed, since they would no longer count.</summary>
     void Finish(bool isWon)
     {
-        if (hasNews)
+        if (hasNewKills)
             Report();
         waves.Clear();
         var run = state.Value!;
@@ -190,9 +190,9 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         waves.Clear();
         var random = CombatManager.GetInstance().Random;
         var (points, difficulty) = (Stage.spawnPoints, Math.Clamp(state.Value!.Difficulty, 0, DungeonTemplate.Difficulties - 1));
-        var isAlone = Waves.Left(state.Value.MobDamages) == 1;
+        var isSingle = Waves.Left(state.Value.MobDamages) == 1;
         if (points.Length > 0)
-            waves.Spawn(state.Value.MobDamages, () => isAlone ? points[0] : points[random.Range(0, points.Length)] + random.InsideUnitCircle * 2,
+            waves.Spawn(state.Value.MobDamages, () => isSingle ? points[0] : points[random.Range(0, points.Length)] + random.InsideUnitCircle * 2,
                 monster => StatsOf(monster, difficulty));
     }
 
@@ -207,9 +207,9 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         return monster.GetDefaultState(monster.level.Value + difficulty + 2 * Math.Max(0, rarity - Rarest), Math.Min(rarity, Rarest));
     }
 
-    void OnFallen()
+    void OnMonsterDead()
     {
-        (untilReport, hasNews) = (ReportAfterKill, true);
+        (untilReport, hasNewKills) = (ReportDelayAfterKill, true);
         if (waves.Count > 0 || waves.IsScheduled)
             return;
         // A large turn doesn't fit on the stage all at once.

@@ -39,9 +39,9 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         txLeft.Text = left > 1 ? $"x{left}" : "";
         turns.Show(dungeon.spawnDetail.turnValues.Select((turn, index) =>
             new Turn(turn.mobInfoValues.Last().monsterTemplate, index < run.TurnIndex || index == run.TurnIndex && left == 0, index == run.TurnIndex)));
-        var last = dungeon.spawnDetail.turnValues.Count;
+        var turnCount = dungeon.spawnDetail.turnValues.Count;
         if (Run.result.Value is null)
-            txTime.Text = $"{Math.Min(run.TurnIndex + 1, last)}/{last}  {TimeUtils.GetInstance().GetCountdownTimeStringMinSec(Run.Ends.SecondsLeft)}";
+            txTime.Text = $"{Math.Min(run.TurnIndex + 1, turnCount)}/{turnCount}  {TimeUtils.GetInstance().GetCountdownTimeStringMinSec(Run.Ends.SecondsLeft)}";
     }
 
     void ShowResult()
@@ -50,7 +50,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         if (Run.result.Value is not { } result)
             return;
         ShowProgress();
-        band.Show(result.IsWon, Word(result.IsWon ? "胜利" : "时间到"), string.Join(" · ", LinesOf(result)), afterFall: result.IsWon);
+        band.Show(result.IsWon, Word(result.IsWon ? "胜利" : "时间到"), string.Join(" · ", LinesOf(result)), waitsForFall: result.IsWon);
     }
 
     static IEnumerable<string> LinesOf(DungeonResult result)
@@ -58,8 +58,8 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         yield return Run.Dungeon?.GetName() ?? "";
         if (result.IsWon)
             yield return $"{result.Seconds}s";
-        if (result.Opened is { } difficulty)
-            yield return $"{Word("已解锁")}{Colon}{Word(DungeonGate.Difficulties[difficulty])}";
+        if (result.UnlockedDifficulty is { } difficulty)
+            yield return $"{Word("已解锁")}{Colon}{Word(DungeonData.Difficulties[difficulty])}";
     }
 
     /// <summary>Leaves the dungeon and stops the automatic mode, which would enter the next one.</summary>
@@ -75,11 +75,11 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         var edges = Edges([txTime = Clock(), Row(txLeft = Text("", 26, Theme.Gold).Bold(), turns).Spacing(Theme.SmallGap)], [],
             Exit(Leave),
             ActionButton("cycle", "停止自动", AutoDungeon.GetInstance().StopChallenge).ShownWhile(AutoDungeon.GetInstance().isOn, static isOn => isOn));
-        (band = Node.Create<ResultBand>().OnStage().WithHaul()).Node.SetParent(edges);
+        (band = Node.Create<ResultBand>().OnStage().WithGains()).Node.SetParent(edges);
         return edges;
     }
 
-    sealed record Turn(MonsterTemplate Leader, bool IsOver, bool IsFought);
+    sealed record Turn(MonsterTemplate Leader, bool IsOver, bool IsCurrent);
 
     sealed class TurnView : ListRow<Turn>
     {
@@ -88,8 +88,8 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         protected override void Show(Turn turn)
         {
             slot.Show(Icons.Get(turn.IsOver ? "check-mark" : turn.Leader.combatModuleTemplate.icon),
-                turn.IsOver ? Theme.Jade : turn.IsFought ? Theme.Gold : Theme.MutedPaper);
-            slot.Glows = turn is { IsFought: true, IsOver: false };
+                turn.IsOver ? Theme.Jade : turn.IsCurrent ? Theme.Gold : Theme.MutedPaper);
+            slot.Glows = turn is { IsCurrent: true, IsOver: false };
         }
 
         protected override Node Build() => slot = ItemSlot(50);

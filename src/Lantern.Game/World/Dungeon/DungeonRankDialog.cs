@@ -13,20 +13,20 @@ public sealed class DungeonRankDialog : BaseDialog<DungeonRankDialog>
         dungeon = dungeonTemplate;
         Show();
         if (tabs[difficulty].IsOn)
-            Ask(difficulty);
+            RequestRanks(difficulty);
         else
             tabs[difficulty].IsOn = true;
     }
 
-    void Ask(int difficulty)
+    void RequestRanks(int difficulty)
     {
         if (Node.Active)
-            DungeonGate.GetInstance().AskForRanks(dungeon, difficulty);
+            DungeonData.GetInstance().RequestRanks(dungeon, difficulty);
     }
 
     protected override Node Build()
     {
-        tabs = [.. DungeonGate.Difficulties.Select((name, index) => Tab(name, isOn => { if (isOn) Ask(index); }).GrowX())];
-        return Window("排行", Tabs(tabs), Scroll(Rows<Ranked, RankRow>(RankRow.Height, "还没有人走到底。你可以是第一个。").Shows(DungeonGate.GetInstance().ranks)));
+        tabs = [.. DungeonData.Difficulties.Select((name, index) => Tab(name, isOn => { if (isOn) RequestRanks(index); }).GrowX())];
+        return Window("排行", Tabs(tabs), Scroll(Rows<RankEntry, RankRow>(RankRow.Height, "还没有人走到底。你可以是第一个。").Shows(DungeonData.GetInstance().ranks)));
     }
 }

@@ -23,15 +23,15 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
     }
 
     /// <summary>Returns whether a match is running for this dungeon.</summary>
-    public bool IsFor(int dungeonIndex) => matchData.Value is { MatchType: MatchKind.Dungeon } match && match.MatchIndex == dungeonIndex
+    public bool IsMatchingFor(int dungeonIndex) => matchData.Value is { MatchType: MatchKind.Dungeon } match && match.MatchIndex == dungeonIndex
         && match.TeamMemberValues.Count > 0;
 
     /// <summary>Brings the matched heroes onto the stage. The player's own hero comes with its current equipment, not with that of the match data.</summary>
     public void LoadMatchTeam(Vector2 targetPosition)
     {
         var own = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.origin;
-        var company = matchData.Value!.TeamMemberValues.Select(member => own is not null && IsOwn(member) ? own : member);
-        FreeTeamManager.GetInstance().LoadTeam([.. company], targetPosition);
+        var team = matchData.Value!.TeamMemberValues.Select(member => own is not null && IsOwn(member) ? own : member);
+        FreeTeamManager.GetInstance().LoadTeam([.. team], targetPosition);
     }
 
     protected override void Init()
@@ -40,9 +40,9 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
         messages.On(Messages.Match, match => matchData.Value = match);
         messages.On(Messages.MatchUpdate, match => matchData.Value = match);
         messages.On(Messages.DungeonDetail, UpdateFromDungeon);
-        messages.On(Messages.DungeonEnd, over =>
+        messages.On(Messages.DungeonEnd, dungeon =>
         {
-            if (IsFor(over.Value))
+            if (IsMatchingFor(dungeon.Value))
                 matchData.Value = null;
         });
         RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) matchData.Value = null; });
@@ -55,7 +55,7 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
     {
         if (dungeon.MatchingData is { } match && match.TeamMemberValues.Any(IsOwn))
             matchData.Value = new(match) { MatchType = MatchKind.Dungeon, MatchIndex = dungeon.DungeonIndex };
-        else if (IsFor(dungeon.DungeonIndex))
+        else if (IsMatchingFor(dungeon.DungeonIndex))
             matchData.Value = null;
     }
 }

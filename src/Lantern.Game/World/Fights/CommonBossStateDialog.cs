@@ -6,7 +6,7 @@ namespace Lantern.Game.World;
 /// <summary>Shows the health of the boss with the smallest share of health left, for as long as a boss is alive.</summary>
 public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>
 {
-    const float RefreshEvery = 0.5f;
+    const float RefreshInterval = 0.5f;
 
     readonly List<(CombatMod Combat, MonsterTemplate Template)> bosses = [];
     FoePanel panel = null!;
@@ -41,7 +41,7 @@ public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>
     void OnFixedStep()
     {
         counter += App.Clock.FixedDelta;
-        if (counter <= RefreshEvery)
+        if (counter <= RefreshInterval)
             return;
         counter = 0;
         RefreshUi();
@@ -60,8 +60,8 @@ public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>
                 bosses.RemoveAt(i);
                 chosen--;
             }
-            else if (ShareOf(boss) < lowest)
-                (lowest, chosen) = (ShareOf(boss), i);
+            else if (HpShareOf(boss) < lowest)
+                (lowest, chosen) = (HpShareOf(boss), i);
         }
         if (chosen < 0)
             Hide();
@@ -70,7 +70,7 @@ public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>
     }
 
     /// <summary>Returns the share of health left. If the maximum health is 0, this is NaN, and the boss is never chosen.</summary>
-    static float ShareOf(CombatMod boss) => (float)boss.GetTempCombatState().hp / boss.GetCombatState(StateType.MaxHp);
+    static float HpShareOf(CombatMod boss) => (float)boss.GetTempCombatState().hp / boss.GetCombatState(StateType.MaxHp);
 
     void ShowBoss(CombatMod boss, MonsterTemplate template) => panel.Show(
         template.combatModuleTemplate.icon, ItemUtil.GetInstance().GetRarityColor(template.rarity), $"Lv.{template.level} {template.GetName()}",

@@ -14,7 +14,7 @@ public sealed class Duelist(EncryptionTeamMemberValue member)
     /// <summary>The hero on the stage, or null until it has been spawned.</summary>
     public CombatMod? Combat { get; private set; }
 
-    public bool IsStanding => Combat is { } combat && !combat.IsDead();
+    public bool IsAlive => Combat is { } combat && !combat.IsDead();
 
     public long DamageMade { get; private set; }
     public int HitsMade { get; private set; }
@@ -25,13 +25,13 @@ public sealed class Duelist(EncryptionTeamMemberValue member)
     public int Controls { get; private set; }
 
     /// <summary>The remaining health in whole percent; 0 once defeated.</summary>
-    public int LeftHp => IsStanding && Combat!.GetCombatState(StateType.MaxHp) is > 0 and var most ? (int)(100L * Combat.GetTempCombatState().hp / most) : 0;
+    public int LeftHp => IsAlive && Combat!.GetCombatState(StateType.MaxHp) is > 0 and var maxHp ? (int)(100L * Combat.GetTempCombatState().hp / maxHp) : 0;
 
-    internal void Follow(CombatMod combat)
+    internal void CountHits(CombatMod combat)
     {
         Combat = combat;
         combat.AddMakeDamageListener(hit => (DamageMade, HitsMade) = (DamageMade + hit.damageValue, HitsMade + 1));
         combat.AddGetDamageListener(hit => (DamageTaken, HitsTaken) = (DamageTaken + hit.damageValue, HitsTaken + 1));
-        combat.AddOnMakeControlListener(_ => Controls += IsStanding ? 1 : 0);
+        combat.AddOnMakeControlListener(_ => Controls += IsAlive ? 1 : 0);
     }
 }

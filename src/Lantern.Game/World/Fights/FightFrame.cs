@@ -7,7 +7,7 @@ namespace Lantern.Game.World;
 public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, new()
 {
     /// <summary>Space left at the top for the name of the place.</summary>
-    const float BelowPlace = 48;
+    const float TitleHeight = 48;
 
     protected FightFrame() => keepCurrentDeep = true;
 
@@ -22,23 +22,23 @@ public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, ne
         View<ConfirmDialog>().Create().SetTitle("提示").SetContent("确定退出吗?").AddOkButton(leave()).AddCancelButton(null).Show());
 
     /// <summary>Creates the button for another action of the fight. It is shown beside <see cref="Exit(Action)"/>.</summary>
-    protected static Button ActionButton(string icon, string name, Action what) =>
+    protected static Button ActionButton(string icon, string name, Action action) =>
         Button(Row(Icon(icon, 40), Text(name, Theme.ButtonText).Bold().OneLine()).Spacing(Theme.SmallGap)
-            .Padding(new Insets(Theme.Margin, 0)).Height(72), what);
+            .Padding(new Insets(Theme.Margin, 0)).Height(72), action);
 
     /// <summary>Creates the label for the progress of the fight.</summary>
     protected static Label Clock() => Text("", 32).Bold().Right();
 
     /// <summary>Creates a label that counts down to the end of the fight.</summary>
-    protected static Label Clock(Func<Deadline> end, Func<long, string>? words = null) => Clock().CountsDown(end, words);
+    protected static Label Clock(Func<Deadline> end, Func<long, string>? format = null) => Clock().CountsDown(end, format);
 
     /// <param name="progress">Blocks below the name of the place: a <see cref="Clock()"/>, the turns of a dungeon, <see cref="OtherFoes"/>.</param>
-    /// <param name="foe">Blocks that position themselves: a <see cref="FoePanel"/> or <see cref="TwoSides"/>, and <see cref="LiveRanks"/>.</param>
-    protected static Rect Edges(Node[] progress, Node[] foe, params Node[] acts)
+    /// <param name="pinned">Blocks that position themselves: a <see cref="FoePanel"/> or <see cref="TwoSides"/>, and <see cref="LiveRanks"/>.</param>
+    protected static Rect Edges(Node[] progress, Node[] pinned, params Node[] buttons)
     {
-        var edges = Layer(foe).Stretch();
-        Column(progress).Spacing(4).Aligned(Align.Start, Align.End).Pin(1, 1, -Theme.Gap, -Theme.SmallGap - BelowPlace).Node.SetParent(edges);
-        Row(acts).Spacing(Theme.Gap).Pin(0, 0, Theme.Gap, Theme.Gap).Node.SetParent(edges);
+        var edges = Layer(pinned).Stretch();
+        Column(progress).Spacing(4).Aligned(Align.Start, Align.End).Pin(1, 1, -Theme.Gap, -Theme.SmallGap - TitleHeight).Node.SetParent(edges);
+        Row(buttons).Spacing(Theme.Gap).Pin(0, 0, Theme.Gap, Theme.Gap).Node.SetParent(edges);
         return edges;
     }
 }

@@ -10,7 +10,7 @@ public sealed record FightCard(MapModuleTemplate Stage, string Name, string Fact
     public string Condition { get; init; } = "";
 
     /// <summary>Whether the fight can be opened even while it is locked.</summary>
-    public bool OpensAnyway { get; init; }
+    public bool OpensWhenLocked { get; init; }
 
     public string Note { get; init; } = "";
 
@@ -38,7 +38,7 @@ public sealed class FightRow : ListRow<FightCard>
     /// <summary>A border around the row that covers the square corners of the picture.</summary>
     static readonly PanelStyle ring = new() { Border = Theme.PanelShade, BorderWidth = Ring, Radius = Corner + Ring };
 
-    readonly PanelStyle edge = new() { Border = Theme.Line, BorderWidth = 2, Radius = Corner };
+    readonly PanelStyle border = new() { Border = Theme.Line, BorderWidth = 2, Radius = Corner };
     Poster poster = null!;
     Rect shade = null!;
     Rect frame = null!;
@@ -53,12 +53,12 @@ public sealed class FightRow : ListRow<FightCard>
     protected override void Show(FightCard fight)
     {
         var isOpen = fight.Condition == "";
-        poster.Show(fight.Stage).Left(fight.Heroes.Select(Seen)).Right(fight.Foes.Select(Seen));
+        poster.Show(fight.Stage).Left(fight.Heroes.Select(FigureOf)).Right(fight.Foes.Select(FigureOf));
         condition.Node.Active = !isOpen;
         // A disabled button is dark already.
-        shade.Node.Active = !isOpen && fight.OpensAnyway;
-        button.Interactable = isOpen || fight.OpensAnyway;
-        frame.On(edge with
+        shade.Node.Active = !isOpen && fight.OpensWhenLocked;
+        button.Interactable = isOpen || fight.OpensWhenLocked;
+        frame.On(border with
         {
             BorderWidth = fight.IsChosen ? 4 : 2, Border = fight.IsChosen ? Theme.Gold : isOpen ? Color.Lerp(fight.Stage.sky, Theme.Line, 0.3f) : Theme.Line
         });
@@ -69,7 +69,7 @@ public sealed class FightRow : ListRow<FightCard>
         txCondition.Text = fight.Condition;
         txNote.Text = fight.Note;
 
-        PosterFigure Seen(PosterFigure who) => isOpen ? who : who with { IsShadow = true };
+        PosterFigure FigureOf(PosterFigure figure) => isOpen ? figure : figure with { IsShadow = true };
     }
 
     static Label Fact() => Text("", 26, Theme.Paper).Bold().OneLine().Outlined();

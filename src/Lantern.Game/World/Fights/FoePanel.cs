@@ -12,15 +12,15 @@ public sealed class FoePanel : Component
     /// <summary>The text to the right of the name, such as the tier of a raid.</summary>
     public Label Mark { get; private set; } = null!;
 
-    public void Show(string icon, Color color, string name, long left, long most)
+    public void Show(string icon, Color color, string name, long left, long max)
     {
         // Some servers send values below 0.
         left = Math.Max(0, left);
-        if (shown == (name, color, left, most))
+        if (shown == (name, color, left, max))
             return;
-        var share = most > 0 ? Math.Clamp((float)left / most, 0, 1) : 0;
+        var share = max > 0 ? Math.Clamp((float)left / max, 0, 1) : 0;
         Show(icon, color, name, share, $"{left:N0}({share:P})");
-        shown = (name, color, left, most);
+        shown = (name, color, left, max);
     }
 
     /// <summary>Shows any share from 0 to 1 on the bar, such as the progress of a raid.</summary>
@@ -41,7 +41,7 @@ public sealed class FoePanel : Component
     }
 
     /// <summary>Puts the panel where all fights show their opponent.</summary>
-    public FoePanel OnStage() => StageEdge.Above(this);
+    public FoePanel OnStage() => StageEdge.PutAtTop(this);
 
     protected override Node Build()
     {

@@ -8,7 +8,7 @@ public interface ITwoSidedFight
     IReadOnlyList<Duelist> Foes { get; }
 
     /// <summary>The share of the fighters received from the server, from 0 to 1. Null when none are missing.</summary>
-    float? Loaded { get; }
+    float? LoadedShare { get; }
 
     /// <summary>Null if the fight has no time limit.</summary>
     long? SecondsLeft { get; }
@@ -20,7 +20,7 @@ public interface ITwoSidedFight
     string ResultWord { get; }
 
     /// <summary>A text about the consequences of the result, or an empty one if they aren't known at once.</summary>
-    string Gain { get; }
+    string ResultNote { get; }
 
     /// <summary>Called when the player wants to leave the fight.</summary>
     void GiveUp();

@@ -11,20 +11,20 @@ public sealed class LiveRanks : Component
     /// <summary>Number of visible rows: on a low stage, where more would hide the party, and on one of full height.</summary>
     const int RowsInSight = 5, RowsBesideColumn = 9;
 
-    RowList<Place, PlaceRow> rows = null!;
+    RowList<LiveRank, LiveRankRow> rows = null!;
     ScrollView list = null!;
-    Image sign = null!;
+    Image foldIcon = null!;
 
-    /// <summary>Shows a ranking with the best first. The values are divided by <paramref name="rate"/>.</summary>
-    public void Show(RoleTempRank? rank, int rate = 1)
+    /// <summary>Shows a ranking with the best first. The values are divided by <paramref name="divisor"/>.</summary>
+    public void Show(RoleTempRank? rank, int divisor = 1)
     {
         Node.Active = rank is { RoleTempRankValues.Count: > 0 };
         if (rank is not null)
-            rows.Show(rank.RoleTempRankValues.Select((role, number) => new Place(number + 1, role, role.RankValue / rate)));
+            rows.Show(rank.RoleTempRankValues.Select((role, number) => new LiveRank(number + 1, role, role.RankValue / divisor)));
     }
 
     /// <summary>Puts the ranking where all fights show it.</summary>
-    public LiveRanks OnStage() => StageEdge.Beside(this);
+    public LiveRanks OnStage() => StageEdge.PutAtLeft(this);
 
     /// <summary>Expands the ranking. Called at the beginning of each fight.</summary>
     public void Unfold() => Fold(false);
@@ -32,38 +32,38 @@ public sealed class LiveRanks : Component
     void Fold(bool isFolded)
     {
         list.Node.Active = !isFolded;
-        sign.Sprite = Icons.Get(isFolded ? "chevron-down" : "chevron-left");
+        foldIcon.Sprite = Icons.Get(isFolded ? "chevron-down" : "chevron-left");
     }
 
     protected override Node Build()
     {
-        list = Scroll(rows = Rows<Place, PlaceRow>(Column().Spacing(0)));
+        list = Scroll(rows = Rows<LiveRank, LiveRankRow>(Column().Spacing(0)));
         UiRoot.GetInstance().stageWidth.BindAlways(list,
             _ => list.Node.Rect!.MaxHeight = RowHeight * (UiRoot.GetInstance().IsStageBeside ? RowsBesideColumn : RowsInSight));
-        var foot = Row(sign = Icon("chevron-left", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight + 8);
+        var foot = Row(foldIcon = Icon("chevron-left", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight + 8);
         return Column(list, Press(foot, () => Fold(list.Node.Active))).Spacing(0)
             .On(Theme.Glass with { Fill = Theme.Night.WithAlpha(0.34f), Radius = Theme.SmallRadius });
     }
 
-    sealed record Place(int Number, RoleTempRankValue Role, long Score);
+    sealed record LiveRank(int Rank, RoleTempRankValue Role, long Score);
 
-    sealed class PlaceRow : ListRow<Place>
+    sealed class LiveRankRow : ListRow<LiveRank>
     {
         Label txRank = null!;
         Image job = null!;
         Label txName = null!;
         Label txScore = null!;
 
-        protected override void Show(Place place)
+        protected override void Show(LiveRank rank)
         {
-            txRank.Text = $"{place.Number}";
-            txRank.Color = RankRow.ColorOf(place.Number);
-            txName.Text = place.Role.RoleName;
-            job.Sprite = Icons.OfHero(place.Role.RoleJobIndex, place.Role.RoleSkinIndex);
-            txScore.Color = place.Role.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper;
-            var look = ItemUtil.GetInstance().GetRedStarNameColor(place.Role.RedStarNumber, txScore.Color);
-            (txName.Color, txName.Gradient) = (look.color, look.colorGradient);
-            txScore.Text = $"{place.Score:N0}";
+            txRank.Text = $"{rank.Rank}";
+            txRank.Color = RankRow.ColorOf(rank.Rank);
+            txName.Text = rank.Role.RoleName;
+            job.Sprite = Icons.OfHero(rank.Role.RoleJobIndex, rank.Role.RoleSkinIndex);
+            txScore.Color = rank.Role.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper;
+            var nameStyle = ItemUtil.GetInstance().GetRedStarNameColor(rank.Role.RedStarNumber, txScore.Color);
+            (txName.Color, txName.Gradient) = (nameStyle.color, nameStyle.colorGradient);
+            txScore.Text = $"{rank.Score:N0}";
         }
 
         /// <summary>The rows have no background, so that the heroes behind them stay visible.</summary>

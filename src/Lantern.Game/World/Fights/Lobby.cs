@@ -8,14 +8,14 @@ namespace Lantern.Game.World;
 /// </summary>
 public static class Lobby
 {
-    const float HeadHeight = 120, ShadeBelowHead = 60, FactHeight = 72, SignHeight = 104, LifeWidth = 620;
+    const float HeadHeight = 120, ShadeBelowHead = 60, FactHeight = 72, ButtonHeight = 104, HealthBarWidth = 620;
 
     /// <param name="title">The title of the page. It lies over the picture, with the line below it.</param>
-    /// <param name="foot">From top to bottom: a row of <see cref="Fact(string, Label)"/>, then <see cref="ActionBar"/>.</param>
-    public static WindowFrame Of(string title, Label line, Poster poster, Node[] foot, params Node[] blocks)
+    /// <param name="footer">From top to bottom: a row of <see cref="Fact(string, Label)"/>, then <see cref="ActionBar"/>.</param>
+    public static WindowFrame Of(string title, Label line, Poster poster, Node[] footer, params Node[] blocks)
     {
         UiRoot.GetInstance().height.Bind(poster, height => poster.Height(height * UiRoot.StageShare));
-        var page = Page(title, poster, Column([Column(blocks).Spacing(Theme.Gap).GrowY(), .. foot]).Padding(new Insets(Theme.Margin, 0)).GrowY());
+        var page = Page(title, poster, Column([Column(blocks).Spacing(Theme.Gap).GrowY(), .. footer]).Padding(new Insets(Theme.Margin, 0)).GrowY());
         page.Content.GetComponent<StackLayout>()!.Spacing(Theme.Gap);
         page.Frame.GetComponent<StackLayout>()!.Padding(new Insets(0, 0, 0, Theme.Margin)).Spacing(0);
         // The title lies over the picture, which reaches the edges of the page.
@@ -38,13 +38,13 @@ public static class Lobby
     }
 
     /// <summary>Adds a bar with the health of the fight's only boss to the lower edge of the picture.</summary>
-    public static Slider Life(Poster poster, Label text)
+    public static Slider AddHealthBar(Poster poster, Label text)
     {
-        var life = Bar(Theme.Cinnabar, 32);
+        var bar = Bar(Theme.Cinnabar, 32);
         text.FontSize = Theme.SmallText;
-        life.Node.Add(text.Bold().Centered().OneLine().Outlined(3).Stretch(new Insets(Theme.Gap, 0)));
-        life.Width(LifeWidth).Pin(0.5f, 0, 0, Theme.Margin).Node.SetParent(poster);
-        return life;
+        bar.Node.Add(text.Bold().Centered().OneLine().Outlined(3).Stretch(new Insets(Theme.Gap, 0)));
+        bar.Width(HealthBarWidth).Pin(0.5f, 0, 0, Theme.Margin).Node.SetParent(poster);
+        return bar;
     }
 
     /// <summary>Creates a fact about the fight, such as the remaining attempts, a price or a time. To make it a button, wrap it in <c>Press</c>.</summary>
@@ -58,13 +58,13 @@ public static class Lobby
     }
 
     /// <summary>Creates the bottom row. Buttons without a width of their own share the remaining space.</summary>
-    public static StackLayout ActionBar(params Node[] acts)
+    public static StackLayout ActionBar(params Node[] buttons)
     {
-        foreach (var act in acts)
-            act.Rect!.Height = SignHeight;
-        var row = Row(acts);
-        foreach (var act in acts)
-            act.Rect!.Grow = new(act.Rect.Width is null ? 1 : 0, 0);
+        foreach (var button in buttons)
+            button.Rect!.Height = ButtonHeight;
+        var row = Row(buttons);
+        foreach (var button in buttons)
+            button.Rect!.Grow = new(button.Rect.Width is null ? 1 : 0, 0);
         return row;
     }
 
@@ -76,7 +76,7 @@ public static class Lobby
     /// <summary>Creates one of the small buttons of the bottom row.</summary>
     public static Button SmallButton(string icon, string name, Action open)
     {
-        var word = Text(name, 22).Centered().OneLine(14);
-        return Button(Column(Icon(icon, 48), word).Spacing(2).Aligned(Align.Center, Align.Center).Padding(new Insets(5, 4)), open).Size(124, SignHeight);
+        var label = Text(name, 22).Centered().OneLine(14);
+        return Button(Column(Icon(icon, 48), label).Spacing(2).Aligned(Align.Center, Align.Center).Padding(new Insets(5, 4)), open).Size(124, ButtonHeight);
     }
 }

@@ -12,8 +12,8 @@ namespace Lantern.Game.World;
 public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattleStatus>, IStartsWithGame
 {
     /// <summary>Milliseconds until an unanswered request for a fighter is repeated.</summary>
-    const long AskAgainAfter = 3000;
-    const float ReportEvery = 1;
+    const long ResendDelay = 3000;
+    const float ReportInterval = 1;
 
     float untilReport;
 
@@ -29,11 +29,11 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     public override string ResultWord => IsWon == true ? "战斗胜利" : "战斗失败";
 
     /// <summary>Informs a defeated player that no treasure boxes are lost.</summary>
-    public override string Gain => IsWon == false ? Word("宝箱都还在") : "";
+    public override string ResultNote => IsWon == false ? Word("宝箱都还在") : "";
 
     protected override MapModuleTemplate Stage => MapManager.GetInstance().StageHere;
 
-    protected override bool EndsWithJourney => false;
+    protected override bool EndsOnArrival => false;
 
     /// <summary>The attacking party stands on the left, for both players.</summary>
     protected override bool IsOwnLeft => IsChallenger(state.Value!);
@@ -44,14 +44,14 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     /// </summary>
     public void RefreshBattleState(MapBattleStatus status)
     {
-        if (Loaded is not null && status.Status != MapBattle.Over && !FightersOf(status).SequenceEqual(FightersOf(state.Value!)))
+        if (LoadedShare is not null && status.Status != MapBattle.Over && !FightersOf(status).SequenceEqual(FightersOf(state.Value!)))
             LoadFighters(status);
         else if (IsRunning)
         {
             state.Value = status;
             RefreshPlayerStatus(status);
         }
-        else if (status.Status == MapBattle.Over && (status.Version == leftVersion || status.Version == LastLeft?.Version))
+        else if (status.Status == MapBattle.Over && (status.Version == leftVersion || status.Version == LeftRecord?.Version))
             leftVersion = null;
         else if (status.Version == leftVersion)
             Request(Messages.MapBattleExit);
@@ -73,7 +73,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
         if (!IsRunning || IsWon is not null)
             return;
         Request(Messages.MapBattleExit);
-        if (Loaded is null)
+        if (LoadedShare is null)
             return;
         leftVersion = state.Value!.Version;
         Exit(wasInOtherFight);
@@ -93,24 +93,24 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     protected override void Report() { }
 
     /// <summary>Sends the next report at once. The server answers it with the winner.</summary>
-    protected override void OnBeaten(bool isWin) => untilReport = 0;
+    protected override void OnSideDefeated(bool isWin) => untilReport = 0;
 
     protected override void FixedStep(float delta)
     {
         if (IsWon is not null || (untilReport -= delta) > 0)
             return;
-        untilReport = ReportEvery;
+        untilReport = ReportInterval;
         UploadBattleStatus(state.Value!);
     }
 
     static bool IsChallenger(MapBattleStatus status) => status.ChallengerRoleId == SyncUtils.GetInstance().GetRoleId();
 
-    /// <summary>Ends the running fight and begins this one, unless <see cref="EndsWithJourney"/> is false for the running fight.</summary>
+    /// <summary>Ends the running fight and begins this one, unless <see cref="EndsOnArrival"/> is false for the running fight.</summary>
     void Start(MapBattleStatus status)
     {
         if (FightersOf(status).Count == 0)
             return;
-        wasInOtherFight = GameUtil.GetInstance().fightPlace.Value is not null;
+        wasInOtherFight = GameUtil.GetInstance().fightLocation.Value is not null;
         AllDungeonManager.GetInstance().Exit(false);
         if (GameUtil.GetInstance().SpecialAction())
             return;
@@ -123,9 +123,9 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     {
         var (challengers, targets) = (RolesOf(status.ChallengerTeamMembers), RolesOf(status.EnemiesTeamMembers));
         if (IsChallenger(status))
-            Begin(status, challengers, targets, Messages.MapBattleFighter, AskAgainAfter, byItself: true);
+            Begin(status, challengers, targets, Messages.MapBattleFighter, ResendDelay, isAutomatic: true);
         else
-            Begin(status, targets, challengers, Messages.MapBattleFighter, AskAgainAfter, byItself: true);
+            Begin(status, targets, challengers, Messages.MapBattleFighter, ResendDelay, isAutomatic: true);
     }
 
     static List<long> FightersOf(MapBattleStatus status) => RolesOf(status.ChallengerTeamMembers.Concat(status.EnemiesTeamMembers));
@@ -140,29 +140,29 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
             return;
         }
         foreach (var member in status.ChallengerTeamMembers)
-            Follow(member, canFall: false);
+            ApplyStatus(member, removesDead: false);
         foreach (var member in status.EnemiesTeamMembers)
-            Follow(member, canFall: true);
+            ApplyStatus(member, removesDead: true);
     }
 
     /// <summary>
     /// Applies the reported health and position of a hero. Health is only raised or set to 0, because the hits in the local
     /// simulation lower it.
     /// </summary>
-    /// <param name="canFall">Whether a hero with a reported health of 0 also leaves the fight at once.</param>
-    void Follow(MapBattleTeamMemberValue member, bool canFall)
+    /// <param name="removesDead">Whether a hero with a reported health of 0 also leaves the fight at once.</param>
+    void ApplyStatus(MapBattleTeamMemberValue member, bool removesDead)
     {
         if (member.CurrentHp == MapBattle.UnknownHp || Find(member) is not { Combat: { } hero } fighter)
             return;
-        if (fighter.IsStanding && member.CurrentHp == 0)
+        if (fighter.IsAlive && member.CurrentHp == 0)
         {
             hero.ModifyHp(0);
-            if (canFall)
+            if (removesDead)
                 hero.Destroy();
         }
         if (member.CurrentHp > hero.GetTempCombatState().hp)
             hero.ModifyHp(member.CurrentHp);
-        if (fighter.IsStanding && Foes.Contains(fighter) && member.Position is [var x, var y])
+        if (fighter.IsAlive && Foes.Contains(fighter) && member.Position is [var x, var y])
             hero.GetCombatModule().GetMovementModule().SetPosition(new(x, y));
     }
 
@@ -172,8 +172,8 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
         {
             if (Find(member) is not { Combat: { } hero } fighter)
                 continue;
-            member.CurrentHp = fighter.IsStanding ? Math.Max(0, hero.GetTempCombatState().hp) : 0;
-            if (!fighter.IsStanding || !Own.Contains(fighter))
+            member.CurrentHp = fighter.IsAlive ? Math.Max(0, hero.GetTempCombatState().hp) : 0;
+            if (!fighter.IsAlive || !Own.Contains(fighter))
                 continue;
             member.Position.Clear();
             member.Position.Add([hero.GetPosition().X, hero.GetPosition().Y]);

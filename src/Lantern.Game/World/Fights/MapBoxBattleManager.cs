@@ -13,17 +13,17 @@ public sealed class MapBoxBattleManager : TwoSidedFight<MapBoxBattleManager, Box
 {
     const float BoxSize = 1.15f;
 
-    static readonly Vector2 boxPlace = new(0, 2.2f);
+    static readonly Vector2 boxPosition = new(0, 2.2f);
 
     protected override MapModuleTemplate Stage => MapManager.GetInstance().StageHere;
 
-    protected override int FoeBuff => GuardOf(state.Value!.RobberyType);
+    protected override int FoeBuff => DefenderBuffOf(state.Value!.RobberyType);
 
     /// <summary>
     /// Returns the index of the buff that the defenders have when this share of a box (in percent) is at stake; 0 = none. For small
     /// shares it reduces their damage.
     /// </summary>
-    public static int GuardOf(int share) => share switch
+    public static int DefenderBuffOf(int share) => share switch
     {
         5 => 370,
         10 => 0,
@@ -52,7 +52,7 @@ public sealed class MapBoxBattleManager : TwoSidedFight<MapBoxBattleManager, Box
         var box = MapBoxManager.GetInstance().others.items.SelectMany(static owner => owner.MapCompleteBoxValues)
             .FirstOrDefault(box => box.BoxId == state.Value!.BoxId);
         var color = ItemUtil.GetInstance().GetRarityColor((Rarity)(box?.Rarity ?? 0));
-        CombatShow.GetInstance().AddObject("locked-chest", Color.Lerp(color, Theme.Night, 0.6f), BoxSize, boxPlace);
+        CombatShow.GetInstance().AddObject("locked-chest", Color.Lerp(color, Theme.Night, 0.6f), BoxSize, boxPosition);
     }
 
     protected override void Report() => RDPUtils.GetInstance().Report(ResultOf(state.Value!.Version), Messages.BoxBattleResult);

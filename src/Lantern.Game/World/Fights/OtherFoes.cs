@@ -9,7 +9,7 @@ public sealed class OtherFoes : Component
     const float Width = 300, RowHeight = 52;
 
     RowList<OtherFoe, FoeRow> rows = null!;
-    Image sign = null!;
+    Image foldIcon = null!;
 
     public void Show(IEnumerable<OtherFoe> foes)
     {
@@ -24,12 +24,12 @@ public sealed class OtherFoes : Component
     void Fold(bool isFolded)
     {
         rows.Node.Active = !isFolded;
-        sign.Sprite = Icons.Get(isFolded ? "chevron-down" : "chevron-up");
+        foldIcon.Sprite = Icons.Get(isFolded ? "chevron-down" : "chevron-up");
     }
 
     protected override Node Build() => Column(
         rows = Rows<OtherFoe, FoeRow>(Column().Spacing(4)),
-        Press(Row(sign = Icon("chevron-up", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight)
+        Press(Row(foldIcon = Icon("chevron-up", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight)
             .On(Theme.Glass with { Radius = Theme.SmallRadius }), () => Fold(rows.Node.Active))).Spacing(4).Width(Width);
 
     sealed class FoeRow : ListRow<OtherFoe>

@@ -6,7 +6,7 @@ namespace Lantern.Game.World;
 /// <summary>Shown over a fight between heroes: how many fighters have been loaded, both sides, the time, the exit and finally the result.</summary>
 public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
 {
-    const float RefreshEvery = 0.2f;
+    const float RefreshInterval = 0.2f;
 
     ITwoSidedFight fight = null!;
     TwoSides sides = null!;
@@ -31,13 +31,13 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
 
     protected override void Refresh()
     {
-        untilRefresh = RefreshEvery;
+        untilRefresh = RefreshInterval;
         sides.Show(SideOf(fight.Own, RoleManager.GetInstance().GetCurrentLocalRoleState()?.name), SideOf(fight.Foes, null));
-        sides.Say(fight.Loaded is { } share ? $"{share:P0}" : "");
+        sides.ShowWord(fight.LoadedShare is { } share ? $"{share:P0}" : "");
         txTime.Text = fight.SecondsLeft is { } seconds ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(seconds) : "";
         btExit.Node.Active = fight.IsWon is null;
         // While fighters are loading, the buttons of the idle battle are still at the bottom.
-        btExit.Node.Parent!.Rect!.Position = new(Theme.Gap, fight.Loaded is null ? Theme.Gap : Theme.Gap + Theme.TouchSize);
+        btExit.Node.Parent!.Rect!.Position = new(Theme.Gap, fight.LoadedShare is null ? Theme.Gap : Theme.Gap + Theme.TouchSize);
         ShowResult(fight.IsWon is null ? "" : Word(fight.ResultWord));
     }
 
@@ -48,7 +48,7 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
         shownResult = word;
         result.Node.Active = word != "";
         if (fight.IsWon is { } isWon)
-            result.Show(isWon, word, fight.Gain);
+            result.Show(isWon, word, fight.ResultNote);
     }
 
     static FightSide SideOf(IReadOnlyList<Duelist> side, string? leader)
@@ -64,8 +64,8 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
     /// </summary>
     void AskToLeave()
     {
-        var asked = fight;
-        Ask(asked.SecondsLeft is null ? "确定退出吗?" : "确定要放弃吗?", asked.IfStillRunning(asked.GiveUp));
+        var askedFight = fight;
+        Ask(askedFight.SecondsLeft is null ? "确定退出吗?" : "确定要放弃吗?", askedFight.IfStillRunning(askedFight.GiveUp));
     }
 
     protected override Node Build()

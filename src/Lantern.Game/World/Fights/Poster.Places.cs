@@ -5,23 +5,23 @@ namespace Lantern.Game.World;
 public sealed partial class Poster
 {
     /// <summary>The positions of a party within its side: across and towards the back, as shares.</summary>
-    static readonly (float Across, float Back)[] party = [(0.9f, 0.7f), (0.62f, 0), (0.42f, 0.95f), (0.14f, 0.25f)];
+    static readonly (float Across, float Back)[] partyPositions = [(0.9f, 0.7f), (0.62f, 0), (0.42f, 0.95f), (0.14f, 0.25f)];
 
     /// <summary>How high the feet of the front row are, and how much higher those of the back row can be, as shares of the picture.</summary>
-    (float Floor, float Depth) Footing => isRow ? (0.06f, 0.2f) : (0.13f, 0.26f);
+    (float Floor, float Depth) FeetHeights => isRow ? (0.06f, 0.2f) : (0.13f, 0.26f);
 
     /// <summary>Returns where the figures' feet are, as shares of the picture, and the scale of each figure, which is below 1 in a crowd.</summary>
-    List<(Vector2 At, float Share)> Places(List<PosterFigure> group, bool isLeft)
+    List<(Vector2 At, float Share)> PositionsOf(List<PosterFigure> group, bool isLeft)
     {
         var (start, width) = SideOf(isLeft);
         var hasBoss = !isLeft && group.Count is > 1 and <= 4 && group[^1].Height > 1.25f * group.SkipLast(1).Max(static foe => foe.Height);
         return [.. group.Select((_, i) =>
         {
-            var (across, up, share) = group.Count == 1 ? (isLeft ? 0.6f : 0.44f, 0.04f, 1)
+            var (across, up, scale) = group.Count == 1 ? (isLeft ? 0.6f : 0.44f, 0.04f, 1)
                 : hasBoss ? BesideBoss(i, group.Count)
-                : isLeft && group.Count <= party.Length ? (party[i].Across, party[i].Back * Footing.Depth, 1)
+                : isLeft && group.Count <= partyPositions.Length ? (partyPositions[i].Across, partyPositions[i].Back * FeetHeights.Depth, 1)
                 : InCrowd(i, group.Count);
-            return (new Vector2(start + width * across, Footing.Floor + up), share);
+            return (new Vector2(start + width * across, FeetHeights.Floor + up), scale);
         })];
     }
 
@@ -42,7 +42,7 @@ public sealed partial class Poster
     (float Across, float Up, float Share) BesideBoss(int i, int count) =>
         i == count - 1 ? (0.72f, 0.04f, 1)
         : isRow ? (0.5f * (i + 0.4f) / (count - 1), 0.02f, 1)
-        : (0.2f + 0.08f * (i % 2), Footing.Depth * i / Math.Max(1, count - 2), 0.85f);
+        : (0.2f + 0.08f * (i % 2), FeetHeights.Depth * i / Math.Max(1, count - 2), 0.85f);
 
     /// <summary>Returns the position of a figure in a larger group, which stands in two or three staggered lines.</summary>
     (float Across, float Up, float Share) InCrowd(int i, int count)
@@ -50,6 +50,6 @@ public sealed partial class Poster
         var lines = count < 4 ? 2 : 3;
         var line = i % lines;
         var inLine = (count - line + lines - 1) / lines;
-        return (0.06f + 0.78f * (i / lines + 0.25f + 0.5f * (line % 2)) / inLine, 1.2f * Footing.Depth * line / (lines - 1), count > 5 ? 0.8f : 1);
+        return (0.06f + 0.78f * (i / lines + 0.25f + 0.5f * (line % 2)) / inLine, 1.2f * FeetHeights.Depth * line / (lines - 1), count > 5 ? 0.8f : 1);
     }
 }

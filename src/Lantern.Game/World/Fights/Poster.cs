@@ -34,13 +34,13 @@ public sealed partial class Poster : LayoutGroup
         return this;
     }
 
-    public Poster Show(MapModuleTemplate place)
+    public Poster Show(MapModuleTemplate newStage)
     {
-        if (stage == place)
+        if (stage == newStage)
             return this;
-        stage = place;
+        stage = newStage;
         scenery?.Node.Destroy();
-        scenery = Battleground.Paint(place, !isRow);
+        scenery = Battleground.Paint(newStage, !isRow);
         (scenery.AnchorMin, scenery.AnchorMax, scenery.SizeDelta) = (new(0.5f, 0), new(0.5f, 0), scenery.Size);
         scenery.Node.SetParent(ground);
         Node.Rect!.Invalidate();
@@ -48,10 +48,10 @@ public sealed partial class Poster : LayoutGroup
     }
 
     /// <summary>Shows the heroes.</summary>
-    public Poster Left(params IEnumerable<PosterFigure> heroes) => Stand(heroes, isLeft: true);
+    public Poster Left(params IEnumerable<PosterFigure> heroes) => ShowGroup(heroes, isLeft: true);
 
     /// <summary>Shows the opponents. The last one should be the largest.</summary>
-    public Poster Right(params IEnumerable<PosterFigure> foes) => Stand(foes, isLeft: false);
+    public Poster Right(params IEnumerable<PosterFigure> foes) => ShowGroup(foes, isLeft: false);
 
     public override Vector2 Measure(float maxWidth) => new(maxWidth, 0);
 
@@ -67,35 +67,35 @@ public sealed partial class Poster : LayoutGroup
             scenery.Node.Scale = new Vector2(scale);
             scenery.Position = new Vector2(0, HorizonShare * size.Y - Horizon * scale);
         }
-        var tallest = figures.Count == 0 ? 1 : figures.Max(static figure => figure.Who.Height);
+        var tallest = figures.Count == 0 ? 1 : figures.Max(static figure => figure.Data.Height);
         var isLow = size.Y < 0.25f * size.X;
         // Shares of the picture's height: the maximum for the tallest figure, and the height of a human.
-        var (most, man) = !isRow ? (0.62f, IsDuel ? 0.34f : 0.23f) : isLow ? (0.88f, 1) : (0.78f, IsDuel ? 0.55f : 0.38f);
-        man = Math.Min(man, most / MathF.Pow(tallest, HeightExponent));
+        var (maxHeight, humanHeight) = !isRow ? (0.62f, IsDuel ? 0.34f : 0.23f) : isLow ? (0.88f, 1) : (0.78f, IsDuel ? 0.55f : 0.38f);
+        humanHeight = Math.Min(humanHeight, maxHeight / MathF.Pow(tallest, HeightExponent));
         // Few rows on a page are high rows. Their width then limits the size of the figures.
         var height = isRow ? Math.Min(size.Y, 0.68f * size.X) : size.Y;
         foreach (var figure in figures)
-            figure.Place(size, height * man * MathF.Pow(figure.Who.Height, HeightExponent) * figure.Scale);
+            figure.Arrange(size, height * humanHeight * MathF.Pow(figure.Data.Height, HeightExponent) * figure.Scale);
     }
 
     /// <summary>Whether one hero faces at most one opponent. Both can then be larger.</summary>
     bool IsDuel => figures.Count(static figure => figure.IsLeft) == 1 && figures.Count < 3;
 
-    Poster Stand(IEnumerable<PosterFigure> group, bool isLeft)
+    Poster ShowGroup(IEnumerable<PosterFigure> group, bool isLeft)
     {
         var all = group.ToList();
-        var places = Places(all, isLeft);
-        if (TryKeepFigures(all, places, isLeft))
+        var positions = PositionsOf(all, isLeft);
+        if (TryKeepFigures(all, positions, isLeft))
             return this;
         for (var i = figures.Count - 1; i >= 0; i--)
             if (figures[i].IsLeft == isLeft)
             {
                 figures[i].Node.Destroy();
-                figures[i].Signs.Destroy();
+                figures[i].TextNode.Destroy();
                 figures.RemoveAt(i);
             }
         for (var i = 0; i < all.Count; i++)
-            figures.Add(new Figure(all[i], isLeft, places[i].At, places[i].Share, !isRow));
+            figures.Add(new Figure(all[i], isLeft, positions[i].At, positions[i].Share, !isRow));
         // Figures in front cover those behind.
         figures.Sort(static (one, other) => other.At.Y.CompareTo(one.At.Y));
         foreach (var figure in figures)
@@ -106,8 +106,8 @@ public sealed partial class Poster : LayoutGroup
         // The texts about a figure are never covered by another figure.
         foreach (var figure in figures)
         {
-            figure.Signs.SetParent(Node);
-            figure.Signs.MoveToFront();
+            figure.TextNode.SetParent(Node);
+            figure.TextNode.MoveToFront();
         }
         Node.Rect!.Invalidate();
         return this;
@@ -117,16 +117,16 @@ public sealed partial class Poster : LayoutGroup
     /// Returns whether the same figures are shown already. They are then kept, so that their animation continues; only their tap
     /// actions are replaced.
     /// </summary>
-    bool TryKeepFigures(List<PosterFigure> group, List<(Vector2 At, float Share)> places, bool isLeft)
+    bool TryKeepFigures(List<PosterFigure> group, List<(Vector2 At, float Share)> positions, bool isLeft)
     {
-        var standing = figures.FindAll(figure => figure.IsLeft == isLeft);
-        if (standing.Count != group.Count)
+        var shown = figures.FindAll(figure => figure.IsLeft == isLeft);
+        if (shown.Count != group.Count)
             return false;
-        var same = group.Select((who, i) => standing.Find(figure => figure.LooksLike(who, places[i].At, places[i].Share))).ToList();
-        if (same.Contains(null))
+        var matching = group.Select((data, i) => shown.Find(figure => figure.LooksLike(data, positions[i].At, positions[i].Share))).ToList();
+        if (matching.Contains(null))
             return false;
         for (var i = 0; i < group.Count; i++)
-            same[i]!.Who = group[i];
+            matching[i]!.Data = group[i];
         return true;
     }
 

@@ -28,12 +28,12 @@ public sealed record PosterFigure(CombatModuleTemplate? Look)
 
     public static PosterFigure Foe(FighterTemplate foe) => new(foe.combatModuleTemplate);
 
-    /// <summary>Returns the members of a party. If <paramref name="call"/> is set, free slots are added, which call it when tapped.</summary>
-    public static IEnumerable<PosterFigure> Party(IEnumerable<PosterFigure> members, Action? call = null)
+    /// <summary>Returns the members of a party. If <paramref name="onFreeSlot"/> is set, free slots are added, which call it when tapped.</summary>
+    public static IEnumerable<PosterFigure> Party(IEnumerable<PosterFigure> members, Action? onFreeSlot = null)
     {
         var party = members.ToList();
-        while (call is not null && party.Count < PartyRules.MaxMembers)
-            party.Add(new PosterFigure((CombatModuleTemplate?)null) { IsFree = true, Tap = call });
+        while (onFreeSlot is not null && party.Count < PartyRules.MaxMembers)
+            party.Add(new PosterFigure((CombatModuleTemplate?)null) { IsFree = true, Tap = onFreeSlot });
         return party;
     }
 }

@@ -9,17 +9,17 @@ public sealed class ResultBand : Component
     const float Height = 230;
 
     /// <summary>Seconds during which the last opponent can be seen falling before the band appears.</summary>
-    const float Fall = 1.5f;
+    const float FallSeconds = 1.5f;
 
     static readonly Color gold = Color.FromHex("#6B4A22"), red = Color.FromHex("#4A1A1A");
 
     Label txResult = null!;
     Label txLine = null!;
-    readonly Image[] signs = new Image[2];
+    readonly Image[] icons = new Image[2];
 
     /// <param name="result">The translated word for the result.</param>
-    /// <param name="afterFall">Whether to wait until the last opponent has fallen.</param>
-    public void Show(bool isWon, string result, string line = "", bool afterFall = false)
+    /// <param name="waitsForFall">Whether to wait until the last opponent has fallen.</param>
+    public void Show(bool isWon, string result, string line = "", bool waitsForFall = false)
     {
         txResult.Text = result;
         (txLine.Text, txLine.Node.Active) = (line, line != "");
@@ -27,24 +27,24 @@ public sealed class ResultBand : Component
         {
             Fill = (isWon ? gold : red).WithAlpha(0.9f), FillBottom = Theme.Night.WithAlpha(0.9f), Border = isWon ? Theme.Gold : Theme.Cinnabar, BorderWidth = 3
         });
-        foreach (var sign in signs)
+        foreach (var icon in icons)
         {
-            sign.Sprite = Icons.Get(isWon ? "laurel-crown" : "shattered-sword");
-            sign.Color = isWon ? Theme.Gold : Theme.Cinnabar;
+            icon.Sprite = Icons.Get(isWon ? "laurel-crown" : "shattered-sword");
+            icon.Color = isWon ? Theme.Gold : Theme.Cinnabar;
         }
         Node.Scale = new(1, 0);
-        if (afterFall)
-            Later(Fall, () => Unfold(isWon), this);
+        if (waitsForFall)
+            Later(FallSeconds, () => Unfold(isWon), this);
         else
             Unfold(isWon);
     }
 
     /// <summary>Adds the gains of the fight below the band.</summary>
-    public ResultBand WithHaul()
+    public ResultBand WithGains()
     {
-        var haul = Node.Create<HaulRow>().Pin(0.5f, 0, 0, -12);
-        (haul.Node.Rect!.Pivot, haul.Node.Rect.IgnoresLayout) = (new(0.5f, 1), true);
-        haul.Node.SetParent(Node);
+        var gains = Node.Create<GainsRow>().Pin(0.5f, 0, 0, -12);
+        (gains.Node.Rect!.Pivot, gains.Node.Rect.IgnoresLayout) = (new(0.5f, 1), true);
+        gains.Node.SetParent(Node);
         return this;
     }
 
@@ -67,10 +67,10 @@ public sealed class ResultBand : Component
     protected override Node Build()
     {
         for (var i = 0; i < 2; i++)
-            signs[i] = Icon("laurel-crown", 140);
+            icons[i] = Icon("laurel-crown", 140);
         txResult = Text("", 96).Bold().Centered().OneLine(40).Outlined(6);
         txLine = Text("", 30).Centered().OneLine();
-        return Column(Row(Spacer(), signs[0], txResult, signs[1], Spacer()).Spacing(Theme.LargeGap), txLine).Spacing(0)
+        return Column(Row(Spacer(), icons[0], txResult, icons[1], Spacer()).Spacing(Theme.LargeGap), txLine).Spacing(0)
             .Padding(new Insets(Theme.Margin, Theme.Margin)).Height(Height);
     }
 }

@@ -52,32 +52,32 @@ public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
 
     void Start(Load load)
     {
-        load.Ask();
-        GameManager.GetInstance().AddOneSecondUpdateEvent(AskAgain);
+        load.RequestNext();
+        GameManager.GetInstance().AddOneSecondUpdateEvent(ResendUnanswered);
     }
 
     /// <summary>Handles an answer. The same answer can serve a single request and the list.</summary>
     void RefreshData(TeamMemberValue member)
     {
         var roleId = member.StateData?.Id ?? 0;
-        if (singles.GetValueOrDefault(roleId) is { } single && single.Take(member))
+        if (singles.GetValueOrDefault(roleId) is { } single && single.Add(member))
         {
             singles.Remove(roleId);
             single.Done(single.Found);
         }
-        if (list is not { } several || several.Next != roleId || !several.Take(member))
+        if (list is not { } several || several.Next != roleId || !several.Add(member))
             return;
         list = null;
         several.Done(several.Found);
     }
 
-    void AskAgain()
+    void ResendUnanswered()
     {
         if (singles.Count == 0 && list is null)
-            GameManager.GetInstance().RemoveOneSecondEvent(AskAgain);
+            GameManager.GetInstance().RemoveOneSecondEvent(ResendUnanswered);
         foreach (var single in singles.Values)
-            single.AskAgain();
-        list?.AskAgain();
+            single.ResendIfUnanswered();
+        list?.ResendIfUnanswered();
     }
 
     sealed class Load(IReadOnlyList<long> roleIds, IRequest<Int64Data> question, long timeOut, Action<List<EncryptionTeamMemberValue>> done,
@@ -89,26 +89,26 @@ public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
         public Action<List<EncryptionTeamMemberValue>> Done => done;
         public long Next => roleIds[Found.Count];
 
-        public void Ask()
+        public void RequestNext()
         {
             askedAt = TimeUtils.GetInstance().RunTime();
             Request(question, new Int64Data { Value = Next });
         }
 
-        public void AskAgain()
+        public void ResendIfUnanswered()
         {
             if (TimeUtils.GetInstance().RunTime() - askedAt > timeOut)
-                Ask();
+                RequestNext();
         }
 
         /// <summary>Adds a loaded role and requests the next. Returns true if it was the last.</summary>
-        public bool Take(TeamMemberValue member)
+        public bool Add(TeamMemberValue member)
         {
             Found.Add(TeamManager.Read(member));
             progress?.Invoke(Found.Count, roleIds.Count);
             if (Found.Count == roleIds.Count)
                 return true;
-            Ask();
+            RequestNext();
             return false;
         }
     }

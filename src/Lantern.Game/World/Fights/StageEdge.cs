@@ -12,12 +12,12 @@ public sealed class StageEdge : Singleton<StageEdge>
     const float HeadWidth = 700, SideWidth = 236, SideTop = 246;
 
     /// <summary>Number of visible blocks on the upper edge.</summary>
-    public readonly Watched<int> heads = new(0);
+    public readonly Watched<int> topBlocks = new(0);
 
     /// <summary>Puts a block about the opponent on the upper edge: on the left, or in the middle if the stage is as high as the window.</summary>
-    public static T Above<T>(T block) where T : Component
+    public static T PutAtTop<T>(T block) where T : Component
     {
-        block.Width(HeadWidth).Node.AddComponent<Head>();
+        block.Width(HeadWidth).Node.AddComponent<TopBlock>();
         UiRoot.GetInstance().stageWidth.BindAlways(block, _ =>
         {
             var isBeside = UiRoot.GetInstance().IsStageBeside;
@@ -27,12 +27,12 @@ public sealed class StageEdge : Singleton<StageEdge>
     }
 
     /// <summary>Puts a block about the other participants on the left edge.</summary>
-    public static T Beside<T>(T block) where T : Component => block.Width(SideWidth).Pin(0, 1, Theme.SmallGap, -SideTop);
+    public static T PutAtLeft<T>(T block) where T : Component => block.Width(SideWidth).Pin(0, 1, Theme.SmallGap, -SideTop);
 
-    sealed class Head : Component
+    sealed class TopBlock : Component
     {
-        protected override void OnEnable() => GetInstance().heads.Value++;
+        protected override void OnEnable() => GetInstance().topBlocks.Value++;
 
-        protected override void OnDisable() => GetInstance().heads.Value--;
+        protected override void OnDisable() => GetInstance().topBlocks.Value--;
     }
 }

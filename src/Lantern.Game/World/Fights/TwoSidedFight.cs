@@ -25,7 +25,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 
     public IReadOnlyList<Duelist> Foes { get; private set; } = [];
 
-    public float? Loaded { get; private set; }
+    public float? LoadedShare { get; private set; }
 
     public bool? IsWon { get; private set; }
 
@@ -33,7 +33,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 
     public virtual string ResultWord => IsWon == true ? "胜利" : "战败";
 
-    public virtual string Gain => "";
+    public virtual string ResultNote => "";
 
     protected override MapModuleTemplate Stage => MapManager.GetInstance().pkMap;
 
@@ -52,7 +52,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     protected abstract void Report();
 
     /// <summary>Returns where a hero starts: the horizontal distance from the middle, and the maximum distance upwards.</summary>
-    protected virtual (float X, float Spread) PlaceOf(EncryptionTeamMemberValue member) =>
+    protected virtual (float X, float Spread) StartOf(EncryptionTeamMemberValue member) =>
         (ScriptObjectManager.GetInstance().GetJobTemplate(member.encryptionRoleStateData.jobId)?.pvpFont.Value ?? 0, 1);
 
     public void PkDone(bool isWin)
@@ -61,7 +61,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
             return;
         IsWon = isWin;
         StopLoading();
-        foreach (var fighter in Own.Concat(Foes).Where(static fighter => fighter.IsStanding))
+        foreach (var fighter in Own.Concat(Foes).Where(static fighter => fighter.IsAlive))
         {
             fighter.Combat!.GetCombatModule().GetAiModule().StopRunning();
             fighter.Combat.SetLockHp(true);
@@ -77,7 +77,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// <summary>Loses the fight. While fighters are still loading, the player only leaves it; the request to return tells the server.</summary>
     public virtual void GiveUp()
     {
-        if (Loaded is null)
+        if (LoadedShare is null)
             PkDone(false);
         else
             Exit(true);
@@ -86,9 +86,9 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     protected override void Init()
     {
         base.Init();
-        state.AddListener(record => { if (record is null) Forget(); });
+        state.AddListener(record => { if (record is null) Reset(); });
         // One-second events run after the fixed step, so hits in the last step still count.
-        GameManager.GetInstance().AddOneSecondUpdateEvent(EachSecond);
+        GameManager.GetInstance().AddOneSecondUpdateEvent(OnSecond);
     }
 
     /// <summary>Begins a fight of which the server has sent all fighters.</summary>
@@ -108,21 +108,21 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// on the left side are loaded first.
     /// </summary>
     /// <param name="question">The message that requests a fighter.</param>
-    /// <param name="byItself">Whether the fight begins without an action of the player, whose open views then stay open.</param>
+    /// <param name="isAutomatic">Whether the fight begins without an action of the player, whose open views then stay open.</param>
     protected void Begin(TRecord record, IReadOnlyCollection<long> own, IReadOnlyCollection<long> foes, IRequest<Int64Data> question, long timeOut,
-        bool byItself = false)
+        bool isAutomatic = false)
     {
         // If the teams change while fighters are loading, it is still the same fight: the player may just be answering whether to give up.
-        if (own.Count + foes.Count == 0 || !TryReserve(record, byItself, isSameFight: Loaded is not null))
+        if (own.Count + foes.Count == 0 || !TryReserve(record, isAutomatic, isSameFight: LoadedShare is not null))
             return;
-        Loaded = 0;
+        LoadedShare = 0;
         View<PkProgressDialog>().Show(this);
         ServerUtils.GetInstance().LoadTargetTeamMemberValues(IsOwnLeft ? [.. own.Union(foes)] : [.. foes.Union(own)], found =>
         {
-            Loaded = null;
+            LoadedShare = null;
             BeginWith(found.Where(fighter => own.Contains(fighter.encryptionRoleStateData.id)),
                 found.Where(fighter => foes.Contains(fighter.encryptionRoleStateData.id)));
-        }, (number, all) => Loaded = (float)number / all, question, timeOut);
+        }, (number, all) => LoadedShare = (float)number / all, question, timeOut);
     }
 
     protected ArenaSameJobBattleResult ResultOf(long version) => new()
@@ -149,36 +149,36 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     protected sealed override void OnDefeat() => GiveUp();
 
     /// <summary>Called when all heroes of one side are defeated.</summary>
-    protected virtual void OnBeaten(bool isWin) => PkDone(isWin);
+    protected virtual void OnSideDefeated(bool isWin) => PkDone(isWin);
 
     void BeginWith(IEnumerable<EncryptionTeamMemberValue> own, IEnumerable<EncryptionTeamMemberValue> foes)
     {
         (Own, Foes) = ([.. own.Select(static member => new Duelist(member))], [.. foes.Select(static member => new Duelist(member))]);
         View<PkProgressDialog>().Show(this);
-        TakeStage();
+        OccupyStage();
     }
 
     CombatModule? SpawnFighter(Duelist fighter, int index, bool isOwn)
     {
         var spawner = CombatSpawner.GetInstance();
-        var (x, spread) = PlaceOf(fighter.Member);
+        var (x, spread) = StartOf(fighter.Member);
         if (isOwn == IsOwnLeft)
             x = -x;
         var hero = isOwn ? spawner.SpawnHero(fighter.Member, x, spread) : spawner.SpawnEnemy(fighter.Member, x, spread);
         if (hero is null)
             return null;
-        fighter.Follow(hero.GetCombat());
+        fighter.CountHits(hero.GetCombat());
         hero.TeamIndex = index;
         hero.SetCombatName(fighter.Name);
         hero.GetAiModule().StopBattle();
         hero.CombatActionStateChanged += OnCombatActionStateChanged;
-        Strengthen(hero.GetCombat(), DamageBuff, DamageBuffLevel);
+        AddBuff(hero.GetCombat(), DamageBuff, DamageBuffLevel);
         if (!isOwn && FoeBuff > 0)
-            Strengthen(hero.GetCombat(), FoeBuff, 1);
+            AddBuff(hero.GetCombat(), FoeBuff, 1);
         return hero;
     }
 
-    static void Strengthen(CombatMod hero, int buff, int level) =>
+    static void AddBuff(CombatMod hero, int buff, int level) =>
         hero.GetBuffMod().AddBuff(hero, ScriptObjectManager.GetInstance().GetBuffTemplate(buff), level, 1, BuffSeconds);
 
     void StartFighting()
@@ -189,27 +189,27 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
             fighter.Combat?.GetCombatModule().GetAiModule().StartBattle();
     }
 
-    void EachSecond()
+    void OnSecond()
     {
         const int Minute = 60;
         if (SecondsLeft <= 0)
             PkDone(false);
         if (!DamageBuffGrows || !IsOnStage || IsWon is not null || ++secondsFought % Minute != 0)
             return;
-        foreach (var fighter in Own.Concat(Foes).Where(static fighter => fighter.IsStanding))
-            Strengthen(fighter.Combat!, DamageBuff, DamageBuffLevel + DamageBuffLevelsPerMinute * secondsFought / Minute);
+        foreach (var fighter in Own.Concat(Foes).Where(static fighter => fighter.IsAlive))
+            AddBuff(fighter.Combat!, DamageBuff, DamageBuffLevel + DamageBuffLevelsPerMinute * secondsFought / Minute);
     }
 
     void OnCombatActionStateChanged(CombatModule actor, CombatActionState state)
     {
         if (state != CombatActionState.Dead)
             return;
-        var isWin = !Foes.Any(static foe => foe.IsStanding);
-        if (isWin || !Own.Any(static hero => hero.IsStanding))
-            OnBeaten(isWin);
+        var isWin = !Foes.Any(static foe => foe.IsAlive);
+        if (isWin || !Own.Any(static hero => hero.IsAlive))
+            OnSideDefeated(isWin);
     }
 
-    void Forget()
+    void Reset()
     {
         StopLoading();
         (Own, Foes, IsWon, Ends, secondsFought) = ([], [], null, default, 0);
@@ -218,9 +218,9 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 
     void StopLoading()
     {
-        if (Loaded is null)
+        if (LoadedShare is null)
             return;
-        Loaded = null;
+        LoadedShare = null;
         ServerUtils.GetInstance().StopLoadTeamMemberValues();
     }
 }

@@ -23,7 +23,7 @@ public sealed class TwoSides : Component
     }
 
     /// <summary>Shows a word between the sides, such as the result. Without one, crossed swords are shown.</summary>
-    public void Say(string word, Color? color = null)
+    public void ShowWord(string word, Color? color = null)
     {
         (txWord.Text, txWord.Color) = (word, color ?? Theme.Paper);
         swords.Node.Active = word == "";
@@ -31,7 +31,7 @@ public sealed class TwoSides : Component
     }
 
     /// <summary>Puts the block where all fights show their opponent.</summary>
-    public TwoSides OnStage() => StageEdge.Above(this);
+    public TwoSides OnStage() => StageEdge.PutAtTop(this);
 
     protected override Node Build()
     {

@@ -9,18 +9,18 @@ namespace Lantern.Game.World;
 public sealed partial class BaseMapModule : IFrameStep
 {
     /// <summary>World Y coordinate. Taps below it are ignored.</summary>
-    const float Lowest = -5;
+    const float MinTapY = -5;
 
     /// <summary>Milliseconds between two updates of the target while the finger is held down.</summary>
-    const long AimEvery = 100;
+    const long AimInterval = 100;
 
     /// <summary>Index of the effect that marks the tapped point.</summary>
-    const int TapMark = 2;
+    const int TapEffect = 2;
 
     static readonly CombatTag[] ownSide = [CombatTag.PlayerHero, CombatTag.PlayerBattlePet];
 
     /// <summary>The hero or pet that follows the finger while it is held down.</summary>
-    CombatMod? picked;
+    CombatMod? sentFighter;
     long touchTime;
 
     public FramePhase FramePhase => FramePhase.Work;
@@ -33,50 +33,50 @@ public sealed partial class BaseMapModule : IFrameStep
     {
         if (!App.Input.IsHeld && !App.Input.WasPressed)
         {
-            picked = null;
+            sentFighter = null;
             return;
         }
         if (App.Pointer.IsHeldByInterface || !UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().GetOpenedPanelNumber() > 1
             || CombatLogic.GetInstance().GetCurrentBattleType() == BattleType.PVP)
         {
-            picked = null;
+            sentFighter = null;
             return;
         }
         if (Camera.Main is not { } camera)
             return;
         var point = camera.FromScreen(App.Input.Pointer);
         var now = TimeUtils.GetInstance().RunTime();
-        if (App.Input.WasPressed && point.Y > Lowest)
-            PickUp(point, now);
-        else if (picked is { HasLeft: false } && now - touchTime > AimEvery)
-            Send(PersonAt(point)?.position ?? Clamp(point), now);
+        if (App.Input.WasPressed && point.Y > MinTapY)
+            SendNearest(point, now);
+        else if (sentFighter is { HasLeft: false } && now - touchTime > AimInterval)
+            MoveFighter(FindNpc(point)?.position ?? Clamp(point), now);
     }
 
-    void PickUp(Vector2 point, long now)
+    void SendNearest(Vector2 point, long now)
     {
-        var person = PersonAt(point);
+        var npc = FindNpc(point);
         // The hero already stands next to this NPC, so no movement would trigger the meeting.
-        if (person is not null && person == npcInfo)
+        if (npc is not null && npc == metNpc)
         {
-            Meet(person);
+            Meet(npc);
             return;
         }
-        var target = person?.position ?? Clamp(point);
-        picked = person is not null && PlayerRoleUtil.GetInstance().GetCombat() is { HasLeft: false } own
+        var target = npc?.position ?? Clamp(point);
+        sentFighter = npc is not null && PlayerRoleUtil.GetInstance().GetCombat() is { HasLeft: false } own
             ? own
             : CombatShow.GetInstance().FighterAt(point, ownSide);
-        if (picked is null)
+        if (sentFighter is null)
             return;
-        CombatManager.GetInstance().Show?.CreateEffect(TapMark, picked, target);
-        Send(target, now);
+        CombatManager.GetInstance().Show?.CreateEffect(TapEffect, sentFighter, target);
+        MoveFighter(target, now);
     }
 
-    NpcInfo? PersonAt(Vector2 point) => template.npcInfos.Count > 0 ? CombatShow.GetInstance().PersonAt(point) : null;
+    NpcInfo? FindNpc(Vector2 point) => template.npcInfos.Count > 0 ? CombatShow.GetInstance().PersonAt(point) : null;
 
-    void Send(Vector2 target, long now)
+    void MoveFighter(Vector2 target, long now)
     {
         touchTime = now;
-        picked!.GetCombatModule().GetAiModule().ForceMove(target, isLed: true);
+        sentFighter!.GetCombatModule().GetAiModule().ForceMove(target, isLed: true);
     }
 
     /// <summary>Returns the point of the field closest to the touched one that a hero can reach.</summary>

@@ -12,7 +12,7 @@ namespace Lantern.Game.World;
 /// <summary>The loaded stage of a place: scenery, light, music, obstacles and NPCs. BaseMapModule.Taps.cs handles the player's taps on it.</summary>
 public sealed partial class BaseMapModule(MapModuleTemplate template) : Component
 {
-    NpcInfo? npcInfo;
+    NpcInfo? metNpc;
 
     public MapModuleTemplate Template => template;
 
@@ -66,26 +66,26 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
     /// <summary>Adds the newbie guide's mark to a shop that sells equipment. Smiths are left out: they sell nothing to wear.</summary>
     void AddGuideMark(NpcInfo seller)
     {
-        var place = new Node("Seller") { LocalPosition = new Vector3(seller.position + new Vector2(0.3f, 1), 0) };
+        var node = new Node("Seller") { LocalPosition = new Vector3(seller.position + new Vector2(0.3f, 1), 0) };
         var mark = Layer().Guides(GuideEvent.BuyPiece, 1);
         mark.Resize(new Vector2(4.2f, 3.6f));
-        place.Add(mark);
-        Node.Add(place);
+        node.Add(mark);
+        Node.Add(node);
     }
 
     /// <summary>Meets an NPC when the hero enters its area. The same NPC is met again only after the hero has left the area.</summary>
     void OnPlayerMove(Vector2 position)
     {
-        if (npcInfo is { } near)
+        if (metNpc is { } met)
         {
-            if (DistanceToArea(near, position) > 0)
-                npcInfo = null;
+            if (DistanceToArea(met, position) > 0)
+                metNpc = null;
             return;
         }
         // If the areas of several NPCs overlap, the last one wins.
         foreach (var npc in template.npcInfos)
             if (DistanceToArea(npc, position) < 0)
-                Meet(npcInfo = npc);
+                Meet(metNpc = npc);
     }
 
     /// <summary>Returns the NPC's own shop, or the shop of the hero's job if the NPC teaches skills.</summary>
@@ -98,7 +98,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
     /// <summary>Opens the NPC's shop or the world map, and stops the hero.</summary>
     void Meet(NpcInfo npc)
     {
-        picked = null;
+        sentFighter = null;
         if (npc.npcType == NpcType.TansNpc)
         {
             // The player may have opened the map while the hero was walking. Leave it as it is.

@@ -31,16 +31,16 @@ public sealed class CombatLightManager : SceneSingleton<CombatLightManager>
     public void Remove(CombatLightModule module) => combatLightModules.Remove(module);
 
     /// <summary>Switches to night.</summary>
-    public void TurnOn() => Begin(LightMode.Night, nightLight);
+    public void TurnOn() => SwitchTo(LightMode.Night, nightLight);
 
-    public void TurnOff() => Begin(LightMode.Day, dayLight);
+    public void TurnOff() => SwitchTo(LightMode.Day, dayLight);
 
     /// <summary>Sets the light of the whole stage without switching between day and night. For stages with a light of their own.</summary>
     public void SetGlobalLight(Color lightColor, float lightIntensity) => (light2D.Color, light2D.Intensity) = (lightColor, lightIntensity);
 
     protected override void Init() => light2D = Node.AddComponent<GlobalLight>();
 
-    void Begin(LightMode mode, LightValue light)
+    void SwitchTo(LightMode mode, LightValue light)
     {
         lightMode = mode;
         SetGlobalLight(light.LightColor, light.LightIntensity);

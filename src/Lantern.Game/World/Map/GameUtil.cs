@@ -7,13 +7,13 @@ namespace Lantern.Game.World;
 /// <summary>Handles travel between map nodes and the arrival there.</summary>
 public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
 {
-    const int MostResends = 5;
+    const int MaxResends = 5;
 
     /// <summary>The map node where the role is, or null before the first arrival. Set after each arrival.</summary>
     public readonly Watched<MapNodeTemplate?> currentMap = new(null);
 
     /// <summary>Where the running dungeon, boss fight, raid or duel takes place. Null while the idle battle is on the stage.</summary>
-    public readonly Watched<IndexTemplate?> fightPlace = new(null);
+    public readonly Watched<IndexTemplate?> fightLocation = new(null);
 
     /// <summary>The role's challenge points and their maximum. Hunting grounds award them; treasure places cost them.</summary>
     public readonly Watched<(int Now, int Most)> challengePoints = new(default);
@@ -21,7 +21,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
     readonly List<Func<bool>> specialActions = [];
 
     /// <summary>Whether the role is returning from a fight. It stays on the stage of that fight until the server answers.</summary>
-    bool isComingHome;
+    bool isReturning;
 
     /// <summary>Registers a check that returns true while the fight of a feature is running.</summary>
     public void AddSpecialAction(Func<bool> isRunning) => specialActions.Add(isRunning);
@@ -44,13 +44,13 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
             if (ScriptObjectManager.GetInstance().GetMapNodeTemplate(role.mapId.Value) is { } here && target != here && target.GetRoot() == here.GetRoot())
                 View<MapChangingDialog>().Show(here.GetRoad(target).Count);
         }
-        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = mapIndex }, Messages.Travel, Messages.MapChange, MostResends);
+        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = mapIndex }, Messages.Travel, Messages.MapChange, MaxResends);
     }
 
     /// <summary>Returns from a fight to the role's current map node.</summary>
-    internal void ComeHome()
+    internal void ReturnToMap()
     {
-        isComingHome = true;
+        isReturning = true;
         ChangeMap(RoleManager.GetInstance().GetCurrentLocalRoleState()?.mapId.Value ?? 0);
     }
 
@@ -61,17 +61,17 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
             role.targetMapId = roleMapData.ChangeMapIndexes.LastOrDefault();
         var place = ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex);
         MapManager.GetInstance().OpenMap(place?.mapModuleTemplate);
-        Prepare(place);
+        PrepareMonsters(place);
         SpawnUtil.GetInstance().RefreshSpawn(roleMapData);
         currentMap.Value = place;
-        MapBoxManager.AskForHere(place);
+        MapBoxManager.RequestHere(place);
     }
 
     protected override void Init()
     {
-        RDPUtils.GetInstance().AddFailListener(Messages.MapChange, StayHere);
+        RDPUtils.GetInstance().AddFailListener(Messages.MapChange, CancelJourney);
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.MapChange, _ => isComingHome = false);
+        messages.On(Messages.MapChange, _ => isReturning = false);
         messages.On(Messages.OfflineIncome, static income => View<OfflineIncomeDialog>().Show(income));
         messages.On(Messages.JoinGame, world => challengePoints.Value = (world.ChallengeValue, world.ChallengeMaxValue));
         messages.On(Messages.ChallengeValue, points =>
@@ -82,7 +82,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
     }
 
     /// <summary>Has the monsters of a place painted in advance, while the curtain is closed.</summary>
-    static void Prepare(MapNodeTemplate? place)
+    static void PrepareMonsters(MapNodeTemplate? place)
     {
         foreach (var turn in place?.spawnDetail.turnValues ?? [])
             foreach (var mob in turn.mobInfoValues)
@@ -90,14 +90,14 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
     }
 
     /// <summary>Cancels a journey that the server didn't answer. A return from a fight is requested again, because the role can't stay on that stage.</summary>
-    void StayHere()
+    void CancelJourney()
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
             role.targetMapId = 0;
         View<MapChangingDialog>().Hide();
-        if (isComingHome && RoleInGame.GetInstance().IsRoleInGame)
-            ComeHome();
+        if (isReturning && RoleInGame.GetInstance().IsRoleInGame)
+            ReturnToMap();
         else
-            isComingHome = false;
+            isReturning = false;
     }
 }

@@ -15,11 +15,11 @@ public sealed class OtherHeroModule
     public OtherHeroModule(OtherPlayerValue player)
     {
         this.player = player;
-        figure = Appear();
+        figure = AddFigure();
         var side = App.Current.Random.Range(0, 2) * 2 - 1;
         foreach (var template in ScriptObjectManager.GetInstance().GetEquipmentTemplate(player.RolePetIndex)?.petModules ?? [])
         {
-            pet = PetManager.GetInstance().GetRolePetModule(PetsId, template);
+            pet = PetManager.GetInstance().GetRolePetModule(PetKey, template);
             pet.SetPosition(Position + new Vector2(side, 0));
         }
     }
@@ -30,29 +30,29 @@ public sealed class OtherHeroModule
     public string Name => player.RoleName;
 
     /// <summary>The key of this figure's pets. It is negative, because the role id itself is the key of the pets in the party.</summary>
-    long PetsId => -player.RoleId;
+    long PetKey => -player.RoleId;
 
     /// <summary>Updates the figure. The pet stays the one that the player arrived with.</summary>
-    public void RefreshData(OtherPlayerValue now)
+    public void RefreshData(OtherPlayerValue newData)
     {
-        var isSeenAnew = (now.RoleJobId, now.RoleShapeIndex, now.RoleName) != (player.RoleJobId, player.RoleShapeIndex, player.RoleName);
-        player = now;
-        if (isSeenAnew)
+        var looksDifferent = (newData.RoleJobId, newData.RoleShapeIndex, newData.RoleName) != (player.RoleJobId, player.RoleShapeIndex, player.RoleName);
+        player = newData;
+        if (looksDifferent)
         {
             CombatShow.GetInstance().Leave(figure);
-            figure = Appear();
+            figure = AddFigure();
         }
         figure.Place = Position;
         pet?.OnPlayerMove(Position);
     }
 
-    public void Leave()
+    public void Remove()
     {
-        PetManager.GetInstance().ClearTargetPet(PetsId);
+        PetManager.GetInstance().ClearTargetPet(PetKey);
         CombatShow.GetInstance().Leave(figure);
     }
 
-    Bystander Appear() => CombatShow.GetInstance().AddBystander(
+    Bystander AddFigure() => CombatShow.GetInstance().AddBystander(
         ScriptObjectManager.GetInstance().GetJobTemplate(player.RoleJobId)!.GetLook(player.RoleShapeIndex),
         player.RoleName, Position);
 }

@@ -11,13 +11,13 @@ namespace Lantern.Game.World;
 public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsWithGame
 {
     /// <summary>Maximum number of players shown, however many the server lists.</summary>
-    const int MostSeen = 60;
+    const int MaxPlayers = 60;
 
-    readonly Dictionary<long, OtherHeroModule> showing = [];
+    readonly Dictionary<long, OtherHeroModule> shownPlayers = [];
     OtherPlayerData? otherPlayerData;
 
     /// <summary>The players shown, by role id.</summary>
-    public IReadOnlyDictionary<long, OtherHeroModule> Showing => showing;
+    public IReadOnlyDictionary<long, OtherHeroModule> ShownPlayers => shownPlayers;
 
     /// <summary>Returns the last list from the server, or null if the role hasn't received one yet.</summary>
     public OtherPlayerData? GetOtherPlayerData() => otherPlayerData;
@@ -35,24 +35,24 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
     public void Refresh(OtherPlayerData data)
     {
         otherPlayerData = data;
-        if (TeamManager.GetInstance().GetRoleMapData() is not { MobDamages.Count: 0 } place || GameUtil.GetInstance().SpecialAction())
+        if (TeamManager.GetInstance().GetRoleMapData() is not { MobDamages.Count: 0 } map || GameUtil.GetInstance().SpecialAction())
         {
             RecycleAll();
             return;
         }
-        var present = data.OtherPlayerValues.Where(player => IsSeen(player, place)).Take(MostSeen).ToList();
-        foreach (var gone in showing.Keys.Except(present.Select(static player => player.RoleId)).ToArray())
-            Recycle(gone);
+        var present = data.OtherPlayerValues.Where(player => IsVisible(player, map)).Take(MaxPlayers).ToList();
+        foreach (var roleId in shownPlayers.Keys.Except(present.Select(static player => player.RoleId)).ToArray())
+            Recycle(roleId);
         foreach (var player in present)
-            if (showing.TryGetValue(player.RoleId, out var known))
-                known.RefreshData(player);
+            if (shownPlayers.TryGetValue(player.RoleId, out var shown))
+                shown.RefreshData(player);
             else
-                showing.Add(player.RoleId, new OtherHeroModule(player));
+                shownPlayers.Add(player.RoleId, new OtherHeroModule(player));
     }
 
     public void RecycleAll()
     {
-        foreach (var roleId in showing.Keys.ToArray())
+        foreach (var roleId in shownPlayers.Keys.ToArray())
             Recycle(roleId);
     }
 
@@ -70,23 +70,23 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
     }
 
     /// <summary>Returns whether to show a player. The list may still be the one of the previous place.</summary>
-    static bool IsSeen(OtherPlayerValue player, RoleMapData place) => player.RoleId != SyncUtils.GetInstance().GetRoleId()
-        && (player.MapIndex == 0 || player.MapIndex == place.MapIndex) && ScriptObjectManager.GetInstance().GetJobTemplate(player.RoleJobId) is not null;
+    static bool IsVisible(OtherPlayerValue player, RoleMapData map) => player.RoleId != SyncUtils.GetInstance().GetRoleId()
+        && (player.MapIndex == 0 || player.MapIndex == map.MapIndex) && ScriptObjectManager.GetInstance().GetJobTemplate(player.RoleJobId) is not null;
 
     void Recycle(long roleId)
     {
-        if (showing.Remove(roleId, out var module))
-            module.Leave();
+        if (shownPlayers.Remove(roleId, out var module))
+            module.Remove();
     }
 
     void ReportPosition()
     {
         if (PlayerRoleUtil.GetInstance().GetCombat() is not { HasLeft: false } hero)
             return;
-        var place = hero.GetPosition();
+        var position = hero.GetPosition();
         Request(Messages.OtherPlayers, new OtherPlayerStatus
         {
-            PositionX = place.X, PositionY = place.Y, OtherPlayerDataVersion = GetOtherPlayerDataVersion()
+            PositionX = position.X, PositionY = position.Y, OtherPlayerDataVersion = GetOtherPlayerDataVersion()
         });
     }
 }

@@ -12,7 +12,7 @@ namespace Lantern.Game.World;
 public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
 {
     /// <summary>Seconds between two reports, and until the next one after a monster has been defeated.</summary>
-    const float ReportEvery = 5, ReportAfterKill = 0.5f;
+    const float ReportInterval = 5, ReportDelayAfterKill = 0.5f;
 
     /// <summary>Maximum number of monsters in a wave, from the next wave on; 0 = no limit.</summary>
     public readonly Watched<int> limitMaxMob = new(0);
@@ -23,27 +23,27 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     /// <summary>Seconds until the monsters of a turn appear.</summary>
     public readonly Watched<int> spawnDelay = new(0);
 
-    static readonly EffectTemplate souls = new() { shape = EffectShape.Souls, color = Theme.Soul, frameCount = 70, maxEffectCount = 12 };
+    static readonly EffectTemplate soulEffect = new() { shape = EffectShape.Souls, color = Theme.Soul, frameCount = 70, maxEffectCount = 12 };
 
     readonly Waves waves;
     RoleMapData? roleMapData;
     Vector2[] spawnPoints = [];
-    Action<MobSpawnStatus>? spawnAction;
+    Action<MobSpawnStatus>? spawnListener;
 
     /// <summary>Whether the idle battle is on the stage. False while another battle is.</summary>
     bool isOn = true;
 
     /// <summary>Whether monsters have been defeated since the last report.</summary>
-    bool hasNews;
-    float untilReport = ReportEvery;
+    bool hasNewKills;
+    float untilReport = ReportInterval;
 
-    public SpawnUtil() => waves = new((mob, _) => OnFallen(mob));
+    public SpawnUtil() => waves = new((mob, _) => OnMonsterDead(mob));
 
     /// <summary>Returns the current turn with its remaining monsters, or null before the first place has been entered.</summary>
     public RoleMapData? GetRoleMapData() => roleMapData;
 
     /// <summary>Sets the only listener. A new one replaces it.</summary>
-    public void SetSpawnListener(Action<MobSpawnStatus> listener) => spawnAction = listener;
+    public void SetSpawnListener(Action<MobSpawnStatus> listener) => spawnListener = listener;
 
     /// <summary>Sets the maximum number of monsters in a wave, at most the size of the turn; 0 = no limit.</summary>
     public void SetMaxSpawnMobNum(int value) => limitMaxMob.Value = Math.Clamp(value, 0, turnSize.Value);
@@ -60,7 +60,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         }
         Report();
         StopSpawn();
-        spawnAction?.Invoke(MobSpawnStatus.NotSpawn);
+        spawnListener?.Invoke(MobSpawnStatus.NotSpawn);
     }
 
     public void StartSpawn() => GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
@@ -77,11 +77,11 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         Report();
         ClearGroundMob();
         if (this.roleMapData?.MapIndex != roleMapData.MapIndex)
-            spawnAction?.Invoke(MobSpawnStatus.NotSpawn);
+            spawnListener?.Invoke(MobSpawnStatus.NotSpawn);
         if (IsCurrentTurn(roleMapData, isNext))
-            foreach (var (fought, heard) in this.roleMapData!.MobDamages.Zip(roleMapData.MobDamages))
-                if (fought.MobIndex == heard.MobIndex && fought.MobLeftNum < heard.MobLeftNum)
-                    (heard.MobLeftNum, hasNews, untilReport) = (fought.MobLeftNum, true, ReportAfterKill);
+            foreach (var (known, received) in this.roleMapData!.MobDamages.Zip(roleMapData.MobDamages))
+                if (known.MobIndex == received.MobIndex && known.MobLeftNum < received.MobLeftNum)
+                    (received.MobLeftNum, hasNewKills, untilReport) = (known.MobLeftNum, true, ReportDelayAfterKill);
         this.roleMapData = roleMapData;
         (spawnDelay.Value, turnSize.Value) = (roleMapData.SpawnDelay, isOn ? Left() : 0);
         if (roleMapData.MobDamages.Count == 0)
@@ -98,7 +98,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     protected override void Init()
     {
         StartSpawn();
-        RoleInGame.GetInstance().AddListener(Follow);
+        RoleInGame.GetInstance().AddListener(OnRoleStep);
         turnSize.AddListener(static size =>
         {
             if (size > 0)
@@ -108,7 +108,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         });
     }
 
-    void Follow(RoleStep step)
+    void OnRoleStep(RoleStep step)
     {
         if (step == RoleStep.Enters)
             SetAutoUpload(true);
@@ -139,18 +139,18 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     {
         if (spawnPoints.Length == 0)
             return;
-        spawnAction?.Invoke(MobSpawnStatus.StartSpawn);
+        spawnListener?.Invoke(MobSpawnStatus.StartSpawn);
         var random = CombatManager.GetInstance().Random;
         var point = spawnPoints[random.Range(0, spawnPoints.Length)];
         waves.Spawn(roleMapData!.MobDamages, () => point + random.InsideUnitCircle * 1.5f, static monster => monster.GetMonsterState(), limitMaxMob.Value);
     }
 
-    void OnFallen(CombatModule mob)
+    void OnMonsterDead(CombatModule mob)
     {
-        hasNews = true;
-        untilReport = ReportAfterKill;
+        hasNewKills = true;
+        untilReport = ReportDelayAfterKill;
         if (PlayerRoleUtil.GetInstance().GetCombat() is { HasLeft: false } hero)
-            CombatManager.GetInstance().Show?.CreateEffect(souls, mob.GetMovementModule().GetPosition(), hero.GetPosition());
+            CombatManager.GetInstance().Show?.CreateEffect(soulEffect, mob.GetMovementModule().GetPosition(), hero.GetPosition());
         if (waves.Count > 0)
             return;
         if (Left() > 0)
@@ -159,7 +159,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
             return;
         }
         Formation.SendToPlaces(spawnPoints);
-        spawnAction?.Invoke(MobSpawnStatus.AllClear);
+        spawnListener?.Invoke(MobSpawnStatus.AllClear);
     }
 
     /// <summary>
@@ -173,11 +173,11 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
 
     void Report(bool isDue = false)
     {
-        if (roleMapData is null || !hasNews && !isDue)
+        if (roleMapData is null || !hasNewKills && !isDue)
             return;
-        if (hasNews)
+        if (hasNewKills)
             ObtainDialog.GetInstance().MarkNextAsFromFight();
-        (untilReport, hasNews) = (ReportEvery, false);
+        (untilReport, hasNewKills) = (ReportInterval, false);
         Request(Messages.MapReport, roleMapData);
     }
 }

@@ -18,7 +18,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     public readonly Watched<TRecord?> state = new(null);
 
     /// <summary>Incremented for each fight, so that <see cref="IfStillRunning"/> can distinguish them.</summary>
-    int number;
+    int fightNumber;
 
     /// <summary>Whether all heroes that fight instead of the party are defeated. They don't revive.</summary>
     bool isLost;
@@ -32,7 +32,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// The record of the fight that the player has just left. Until the server answers the request to return, messages of that fight
     /// may still arrive.
     /// </summary>
-    protected TRecord? LastLeft { get; set; }
+    protected TRecord? LeftRecord { get; set; }
 
     /// <summary>Whether the fight's own stage is loaded.</summary>
     protected bool IsOnStage { get; private set; }
@@ -40,10 +40,10 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     protected abstract MapModuleTemplate Stage { get; }
 
     /// <summary>The template whose name is shown over the stage. Null for a fight at the role's map node.</summary>
-    protected virtual IndexTemplate? Place => null;
+    protected virtual IndexTemplate? Location => null;
 
     /// <summary>Whether the fight ends when the role arrives at a map node. Otherwise the party only appears there after the fight.</summary>
-    protected virtual bool EndsWithJourney => true;
+    protected virtual bool EndsOnArrival => true;
 
     /// <summary>Adds the fighters. Called behind the curtain, on the empty stage.</summary>
     protected abstract void Enter();
@@ -64,20 +64,20 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         if (IsOnStage)
             Leave();
         IsOnStage = false;
-        GameUtil.GetInstance().fightPlace.Value = null;
-        (LastLeft, state.Value) = (state.Value, null);
+        GameUtil.GetInstance().fightLocation.Value = null;
+        (LeftRecord, state.Value) = (state.Value, null);
         SpawnUtil.GetInstance().SetAutoUpload(true);
         TeamManager.GetInstance().RefreshTeamMemberShow();
         if (needChangeMap)
-            GameUtil.GetInstance().ComeHome();
+            GameUtil.GetInstance().ReturnToMap();
     }
 
     protected override void Init()
     {
         GameUtil.GetInstance().AddSpecialAction(() => IsRunning);
-        ServerMsgManager.GetInstance().On(Messages.MapChange, _ => LastLeft = null, order: 1);
+        ServerMsgManager.GetInstance().On(Messages.MapChange, _ => LeftRecord = null, order: 1);
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Exit(false); });
-        if (EndsWithJourney)
+        if (EndsOnArrival)
             AllDungeonManager.GetInstance().Add(this);
     }
 
@@ -85,12 +85,12 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     protected void Begin(TRecord record, bool isAutomatic = false)
     {
         if (TryReserve(record, isAutomatic))
-            TakeStage();
+            OccupyStage();
     }
 
     /// <summary>
     /// Ends any other fight, sets the record and, unless <paramref name="isAutomatic"/>, closes the views that the player has opened.
-    /// The idle battle continues until <see cref="TakeStage"/>. Returns false if the role has left the game in the meantime.
+    /// The idle battle continues until <see cref="OccupyStage"/>. Returns false if the role has left the game in the meantime.
     /// </summary>
     /// <param name="isSameFight">Whether this is the fight that is already running, with other fighters.</param>
     protected bool TryReserve(TRecord record, bool isAutomatic = false, bool isSameFight = false)
@@ -98,14 +98,14 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         if (MapManager.GetInstance().currentBaseMapModule is null)
             return false;
         AllDungeonManager.GetInstance().Begin(this);
-        (number, isLost) = (isSameFight ? number : number + 1, false);
+        (fightNumber, isLost) = (isSameFight ? fightNumber : fightNumber + 1, false);
         state.Value = record;
         if (!isAutomatic)
             PanelManager.GetInstance().CloseAllViews(includeQuestions: false);
         return true;
     }
 
-    protected void TakeStage()
+    protected void OccupyStage()
     {
         View<MapChangingDialog>().Hide();
         SpawnUtil.GetInstance().SetAutoUpload(false);
@@ -119,11 +119,11 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         if (IsOnStage)
             Leave();
         else
-            FightGains.GetInstance().Begin();
+            FightGains.GetInstance().Reset();
         MapManager.GetInstance().OpenMap(Stage);
         ColliderSystem.GetInstance().NarrowFightBounds();
         IsOnStage = true;
-        GameUtil.GetInstance().fightPlace.Value = Place ?? GameUtil.GetInstance().currentMap.Value ?? new MapNodeTemplate();
+        GameUtil.GetInstance().fightLocation.Value = Location ?? GameUtil.GetInstance().currentMap.Value ?? new MapNodeTemplate();
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
         try
         {
@@ -143,10 +143,10 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <summary>Wraps a step that runs later. It does nothing once this fight is over, even if another one is running by then.</summary>
     public Action IfStillRunning(Action step)
     {
-        var fight = number;
+        var wrappedNumber = fightNumber;
         return () =>
         {
-            if (IsRunning && fight == number)
+            if (IsRunning && wrappedNumber == fightNumber)
                 step();
         };
     }
@@ -154,7 +154,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     void OnFixedStep()
     {
         FixedStep(App.Current.Clock.FixedDelta);
-        if (isLost || !IsRunning || !TemporaryTeamManager.GetInstance().IsBeaten())
+        if (isLost || !IsRunning || !TemporaryTeamManager.GetInstance().IsDefeated())
             return;
         isLost = true;
         Later(SecondsAfterDefeat, IfStillRunning(OnDefeat));

@@ -28,7 +28,7 @@ public sealed class UiSpawnMobNumController : StageDialog<UiSpawnMobNumControlle
         label.Color = limit < Spawn.turnSize.Value ? Theme.MutedPaper : Theme.Cinnabar;
     }
 
-    void Help()
+    void ToggleHelp()
     {
         helpPanel.Active = !helpPanel.Active;
         Later(ReadingTime, () => helpPanel.Active = false, this);
@@ -42,7 +42,7 @@ public sealed class UiSpawnMobNumController : StageDialog<UiSpawnMobNumControlle
         Spawn.limitMaxMob.Bind(txCurrentNum, limit => ShowLimit(txCurrentNum, limit));
         Spawn.turnSize.Bind(txCurrentNum, _ => ShowLimit(txCurrentNum, Spawn.limitMaxMob.Value));
         var strip = Row(IconButton("minus", static () => Change(-1)), Icon("imp", 36, Theme.Gold), txCurrentNum, IconButton("plus", static () => Change(1)),
-            IconButton("question", Help)).Spacing(4);
+            IconButton("question", ToggleHelp)).Spacing(4);
         helpPanel = Row(Text("一次最多来多少怪物,由你决定;“--”是全部一起来。怪物越少,打得越稳;越多,打得越快。", Theme.SmallText).GrowX())
             .Padding(Theme.Margin).On(Theme.Toast).Hidden();
         return Layer(Column(helpPanel, strip).Spacing(0).Aligned(Align.End, Align.Start).Padding(new Insets(Theme.Gap, Theme.SmallGap)).Stretch()).Stretch();

@@ -8,11 +8,11 @@ namespace Lantern.Game.World;
 /// Spawns the monsters of a battle, turn after turn. Each defeated monster is subtracted from the server's own record, which is sent
 /// back as the report.
 /// </summary>
-/// <param name="fallen">Called for each defeated monster after it has been subtracted, with its record.</param>
-public sealed class Waves(Action<CombatModule, MobDamage> fallen)
+/// <param name="onDead">Called for each defeated monster after it has been subtracted, with its record.</param>
+public sealed class Waves(Action<CombatModule, MobDamage> onDead)
 {
     /// <summary>Maximum number of monsters in a wave, however many the server sends.</summary>
-    public const int MostMobs = 60;
+    public const int MaxMobs = 60;
 
     readonly Dictionary<CombatMod, MobDamage> mobs = [];
     readonly List<CombatMod> toClear = [];
@@ -37,16 +37,16 @@ public sealed class Waves(Action<CombatModule, MobDamage> fallen)
         return true;
     }
 
-    /// <summary>Spawns the monsters left in these records, at most <paramref name="most"/>; 0 = no limit other than <see cref="MostMobs"/>.</summary>
-    public void Spawn(IEnumerable<MobDamage> kinds, Func<Vector2> placeOfNext, Func<MonsterTemplate, Dictionary<StateType, IntValue>> statsOf, int most = 0)
+    /// <summary>Spawns the monsters left in these records, at most <paramref name="max"/>; 0 = no limit other than <see cref="MaxMobs"/>.</summary>
+    public void Spawn(IEnumerable<MobDamage> kinds, Func<Vector2> nextPosition, Func<MonsterTemplate, Dictionary<StateType, IntValue>> statsOf, int max = 0)
     {
-        var room = most > 0 ? Math.Min(most, MostMobs) : MostMobs;
+        var remaining = max > 0 ? Math.Min(max, MaxMobs) : MaxMobs;
         foreach (var kind in kinds)
             if (ScriptObjectManager.GetInstance().GetMonsterTemplate(kind.MobIndex) is not { } monster)
                 kind.MobLeftNum = 0; // A monster that the game data doesn't know can't be spawned, so it could never be defeated.
             else
-                for (var left = kind.MobLeftNum; left > 0 && room > 0; left--, room--)
-                    Spawn(monster, kind, placeOfNext(), statsOf(monster));
+                for (var left = kind.MobLeftNum; left > 0 && remaining > 0; left--, remaining--)
+                    Spawn(monster, kind, nextPosition(), statsOf(monster));
     }
 
     /// <summary>Removes all monsters without counting them as defeated, and cancels a scheduled wave.</summary>
@@ -77,6 +77,6 @@ public sealed class Waves(Action<CombatModule, MobDamage> fallen)
         if (state != CombatActionState.Dead || !mobs.Remove(actor.GetCombat(), out var kind))
             return;
         kind.MobLeftNum--;
-        fallen(actor, kind);
+        onDead(actor, kind);
     }
 }

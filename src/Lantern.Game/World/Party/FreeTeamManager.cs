@@ -13,7 +13,7 @@ public sealed class FreeTeamManager : Singleton<FreeTeamManager>
         var members = TeamManager.Read(teamMemberValues);
         if (members.Count == 0)
             throw new FormatException("Nobody came to fight.");
-        LoadTeam(members, (member, index) => CombatSpawner.GetInstance().SpawnHero(member, TeamManager.PlaceOf(targetPosition, index, members.Count)));
+        LoadTeam(members, (member, index) => CombatSpawner.GetInstance().SpawnHero(member, TeamManager.PositionOf(targetPosition, index, members.Count)));
     }
 
     /// <param name="spawn">Spawns a member with the given index in the team. Returns null if that isn't possible.</param>

@@ -3,7 +3,7 @@ using Lantern.Game.Social;
 namespace Lantern.Game.World;
 
 /// <summary>The actions for a member of the party, including the player's own role.</summary>
-public sealed class TeamActionDialog() : PlayerSheet<TeamActionDialog>(isMate: true)
+public sealed class TeamActionDialog() : PlayerDialog<TeamActionDialog>(isMember: true)
 {
     Button btTransfer = null!;
     Button btKick = null!;
@@ -34,8 +34,8 @@ public sealed class TeamActionDialog() : PlayerSheet<TeamActionDialog>(isMate: t
 
     static void Leave() => Confirm("确定要离开队伍吗?", 3000, static () => Request(Messages.TeamLeave));
 
-    protected override Node Build() => Sheet(
-        btTransfer = Act("crown", "转移队长", Transfer),
-        btKick = Act("boot-kick", "踢出队伍", Kick).Destructive(),
-        btLeave = Act("exit-door", "离开队伍", Leave).Destructive());
+    protected override Node Build() => ActionWindow(
+        btTransfer = ActionTile("crown", "转移队长", Transfer),
+        btKick = ActionTile("boot-kick", "踢出队伍", Kick).Destructive(),
+        btLeave = ActionTile("exit-door", "离开队伍", Leave).Destructive());
 }

@@ -7,8 +7,8 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
     Button btStartTeamRecruit = null!;
     Button btCancelTeamRecruit = null!;
     Button btTeamRecruitList = null!;
-    StackLayout recruiting = null!;
-    StackLayout board = null!;
+    StackLayout recruitingRow = null!;
+    StackLayout recruitment = null!;
 
     protected override void SetUp()
     {
@@ -27,11 +27,11 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
     {
         var party = TeamManager.GetInstance();
         var isOpen = party.recruiting.Value;
-        recruiting.Node.Active = btCancelTeamRecruit.Node.Active = isOpen;
+        recruitingRow.Node.Active = btCancelTeamRecruit.Node.Active = isOpen;
         btStartTeamRecruit.Node.Active = !isOpen && party.IsLeader && party.members.Count < PartyRules.MaxMembers;
         // Joining another party is only offered to players without companions.
         btTeamRecruitList.Node.Active = party.members.Count == 1;
-        board.Node.Active = isOpen || btStartTeamRecruit.Node.Active || btTeamRecruitList.Node.Active;
+        recruitment.Node.Active = isOpen || btStartTeamRecruit.Node.Active || btTeamRecruitList.Node.Active;
     }
 
     void Invite()
@@ -42,7 +42,7 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
         Hide();
     }
 
-    void ShowBoard()
+    void OpenBoard()
     {
         Hide();
         Open<TeamRecruitDialog>();
@@ -53,9 +53,9 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
         inputRoleId = TextField("角色编号").Height(Theme.TouchSize);
         inputRoleId.AcceptsOnlyDigits = true;
         return Window("队伍",
-            board = Column(
-                recruiting = Row(Icon("flying-flag", 40), Text("正在招募队员...").GrowX()).Padding(new Insets(Theme.Margin)).On(Theme.Card),
-                btTeamRecruitList = Button("加入别人的队伍", ShowBoard),
+            recruitment = Column(
+                recruitingRow = Row(Icon("flying-flag", 40), Text("正在招募队员...").GrowX()).Padding(new Insets(Theme.Margin)).On(Theme.Card),
+                btTeamRecruitList = Button("加入别人的队伍", OpenBoard),
                 btStartTeamRecruit = Button("招募队员", Open<TeamRecruitSettingsDialog>),
                 btCancelTeamRecruit = Button("停止招募", TeamManager.GetInstance().TeamCancelRecruit),
                 Divider()),

@@ -8,9 +8,9 @@ public sealed partial class TeamManager
     const int Second = 1000;
 
     /// <summary>The map node where only the members who are there themselves take part in the fight.</summary>
-    const int LonelyMap = 130;
+    const int SeparateMap = 130;
 
-    static readonly EffectTemplate rise = new() { shape = EffectShape.Grace, color = Theme.Gold, size = 1.3f, frameCount = 100 };
+    static readonly EffectTemplate levelUpEffect = new() { shape = EffectShape.Grace, color = Theme.Gold, size = 1.3f, frameCount = 100 };
 
     /// <summary>Where the party was placed on the stage. Revived heroes appear here.</summary>
     Vector2 currentSpawnPosition;
@@ -26,19 +26,19 @@ public sealed partial class TeamManager
     {
         GameManager.GetInstance().syncPosition = false;
         currentSpawnPosition = targetPosition;
-        var places = encryptionTeamData?.teamMemberValues.Count ?? 0;
-        Load(index => PlaceOf(targetPosition, index, places));
+        var count = encryptionTeamData?.teamMemberValues.Count ?? 0;
+        Load(index => PositionOf(targetPosition, index, count));
     }
 
     /// <summary>Returns the position of a member: side by side, every second one a little further back.</summary>
-    internal static Vector2 PlaceOf(Vector2 center, int index, int places) => center + new Vector2(index - places * 0.5f, index % 2 * 0.5f);
+    internal static Vector2 PositionOf(Vector2 center, int index, int count) => center + new Vector2(index - count * 0.5f, index % 2 * 0.5f);
 
     /// <summary>Spawns the party in a village, where only the player's own hero is visible and nobody fights.</summary>
     public void VillageLoadTeam()
     {
         GameManager.GetInstance().syncPosition = true;
-        var spots = MapManager.GetInstance().currentBaseMapModule?.Template.villageHeroSpawnPoints ?? [];
-        Load(_ => spots.Length == 0 ? Vector2.Zero : spots[Fight.Random.Range(0, spots.Length)] + Fight.Random.InsideUnitCircle);
+        var points = MapManager.GetInstance().currentBaseMapModule?.Template.villageHeroSpawnPoints ?? [];
+        Load(_ => points.Length == 0 ? Vector2.Zero : points[Fight.Random.Range(0, points.Length)] + Fight.Random.InsideUnitCircle);
     }
 
     /// <summary>Shows only the members that take part in a battle, selected by role id. Null returns to the usual rules.</summary>
@@ -53,7 +53,7 @@ public sealed partial class TeamManager
     {
         foreach (var member in members)
             if (member.combatModule is { } hero)
-                BringBack(member, hero);
+                Unhide(member, hero);
         NotifyAllChanged();
     }
 
@@ -83,12 +83,12 @@ public sealed partial class TeamManager
         NotifyAllChanged();
     }
 
-    void Load(Func<int, Vector2> placeOf)
+    void Load(Func<int, Vector2> positionOf)
     {
         ClearTeam();
         members.Reset(ReadMembers());
         foreach (var member in members)
-            Spawn(member, placeOf(IndexOf(member)));
+            Spawn(member, positionOf(IndexOf(member)));
         NotifyAllChanged();
     }
 
@@ -113,7 +113,7 @@ public sealed partial class TeamManager
         hero.GetCombat().SetMute(member.RoleId != SyncUtils.GetInstance().GetRoleId());
         if (TakesPart(member))
         {
-            BringBack(member, hero);
+            Unhide(member, hero);
             return;
         }
         PetManager.GetInstance().ClearTargetPet(member.RoleId);
@@ -128,11 +128,11 @@ public sealed partial class TeamManager
             return takesPart(member.RoleId);
         if (GameUtil.GetInstance().SpecialAction() || member.RoleId == SyncUtils.GetInstance().GetRoleId())
             return true;
-        return !IsVillage && (roleMapData!.MapIndex != LonelyMap || member.encryptionTeamMemberValue.encryptionRoleStateData.mapIndex == LonelyMap);
+        return !IsVillage && (roleMapData!.MapIndex != SeparateMap || member.encryptionTeamMemberValue.encryptionRoleStateData.mapIndex == SeparateMap);
     }
 
     /// <summary>Shows a hidden hero again, with its pets.</summary>
-    static void BringBack(TeamMemberInfo member, CombatModule hero)
+    static void Unhide(TeamMemberInfo member, CombatModule hero)
     {
         if (hero.IsActive)
             return;
@@ -143,17 +143,17 @@ public sealed partial class TeamManager
     }
 
     /// <summary>Shows the level-up effect.</summary>
-    static void Celebrate(CombatModule hero)
+    static void ShowLevelUp(CombatModule hero)
     {
         if (!hero.IsActive || Fight.Show is not { } show)
             return;
-        var place = hero.GetMovementModule().GetPosition();
-        show.CreateEffect(rise, place, place);
+        var position = hero.GetMovementModule().GetPosition();
+        show.CreateEffect(levelUpEffect, position, position);
         hero.Speak(Word("等级提升"), 2);
     }
 
     /// <summary>Spawns a member that has joined the party, near the middle of the stage.</summary>
-    void Join(TeamMemberInfo member)
+    void SpawnNewMember(TeamMemberInfo member)
     {
         if (roleMapData is not null)
             Spawn(member, 2 * Fight.Random.InsideUnitCircle);

@@ -40,7 +40,7 @@ public sealed partial class TeamManager
         if (roleMapData.ChangeMapIndexes is [var next, ..])
         {
             View<MapChangingDialog>().Show(roleMapData.ChangeMapIndexes.Count);
-            WalkOn(roleMapData.MapIndex, next);
+            WalkAcrossStage(roleMapData.MapIndex, next);
         }
         else
             View<MapChangingDialog>().Hide();
@@ -61,28 +61,28 @@ public sealed partial class TeamManager
     public void RefreshScene()
     {
         if (!GameUtil.GetInstance().SpecialAction())
-            UiSwitchScene.GetInstance().StartAnimation(Arrive);
+            UiSwitchScene.GetInstance().StartAnimation(LoadMap);
     }
 
     /// <summary>Lets the heroes walk across the stage towards the next map node, when the party is only passing through.</summary>
-    void WalkOn(int from, int to)
+    void WalkAcrossStage(int from, int to)
     {
-        var places = ScriptObjectManager.GetInstance();
-        var side = places.GetMapNodeTemplate(to)?.mapNodePosition.X < places.GetMapNodeTemplate(from)?.mapNodePosition.X ? -1 : 1;
+        var data = ScriptObjectManager.GetInstance();
+        var direction = data.GetMapNodeTemplate(to)?.mapNodePosition.X < data.GetMapNodeTemplate(from)?.mapNodePosition.X ? -1 : 1;
         foreach (var member in members)
             if (member.combatModule is { IsActive: true } hero)
             {
-                hero.GetMovementModule().SetPosition(new Vector2(-4 * side, 0));
-                hero.GetAiModule().ForceMove(new Vector2(8 * side, 0));
+                hero.GetMovementModule().SetPosition(new Vector2(-4 * direction, 0));
+                hero.GetAiModule().ForceMove(new Vector2(8 * direction, 0));
             }
     }
 
     /// <summary>Loads party and map when the role enters the game. There is no old stage yet that the curtain would have to hide.</summary>
-    void OnJoinGame(RoleJoinGameData world)
+    void OnJoinGame(RoleJoinGameData data)
     {
-        if (world.TeamData is { } team)
+        if (data.TeamData is { } team)
             RefreshTeamState(team);
-        if (world.MapData is { } map)
+        if (data.MapData is { } map)
             TeamChangeMap(map);
     }
 
@@ -104,13 +104,13 @@ public sealed partial class TeamManager
         nextRoleMapData = roleMapData;
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
             role.mapId = roleMapData.MapIndex;
-        UiSwitchScene.GetInstance().StartAnimation(Arrive);
+        UiSwitchScene.GetInstance().StartAnimation(LoadMap);
     }
 
     /// <summary>Loads the next map node, or reloads the current one with its remaining monsters. Runs behind the curtain.</summary>
-    void Arrive()
+    void LoadMap()
     {
-        if ((nextRoleMapData ?? SpawnUtil.GetInstance().GetRoleMapData() ?? roleMapData) is { } place)
-            TeamChangeMap(place);
+        if ((nextRoleMapData ?? SpawnUtil.GetInstance().GetRoleMapData() ?? roleMapData) is { } map)
+            TeamChangeMap(map);
     }
 }

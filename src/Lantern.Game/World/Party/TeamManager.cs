@@ -52,11 +52,11 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
             return;
         }
         isRecordComplete = isComplete;
-        var isKnown = teamData.Version == encryptionTeamData?.version;
+        var isSameVersion = teamData.Version == encryptionTeamData?.version;
         encryptionTeamData = Read(teamData);
         // While a temporary team fights, the party isn't on the stage. Its members are read again when it returns.
-        if (!isKnown && !TemporaryTeamManager.GetInstance().Check())
-            FollowRecord();
+        if (!isSameVersion && !TemporaryTeamManager.GetInstance().Check())
+            ApplyRecord();
     }
 
     /// <summary>Applies the new data of one member, such as another map node, level, skill or piece of equipment. A defeated hero stays defeated.</summary>
@@ -77,7 +77,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     /// <summary>Converts the data of a member. Removes empty equipment slots, which some servers send.</summary>
     public static EncryptionTeamMemberValue Read(TeamMemberValue member)
     {
-        LeaveOutEmptySlots(member);
+        RemoveEmptySlots(member);
         return EncryptionUtils.GetInstance().EncryptionTeamMemberValue(member);
     }
 
@@ -113,14 +113,14 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         messages.On(Messages.TeamRecruiting, posts => recruiting.Value = posts.Value > 0);
         messages.On(Messages.MapChange, OnMapChange);
         messages.On(Messages.NextWave, MapNextTurn);
-        RoleInGame.GetInstance().AddListener(Follow);
+        RoleInGame.GetInstance().AddListener(OnRoleStep);
         SkinManager.GetInstance().AddChangeSkinListener(OnSkinChanged);
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
         GameManager.GetInstance().SetJob(ClockJob.Party, CheckTeamData);
     }
 
     /// <summary>Clears the party when the role leaves, and again before another one enters: the server may still have sent party data in between.</summary>
-    void Follow(RoleStep step)
+    void OnRoleStep(RoleStep step)
     {
         if (step == RoleStep.Enters)
             return;
@@ -152,22 +152,22 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     /// Applies new data to a member and its hero. Skills and equipment are only set if they have changed, because new skills restart
     /// their cooldowns.
     /// </summary>
-    void ApplyData(TeamMemberInfo member, EncryptionTeamMemberValue now)
+    void ApplyData(TeamMemberInfo member, EncryptionTeamMemberValue newData)
     {
-        var before = member.encryptionTeamMemberValue.origin;
-        member.encryptionTeamMemberValue = now;
+        var oldData = member.encryptionTeamMemberValue.origin;
+        member.encryptionTeamMemberValue = newData;
         if (member.combatModule is not { } hero)
             return;
         // Setting artifacts doesn't update the stats. The next call does.
-        hero.GetCombat().SetCombatArtifactData(now.encryptionRoleArtifactData);
-        hero.GetCombat().RefreshRoleState(now.encryptionRoleStateData);
-        if (!now.origin.SkillData.Equals(before.SkillData))
-            hero.GetCombat().SetCombatSkillState(now.encryptionRoleSkillData);
-        if (!now.origin.RoleEquipmentData.Equals(before.RoleEquipmentData))
-            hero.GetCombat().SetCombatEquipmentData(now.encryptionRoleEquipmentData);
+        hero.GetCombat().SetCombatArtifactData(newData.encryptionRoleArtifactData);
+        hero.GetCombat().RefreshRoleState(newData.encryptionRoleStateData);
+        if (!newData.origin.SkillData.Equals(oldData.SkillData))
+            hero.GetCombat().SetCombatSkillState(newData.encryptionRoleSkillData);
+        if (!newData.origin.RoleEquipmentData.Equals(oldData.RoleEquipmentData))
+            hero.GetCombat().SetCombatEquipmentData(newData.encryptionRoleEquipmentData);
         ShowOrHide(member, hero);
-        if (now.encryptionRoleStateData.level > before.StateData.Level)
-            Celebrate(hero);
+        if (newData.encryptionRoleStateData.level > oldData.StateData.Level)
+            ShowLevelUp(hero);
     }
 
     static bool IsComplete(TeamMemberValue member) =>
@@ -175,7 +175,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
 
     static bool IsEmpty(TeamMemberValue member) => member.CalculateSize() == 0;
 
-    static void LeaveOutEmptySlots(TeamMemberValue member)
+    static void RemoveEmptySlots(TeamMemberValue member)
     {
         if (member.RoleEquipmentData?.EquipmentValue is not { } slots)
             return;
@@ -192,7 +192,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
             member.StateData ??= new();
             member.SkillData ??= new();
             member.RoleEquipmentData ??= new();
-            LeaveOutEmptySlots(member);
+            RemoveEmptySlots(member);
         }
         return EncryptionUtils.GetInstance().EncryptionTeamData(team);
     }
@@ -201,16 +201,16 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     /// Removes the heroes of members who left, even defeated ones, and spawns those of new members. The others keep fighting or wait
     /// to revive.
     /// </summary>
-    void FollowRecord()
+    void ApplyRecord()
     {
         TeamMemberInfo[] before = [.. members];
         var now = ReadMembers();
         members.Reset(now);
-        foreach (var gone in before.Except(now))
-            Remove(gone);
+        foreach (var removed in before.Except(now))
+            Remove(removed);
         foreach (var added in now.Except(before))
         {
-            Join(added);
+            SpawnNewMember(added);
             QuietNews.GetInstance().RemoveInvitation(added.RoleId);
         }
         foreach (var member in now)
@@ -222,16 +222,16 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     /// <summary>Returns the members in the server's record, with their current data. Known members keep their entries.</summary>
     List<TeamMemberInfo> ReadMembers()
     {
-        var read = new List<TeamMemberInfo>();
+        var result = new List<TeamMemberInfo>();
         foreach (var value in (encryptionTeamData?.teamMemberValues ?? []).DistinctBy(static value => value.encryptionRoleStateData.id))
         {
             if (value.encryptionRoleStateData.id == 0)
                 continue;
             var member = Find(value.encryptionRoleStateData.id) ?? new TeamMemberInfo(value);
             ApplyData(member, value);
-            read.Add(member);
+            result.Add(member);
         }
-        return read;
+        return result;
     }
 
     /// <summary>Returns the index of a member in the server's record, which may contain empty slots.</summary>

@@ -17,20 +17,20 @@ public sealed class TeamRecruitDialog : BaseDialog<TeamRecruitDialog>
 sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
 {
     Label tx = null!;
-    Label txAlone = null!;
+    Label txOnlyJob = null!;
     RowList<Companion, CompanionView> teamMembers = null!;
-    RowList<JobTemplate, JobSign> wanted = null!;
+    RowList<JobTemplate, JobIcon> wantedJobs = null!;
 
     protected override void Show(TeamRecruitValue recruit)
     {
         tx.Text = $"{Word("魂力")}{Colon}{recruit.MinSoulPower}~{recruit.MaxSoulPower}";
         // With more than one member there is no room for the name of the job.
-        txAlone.Text = recruit.MemberJobs is [var only] ? ScriptObjectManager.GetInstance().GetJobTemplate(only)?.GetName() ?? "" : "";
+        txOnlyJob.Text = recruit.MemberJobs is [var onlyJob] ? ScriptObjectManager.GetInstance().GetJobTemplate(onlyJob)?.GetName() ?? "" : "";
         var jobs = ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).ToList();
-        var fitting = jobs.FindAll(job => recruit.JobIndexes.Contains(job.index.Value));
+        var accepted = jobs.FindAll(job => recruit.JobIndexes.Contains(job.index.Value));
         // If all jobs are welcome, none is listed.
-        wanted.Node.Active = fitting.Count > 0 && fitting.Count < jobs.Count;
-        wanted.Show(fitting);
+        wantedJobs.Node.Active = accepted.Count > 0 && accepted.Count < jobs.Count;
+        wantedJobs.Show(accepted);
         teamMembers.Show(recruit.MemberJobs.Take(PartyRules.MaxMembers).Select((job, index) =>
             new Companion(recruit.RoleIds.ElementAtOrDefault(index), job, recruit.SkinIndexes.ElementAtOrDefault(index),
                 recruit.MemberLevels.ElementAtOrDefault(index))));
@@ -50,12 +50,12 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
     protected override Node Build() => Button(
         Row(
             teamMembers = Rows<Companion, CompanionView>(Row().Spacing(Theme.SmallGap)),
-            txAlone = Text("", 32).Bold().OneLine(),
-            Column(tx = Text("", 26).Right(), wanted = Rows<JobTemplate, JobSign>(Row().Spacing(4).Aligned(Align.End, Align.Center)))
+            txOnlyJob = Text("", 32).Bold().OneLine(),
+            Column(tx = Text("", 26).Right(), wantedJobs = Rows<JobTemplate, JobIcon>(Row().Spacing(4).Aligned(Align.End, Align.Center)))
                 .Spacing(Theme.SmallGap).GrowX()).Padding(new Insets(Theme.Margin, 0)),
         Join);
 
-    sealed class JobSign : ListRow<JobTemplate>
+    sealed class JobIcon : ListRow<JobTemplate>
     {
         Image icon = null!;
 

@@ -13,8 +13,8 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
 
     protected override void SetUp()
     {
-        txMinSoulPower.EditEnded += text => SetRange(Read(text, PartyRules.MinSoulLevel, teamRecruitValue.MaxSoulPower), teamRecruitValue.MaxSoulPower);
-        txMaxSoulPower.EditEnded += text => SetRange(teamRecruitValue.MinSoulPower, Read(text, PartyRules.MaxSoulLevel, PartyRules.MaxSoulLevel));
+        txMinSoulPower.EditEnded += text => SetRange(Parse(text, PartyRules.MinSoulLevel, teamRecruitValue.MaxSoulPower), teamRecruitValue.MaxSoulPower);
+        txMaxSoulPower.EditEnded += text => SetRange(teamRecruitValue.MinSoulPower, Parse(text, PartyRules.MaxSoulLevel, PartyRules.MaxSoulLevel));
     }
 
     protected override void OnShow()
@@ -25,11 +25,11 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
             toggle.IsOn = true;
     }
 
-    /// <summary>Returns the entered number, limited to the valid range. An empty field returns <paramref name="nothing"/>.</summary>
-    static int Read(string text, int nothing, int most) => text == ""
-        ? nothing
-        : int.TryParse(text, out var value) ? Math.Clamp(value, PartyRules.MinSoulLevel, most)
-        : most;
+    /// <summary>Returns the entered number, limited to the valid range. An empty field returns <paramref name="ifEmpty"/>.</summary>
+    static int Parse(string text, int ifEmpty, int max) => text == ""
+        ? ifEmpty
+        : int.TryParse(text, out var value) ? Math.Clamp(value, PartyRules.MinSoulLevel, max)
+        : max;
 
     void SetRange(int min, int max)
     {

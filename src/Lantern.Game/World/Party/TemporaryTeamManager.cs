@@ -11,7 +11,7 @@ public sealed class TemporaryTeamManager : Singleton<TemporaryTeamManager>
     public bool Check() => members.Count > 0;
 
     /// <summary>Returns whether all heroes of the temporary team are defeated.</summary>
-    public bool IsBeaten()
+    public bool IsDefeated()
     {
         foreach (var member in members)
             if (member.combatModule is not null)
@@ -32,9 +32,9 @@ public sealed class TemporaryTeamManager : Singleton<TemporaryTeamManager>
 
     void OnHeroCombatActionStateChanged(CombatModule hero, CombatActionState state)
     {
-        if (state != CombatActionState.Dead || members.FirstOrDefault(member => member.combatModule == hero) is not { } fallen)
+        if (state != CombatActionState.Dead || members.FirstOrDefault(member => member.combatModule == hero) is not { } defeated)
             return;
-        fallen.combatModule = null;
-        members.NotifyChanged(fallen);
+        defeated.combatModule = null;
+        members.NotifyChanged(defeated);
     }
 }

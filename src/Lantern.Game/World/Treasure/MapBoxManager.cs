@@ -7,7 +7,7 @@ namespace Lantern.Game.World;
 public sealed record OwnBox(MapCompleteBoxValue Box, Deadline Opens);
 
 /// <summary>The remaining and the maximum number of robberies, and when the next one is added.</summary>
-public readonly record struct RobberyTickets(int Left, int Most, Deadline Next);
+public readonly record struct RobberyTickets(int Left, int Max, Deadline Next);
 
 /// <summary>The treasure boxes on the map: the player's own, which fill up during fights at places with treasure, and those of other players.</summary>
 public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
@@ -16,10 +16,10 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
     const float SecondsAfterFight = 2.2f;
 
     /// <summary>The boxes at all places, for the world map.</summary>
-    public readonly Watched<MapBoxInfo?> everywhere = RoleInGame.Value<MapBoxInfo?>(null);
+    public readonly Watched<MapBoxInfo?> allBoxes = RoleInGame.Value<MapBoxInfo?>(null);
 
     /// <summary>The boxes at the role's map node.</summary>
-    public readonly Watched<MapBoxDisplayInfo?> here = RoleInGame.Value<MapBoxDisplayInfo?>(null);
+    public readonly Watched<MapBoxDisplayInfo?> boxesHere = RoleInGame.Value<MapBoxDisplayInfo?>(null);
 
     public readonly WatchedList<OwnBox> own = RoleInGame.List<OwnBox>();
 
@@ -28,15 +28,15 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
     public readonly Watched<RobberyTickets> tickets = RoleInGame.Value<RobberyTickets>(default);
 
     /// <summary>Requests a page of other players' boxes. Pages count from 1. Beyond the last known page, that one is requested again.</summary>
-    public static void Turn(int page)
+    public static void RequestPage(int page)
     {
-        var place = GetInstance().others.paging;
-        place.Value = (Math.Min(page, place.Value.Last), place.Value.Last);
-        Request(Messages.OtherMapBoxes, place.Value.Page - 1);
+        var paging = GetInstance().others.paging;
+        paging.Value = (Math.Min(page, paging.Value.Last), paging.Value.Last);
+        Request(Messages.OtherMapBoxes, paging.Value.Page - 1);
     }
 
     /// <summary>Requests the boxes at a place with treasure. Called on each arrival, also after a fight: their number may have changed meanwhile.</summary>
-    public static void AskForHere(MapNodeTemplate? place)
+    public static void RequestHere(MapNodeTemplate? place)
     {
         if (place?.challengeValueModify.Value < 0)
             Request(Messages.MapBoxDisplay);
@@ -45,10 +45,10 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.OwnMapBox, boxes => everywhere.Value = boxes);
-        messages.On(Messages.MapBoxDisplay, boxes => here.Value = boxes);
-        messages.On(Messages.FinishedMapBoxes, ReadOwn);
-        messages.On(Messages.OtherMapBoxes, ReadOthers);
+        messages.On(Messages.OwnMapBox, boxes => allBoxes.Value = boxes);
+        messages.On(Messages.MapBoxDisplay, boxes => boxesHere.Value = boxes);
+        messages.On(Messages.FinishedMapBoxes, OnOwnBoxes);
+        messages.On(Messages.OtherMapBoxes, OnOtherBoxes);
         messages.On(Messages.BoxReward, static reward => Later(MapBoxBattleManager.GetInstance().IsRunning ? SecondsAfterFight : 0, () =>
         {
             if (!RoleInGame.GetInstance().IsBackInRoleList)
@@ -57,11 +57,11 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
     }
 
     /// <summary>Sorts the player's own boxes: the longest waiting time first, then from the most common to the rarest.</summary>
-    void ReadOwn(MapCompleteBoxList list) => own.Reset(list.MapCompleteBoxValues
+    void OnOwnBoxes(MapCompleteBoxList list) => own.Reset(list.MapCompleteBoxValues
         .OrderByDescending(static box => Math.Max(0, box.CloseLeftDuring)).ThenBy(static box => box.Rarity).ThenBy(static box => box.BoxId)
         .Select(static box => new OwnBox(box, Deadline.In(box.CloseLeftDuring))));
 
-    void ReadOthers(MapRoleCompleteBoxList page)
+    void OnOtherBoxes(MapRoleCompleteBoxList page)
     {
         tickets.Value = new(page.Tickets, page.MaxTickets, Deadline.In(page.RecoverDuring));
         others.Reset(page.MapCompleteBoxLists, page.PageIndex + 1, page.MaxPageIndex + 1);

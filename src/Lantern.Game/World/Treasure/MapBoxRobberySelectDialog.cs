@@ -23,12 +23,12 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
     {
         var party = TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData).ToList();
         var owner = MapBoxManager.GetInstance().others.items.FirstOrDefault(owner => owner.MapCompleteBoxValues.Contains(box)) ?? new();
-        var keeper = PosterFigure.Hero(owner.JobIndex, owner.SkinIndex);
+        var ownerFigure = PosterFigure.Hero(owner.JobIndex, owner.SkinIndex);
         poster.Show(MapManager.GetInstance().StageHere)
             .Left(party.Select(static hero => PosterFigure.Hero(hero.jobId, hero.skinIndex) with { Name = hero.name }))
-            .Right([keeper with { Name = owner.RoleName }, .. Enumerable.Repeat(keeper with { IsShadow = true }, Math.Max(0, party.Count - 1))]);
+            .Right([ownerFigure with { Name = owner.RoleName }, .. Enumerable.Repeat(ownerFigure with { IsShadow = true }, Math.Max(0, party.Count - 1))]);
         chest.ShowBox(box.Rarity, isReady: true);
-        chest.Count.Text = TreasureBox.ShareIn(box);
+        chest.Count.Text = TreasureBox.ShareText(box);
     }
 
     void Rob(int share)
@@ -61,10 +61,10 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
 
     Button Share(int share)
     {
-        var guard = ScriptObjectManager.GetInstance().GetBuffTemplate(MapBoxBattleManager.GuardOf(share));
+        var buff = ScriptObjectManager.GetInstance().GetBuffTemplate(MapBoxBattleManager.DefenderBuffOf(share));
         return Button(Column(
             Text($"{share}%", 40, Theme.Gold).Bold().Centered(),
-            Row(Icon(guard?.sprite ?? "plain-circle", guard is null ? 12 : 44, guard?.spriteColor ?? Theme.MutedPaper))
+            Row(Icon(buff?.sprite ?? "plain-circle", buff is null ? 12 : 44, buff?.spriteColor ?? Theme.MutedPaper))
                 .Aligned(Align.Center, Align.Center).Height(44)).Spacing(4).Padding(new Insets(0, Theme.Gap)), () => Rob(share));
     }
 

@@ -15,14 +15,14 @@ public sealed class MapTreasureDialog : BaseDialog<MapTreasureDialog>
     static void Help() => Ask(static () =>
     {
         var power = RoleManager.GetInstance().GetCurrentLocalRoleState()?.attackPower.Value ?? 0;
-        var more = ItemUtil.GetInstance().GetHunterValueAddition(power);
+        var bonus = ItemUtil.GetInstance().GetHunterValueAddition(power);
         return string.Join('\n',
         [
             Word("每打完十波怪物,就装满一个宝箱,每个地方最多放十个。宝箱越稀有,等得越久,里面的宝藏也越多:"),
             .. TreasureRules.boxShares.Select((share, rarity) =>
-                $"- {ShareOf((Rarity)rarity, TreasureRules.BoxShare(rarity, more))}(<color=#59C134>+{more * share:N0}%</color>)"),
+                $"- {ShareOf((Rarity)rarity, TreasureRules.BoxShare(rarity, bonus))}(<color=#59C134>+{bonus * share:N0}%</color>)"),
             "",
-            $"<color=#59C134>{Word("狩猎值加成")}{Colon}{power}({more:P2})</color>",
+            $"<color=#59C134>{Word("狩猎值加成")}{Colon}{power}({bonus:P2})</color>",
         ]);
         static string ShareOf(Rarity rarity, int share) =>
             ItemUtil.GetInstance().GetRarityColorString(rarity, $"{ItemUtil.GetInstance().GetRarityName(rarity)}{Colon}{share:N0}%");

@@ -15,18 +15,18 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
     protected override void OnShow()
     {
         MapBoxManager.GetInstance().others.Restart();
-        MapBoxManager.Turn(1);
+        MapBoxManager.RequestPage(1);
     }
 
     protected override void Refresh() => ShowTickets(MapBoxManager.GetInstance().tickets.Value);
 
     void ShowTickets(RobberyTickets tickets)
     {
-        txTickets.Text = MapBoxManager.GetInstance().tickets.IsKnown ? $"{Word("次数")}{Colon}{tickets.Left}/{tickets.Most}" : "…";
-        txRecover.Node.Active = tickets.Left < tickets.Most;
+        txTickets.Text = MapBoxManager.GetInstance().tickets.IsKnown ? $"{Word("次数")}{Colon}{tickets.Left}/{tickets.Max}" : "…";
+        txRecover.Node.Active = tickets.Left < tickets.Max;
         if (txRecover.Node.Active)
             TimeUtils.GetInstance().AddTimeCountdown(txRecover, tickets.Next.SecondsLeft + 1,
-                static () => MapBoxManager.Turn(MapBoxManager.GetInstance().others.paging.Value.Page));
+                static () => MapBoxManager.RequestPage(MapBoxManager.GetInstance().others.paging.Value.Page));
     }
 
     static void BuyTicket() => Ask(static () => $"{Word("购买次数")}{Colon}<sprite=23><color=#849BE4> x{TreasureRules.RobberyPrice}</color>",
@@ -37,7 +37,7 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
         Row(
             Column(txTickets = Text().Bold().OneLine(), txRecover = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
             Button("购买次数", BuyTicket).Width(220),
-            Pager(MapBoxManager.Turn).AllowBeyondEnds().Shows(MapBoxManager.GetInstance().others))).Sized(1000);
+            Pager(MapBoxManager.RequestPage).AllowBeyondEnds().Shows(MapBoxManager.GetInstance().others))).Sized(1000);
 }
 
 /// <summary>A player with their boxes.</summary>
@@ -68,7 +68,7 @@ sealed class UiTreasureListItem : ListRow<MapCompleteBoxValue>
     protected override void Show(MapCompleteBoxValue box)
     {
         boxIcon.ShowBox(box.Rarity, box.CloseLeftDuring <= 0);
-        boxIcon.Count.Text = TreasureBox.ShareIn(box);
+        boxIcon.Count.Text = TreasureBox.ShareText(box);
     }
 
     protected override Node Build()

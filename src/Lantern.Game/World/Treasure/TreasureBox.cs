@@ -8,7 +8,7 @@ static class TreasureBox
     /// <summary>From this value on, the contents of another player's box are unknown.</summary>
     const int Unknown = 1_000_032;
 
-    public static string ShareIn(MapCompleteBoxValue box) => box.Value < Unknown ? $"{box.Value / 100}%" : "";
+    public static string ShareText(MapCompleteBoxValue box) => box.Value < Unknown ? $"{box.Value / 100}%" : "";
 
     public static void ShowBox(this ItemSlot slot, int rarity, bool isReady)
     {

@@ -15,7 +15,7 @@ sealed class Land : Graphic
 
     static readonly Color shallow = Color.FromHex("#3C5A78").WithAlpha(0.34f);
     static readonly Color rock = Color.FromHex("#0D0A12");
-    static readonly Color shine = Color.FromHex("#FFDDA0");
+    static readonly Color coastLight = Color.FromHex("#FFDDA0");
 
     readonly List<(Vector2 From, Vector2 To)> coast = [];
     readonly Func<int, int, Color> litTone;
@@ -31,7 +31,7 @@ sealed class Land : Graphic
     {
         (terrain, lights) = (newTerrain, newLights);
         coast.Clear();
-        Cut(null, 0, static (_, _) => default, isSea: false);
+        AddShape(null, 0, static (_, _) => default, isSea: false);
         Redraw();
     }
 
@@ -40,42 +40,42 @@ sealed class Land : Graphic
         if (terrain is null)
             return;
         solid = atlas.Solid;
-        Cut(mesh, Shallows, static (_, _) => shallow, isSea: true);
+        AddShape(mesh, Shallows, static (_, _) => shallow, isSea: true);
         foreach (var (from, to) in coast)
             AddStrip(mesh, from, to, new Vector2(0, -Cliff), rock, rock);
-        Cut(mesh, 0, litTone, isSea: false);
+        AddShape(mesh, 0, litTone, isSea: false);
         foreach (var (from, to) in coast)
         {
             var side = Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X)) * Rim;
-            var light = shine.WithAlpha(0.16f + 0.6f * lights.At(from));
+            var light = coastLight.WithAlpha(0.16f + 0.6f * lights.BrightnessAt(from));
             AddStrip(mesh, from, to, side, light, light.WithAlpha(0));
             AddStrip(mesh, from, to, -side, light, light.WithAlpha(0));
         }
     }
 
-    Color LitTone(int column, int row) => Lights.Shine(terrain.ColorAt(column, row), lights.At(terrain.PointAt(column, row)));
+    Color LitTone(int column, int row) => Lights.Lit(terrain.ColorAt(column, row), lights.BrightnessAt(terrain.PointAt(column, row)));
 
     /// <summary>Adds everything above a level to the mesh. Without a mesh, adds its edge to the coast instead.</summary>
-    void Cut(Mesh? mesh, float level, Func<int, int, Color> colorAt, bool isSea)
+    void AddShape(Mesh? mesh, float level, Func<int, int, Color> colorAt, bool isSea)
     {
         for (var row = 0; row < terrain.Rows - 1; row++)
             for (var column = 0; column < terrain.Columns - 1; column++)
-                CutCell(mesh, column, row, level, colorAt, isSea);
+                AddCell(mesh, column, row, level, colorAt, isSea);
     }
 
     /// <summary>Cuts one cell of the grid. Corners above the level belong to the shape; its edge runs where the cell's sides cross the level.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void CutCell(Mesh? mesh, int column, int row, float level, Func<int, int, Color> colorAt, bool isSea)
+    void AddCell(Mesh? mesh, int column, int row, float level, Func<int, int, Color> colorAt, bool isSea)
     {
-        ReadOnlySpan<(int X, int Y)> around = [(0, 0), (0, 1), (1, 1), (1, 0), (0, 0)];
+        ReadOnlySpan<(int X, int Y)> offsets = [(0, 0), (0, 1), (1, 1), (1, 0), (0, 0)];
         Span<Vertex> corners = stackalloc Vertex[8];
-        Vector2 leaves = default, enters = default;
+        Vector2 exit = default, entry = default;
         var count = 0;
         var isInland = true;
         for (var i = 0; i < 4; i++)
         {
-            var (x, y) = (column + around[i].X, row + around[i].Y);
-            var (nextX, nextY) = (column + around[i + 1].X, row + around[i + 1].Y);
+            var (x, y) = (column + offsets[i].X, row + offsets[i].Y);
+            var (nextX, nextY) = (column + offsets[i + 1].X, row + offsets[i + 1].Y);
             var (height, nextHeight) = (terrain.HeightAt(x, y) - level, terrain.HeightAt(nextX, nextY) - level);
             isInland &= terrain.HeightAt(x, y) > 0;
             if (height > 0)
@@ -86,14 +86,14 @@ sealed class Land : Graphic
             var crossing = Vector2.Lerp(terrain.PointAt(x, y), terrain.PointAt(nextX, nextY), share);
             corners[count++] = Corner(crossing, Color.Lerp(colorAt(x, y), colorAt(nextX, nextY), share));
             if (height > 0)
-                leaves = crossing;
+                exit = crossing;
             else
-                enters = crossing;
+                entry = crossing;
         }
         if (mesh is null)
         {
-            if (leaves != enters)
-                coast.Add((leaves, enters));
+            if (exit != entry)
+                coast.Add((exit, entry));
             return;
         }
         // The land covers this cell anyway.

@@ -10,16 +10,16 @@ namespace Lantern.Game.World;
 sealed class LandScenery : Graphic
 {
     /// <summary>The distance between two cells, each of which can contain one landmark, and the terrain height below which ships appear.</summary>
-    const float Spacing = 0.56f, Sea = -0.38f;
+    const float Spacing = 0.56f, MaxShipHeight = -0.38f;
 
     /// <summary>The size at which each silhouette is painted once. Other sizes are scaled from it.</summary>
     const float PaintedSize = 0.6f;
 
     static readonly Color snow = Color.FromHex("#E6EEF6");
     static readonly Color shade = new(0.42f, 0.36f, 0.4f);
-    static readonly string[] seafarers = ["sailboat", "sea-serpent", "fishing-boat"];
+    static readonly string[] seaIcons = ["sailboat", "sea-serpent", "fishing-boat"];
 
-    readonly List<Piece> pieces = [];
+    readonly List<Landmark> landmarks = [];
     Lights lights = null!;
 
     protected override bool IsSharp => false;
@@ -27,46 +27,46 @@ sealed class LandScenery : Graphic
     public void Show(Terrain terrain, Lights newLights)
     {
         lights = newLights;
-        pieces.Clear();
+        landmarks.Clear();
         for (var y = terrain.Min.Y; y < terrain.Max.Y; y += Spacing)
             for (var x = terrain.Min.X; x < terrain.Max.X; x += Spacing)
-                if (PieceAt(terrain, new Vector2(x, y)) is { } piece)
-                    pieces.Add(piece);
+                if (LandmarkAt(terrain, new Vector2(x, y)) is { } landmark)
+                    landmarks.Add(landmark);
         // From the back to the front.
-        pieces.Sort(static (one, other) => other.Foot.Y.CompareTo(one.Foot.Y));
+        landmarks.Sort(static (one, other) => other.Foot.Y.CompareTo(one.Foot.Y));
         Redraw();
     }
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
         var pixels = (int)MathF.Round(PaintedSize * Terrain.Unit * mesh.PixelsPerUnit);
-        foreach (var piece in pieces)
+        foreach (var landmark in landmarks)
         {
-            var light = lights.At(piece.Foot);
-            var foot = piece.Foot * Terrain.Unit;
-            var size = piece.Size * Terrain.Unit;
-            if (piece.Icon is null)
+            var light = lights.BrightnessAt(landmark.Foot);
+            var foot = landmark.Foot * Terrain.Unit;
+            var size = landmark.Size * Terrain.Unit;
+            if (landmark.Icon is null)
             {
                 // A lower mountain behind the main one, on the side that its peak leans away from.
-                var shoulder = piece.Lean > 0 ? -0.34f : 0.36f;
-                AddMountain(mesh, atlas.Solid, foot + new Vector2(shoulder * size, size * 0.05f), size * 0.62f, piece with { Lean = -piece.Lean }, light);
-                AddMountain(mesh, atlas.Solid, foot, size, piece, light);
+                var shoulder = landmark.Lean > 0 ? -0.34f : 0.36f;
+                AddMountain(mesh, atlas.Solid, foot + new Vector2(shoulder * size, size * 0.05f), size * 0.62f, landmark with { Lean = -landmark.Lean }, light);
+                AddMountain(mesh, atlas.Solid, foot, size, landmark, light);
                 continue;
             }
-            var picture = Icons.Get(piece.Icon).GetRegion(atlas, pixels, pixels);
-            var (top, bottom) = (Lights.Shine(piece.Tone * shade, light), Lights.Shine(piece.Tone * shade, light).WithAlpha(piece.IsAfloat ? 0.1f : 0.55f));
+            var picture = Icons.Get(landmark.Icon).GetRegion(atlas, pixels, pixels);
+            var (top, bottom) = (Lights.Lit(landmark.Tone * shade, light), Lights.Lit(landmark.Tone * shade, light).WithAlpha(landmark.Floats ? 0.1f : 0.55f));
             mesh.Add(foot - new Vector2(size / 2, 0), foot + new Vector2(size / 2, size), picture, top * Color, bottom * Color);
         }
     }
 
     /// <summary>Returns the landmark of a cell, or null if it stays empty, as on roads, beside places and on the coast.</summary>
-    static Piece? PieceAt(Terrain terrain, Vector2 cell)
+    static Landmark? LandmarkAt(Terrain terrain, Vector2 cell)
     {
-        var (first, second, third) = (Chance(cell, 1), Chance(cell, 2), Chance(cell, 3));
+        var (first, second, third) = (RandomAt(cell, 1), RandomAt(cell, 2), RandomAt(cell, 3));
         var foot = cell + (new Vector2(first, second) - new Vector2(0.5f)) * Spacing * 1.5f;
-        var height = terrain.Measure(foot);
-        if (height < Sea && third > 0.985f)
-            return new(foot, 0.55f + 0.3f * first, seafarers[(int)(first * seafarers.Length)], Color.FromHex("#7FA0C0"), IsAfloat: true);
+        var height = terrain.MeasureHeight(foot);
+        if (height < MaxShipHeight && third > 0.985f)
+            return new(foot, 0.55f + 0.3f * first, seaIcons[(int)(first * seaIcons.Length)], Color.FromHex("#7FA0C0"), Floats: true);
         if (height < 0.2f || terrain.DistanceToRoad(foot) < 0.34f || third < 0.12f)
             return null;
         var place = terrain.NearestTo(foot);
@@ -75,7 +75,7 @@ sealed class LandScenery : Graphic
             return null;
         var tone = terrain.ToneAt(foot);
         var isCold = place.mapAreaType == MapAreaType.FrozenLand;
-        if (Terrain.Wave(foot, 0.9f) > (isCold ? -0.1f : 0.35f))
+        if (Terrain.Noise(foot, 0.9f) > (isCold ? -0.1f : 0.35f))
             return new(foot, 0.75f + 0.5f * first, null, tone, isCold) { Lean = 0.36f * second - 0.16f };
         var icons = place.mapModuleTemplate.scenery;
         // The first pictures of a stage are plants, the last ones houses. Squaring the random number makes houses rare.
@@ -83,20 +83,20 @@ sealed class LandScenery : Graphic
     }
 
     /// <summary>Adds a mountain with a light and a dark side. It fades out towards its foot.</summary>
-    void AddMountain(Mesh mesh, in AtlasRegion solid, Vector2 foot, float size, in Piece piece, float light)
+    void AddMountain(Mesh mesh, in AtlasRegion solid, Vector2 foot, float size, in Landmark mountain, float light)
     {
         var uv = solid.UvMin;
         var page = solid.Page;
-        var bright = Lights.Shine(Color.Lerp(piece.Tone, piece.IsSnowy ? snow : Color.White, 0.14f), light) * Color;
-        var dark = Lights.Shine(piece.Tone * new Color(0.46f, 0.42f, 0.5f), light) * Color;
-        var peak = foot + new Vector2(size * piece.Lean, size * 0.86f);
+        var bright = Lights.Lit(Color.Lerp(mountain.Tone, mountain.IsSnowy ? snow : Color.White, 0.14f), light) * Color;
+        var dark = Lights.Lit(mountain.Tone * new Color(0.46f, 0.42f, 0.5f), light) * Color;
+        var peak = foot + new Vector2(size * mountain.Lean, size * 0.86f);
         var (left, right, fold) = (foot - new Vector2(size * 0.62f, 0), foot + new Vector2(size * 0.6f, 0),
-            foot + new Vector2(size * (piece.Lean * 0.4f + 0.14f), 0));
+            foot + new Vector2(size * (mountain.Lean * 0.4f + 0.14f), 0));
         Triangle(left, peak, fold, bright.WithAlpha(0), bright, bright.WithAlpha(0));
         Triangle(fold, peak, right, dark.WithAlpha(0), dark, dark.WithAlpha(0));
-        if (!piece.IsSnowy)
+        if (!mountain.IsSnowy)
             return;
-        var (white, grey) = (Lights.Shine(snow, light) * Color, Lights.Shine(snow * new Color(0.62f, 0.68f, 0.8f), light) * Color);
+        var (white, grey) = (Lights.Lit(snow, light) * Color, Lights.Lit(snow * new Color(0.62f, 0.68f, 0.8f), light) * Color);
         var (capLeft, capFold, capRight) = (Vector2.Lerp(peak, left, 0.36f), Vector2.Lerp(peak, fold, 0.46f), Vector2.Lerp(peak, right, 0.34f));
         Triangle(capLeft, peak, capFold, white, white, white);
         Triangle(capFold, peak, capRight, grey, grey, grey);
@@ -111,14 +111,14 @@ sealed class LandScenery : Graphic
     }
 
     /// <summary>Returns a pseudo-random number from 0 to below 1, which is always the same for the same cell and number.</summary>
-    static float Chance(Vector2 cell, int number)
+    static float RandomAt(Vector2 cell, int number)
     {
-        var wild = MathF.Sin(cell.X * 12.9898f + cell.Y * 78.233f + number * 37.719f) * 43758.547f;
-        return wild - MathF.Floor(wild);
+        var value = MathF.Sin(cell.X * 12.9898f + cell.Y * 78.233f + number * 37.719f) * 43758.547f;
+        return value - MathF.Floor(value);
     }
 
     /// <summary>A silhouette, or a mountain if there is no icon.</summary>
-    readonly record struct Piece(Vector2 Foot, float Size, string? Icon, Color Tone, bool IsSnowy = false, bool IsAfloat = false)
+    readonly record struct Landmark(Vector2 Foot, float Size, string? Icon, Color Tone, bool IsSnowy = false, bool Floats = false)
     {
         /// <summary>How far the peak is off the middle, as a share of the mountain's size.</summary>
         public float Lean { get; init; }

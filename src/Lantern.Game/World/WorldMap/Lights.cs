@@ -5,27 +5,27 @@ namespace Lantern.Game.World;
 /// <summary>The light of the lamps on the places that are open to the hero.</summary>
 sealed class Lights
 {
-    const float Reach = 1.9f;
+    const float Radius = 1.9f;
 
     static readonly Color dark = Color.FromHex("#1B2036");
 
     readonly Vector2[] lamps;
 
-    public Lights(IEnumerable<MapNodeTemplate> open) => lamps = [.. open.Select(static place => place.mapNodePosition)];
+    public Lights(IEnumerable<MapNodeTemplate> openPlaces) => lamps = [.. openPlaces.Select(static place => place.mapNodePosition)];
 
     /// <summary>Returns the brightness at a point, from 0 in the dark to 1 beside a lamp.</summary>
-    public float At(Vector2 point)
+    public float BrightnessAt(Vector2 point)
     {
         var nearest = float.MaxValue;
         foreach (var lamp in lamps)
             nearest = Math.Min(nearest, Vector2.DistanceSquared(point, lamp));
-        return MathF.Exp(-nearest / (Reach * Reach));
+        return MathF.Exp(-nearest / (Radius * Radius));
     }
 
     /// <summary>Returns a colour as it looks at a brightness from 0 to 1.</summary>
-    public static Color Shine(Color color, float light)
+    public static Color Lit(Color color, float brightness)
     {
-        var night = Color.Lerp(dark, color, 0.16f);
-        return Color.Lerp(night, color * new Color(1.25f, 1.18f, 1.05f), 0.06f + 0.94f * light);
+        var darkened = Color.Lerp(dark, color, 0.16f);
+        return Color.Lerp(darkened, color * new Color(1.25f, 1.18f, 1.05f), 0.06f + 0.94f * brightness);
     }
 }

@@ -14,12 +14,12 @@ public sealed class MapBosses : Singleton<MapBosses>
 
     public void Show(object source, IEnumerable<MapBoss> bosses)
     {
-        List<MapBoss> shown = [.. bosses];
+        List<MapBoss> newBosses = [.. bosses];
         // The map doesn't show the health of a boss, so a change of it needs no update.
         if (bySource.GetValueOrDefault(source)?.Select(static boss => (boss.Template, boss.Id))
-            .SequenceEqual(shown.Select(static boss => (boss.Template, boss.Id))) == true)
+            .SequenceEqual(newBosses.Select(static boss => (boss.Template, boss.Id))) == true)
             return;
-        bySource[source] = shown;
+        bySource[source] = newBosses;
         all.Reset(bySource.Values.SelectMany(static some => some));
     }
 }

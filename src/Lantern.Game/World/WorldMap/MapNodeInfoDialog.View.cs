@@ -10,7 +10,7 @@ public sealed partial class MapNodeInfoDialog
     const float StageHeight = 250, DropSize = 84;
     const int DropColumns = 10;
 
-    static readonly PanelStyle chosenRide = Theme.Button with { FillBottom = Theme.Azure.WithAlpha(0.4f), Border = Theme.Azure, BorderWidth = 3 };
+    static readonly PanelStyle chosenStyle = Theme.Button with { FillBottom = Theme.Azure.WithAlpha(0.4f), Border = Theme.Azure, BorderWidth = 3 };
 
     /// <summary>Whether monsters and drops are hidden, to show more of the map.</summary>
     bool isFolded;
@@ -19,12 +19,12 @@ public sealed partial class MapNodeInfoDialog
     Label txName = null!;
     Label txDesc = null!;
     Label txLevel = null!;
-    Label txNeeds = null!;
+    Label txRequirements = null!;
     Label txStones = null!;
     Label txSouls = null!;
     Label txExp = null!;
     Label txKills = null!;
-    StackLayout outgrown = null!;
+    StackLayout noExpNote = null!;
     Label txGo = null!;
     Button btGo = null!;
     Button btExplain = null!;
@@ -51,17 +51,17 @@ public sealed partial class MapNodeInfoDialog
             return;
         var (lowest, highest) = (mobs.Min(static mob => mob.level.Value), mobs.Max(static mob => mob.level.Value));
         txLevel.Text = lowest == highest ? $"Lv.{lowest}" : $"Lv.{lowest}~{highest}";
-        var scene = place.mapModuleTemplate;
+        var template = place.mapModuleTemplate;
         stage.On(Theme.FigureBox with
         {
-            Fill = Color.Lerp(scene.sky, scene.ground, 0.3f), FillBottom = Color.Lerp(scene.ground, Theme.Night, 0.35f), GlowSize = 0
+            Fill = Color.Lerp(template.sky, template.ground, 0.3f), FillBottom = Color.Lerp(template.ground, Theme.Night, 0.35f), GlowSize = 0
         });
         mobList.Show(mobs);
         dropList.Show(place.GetDrops());
         boxList.Show(treasure);
     }
 
-    void ShowOrHide()
+    void ToggleDetails()
     {
         isFolded = !isFolded;
         btShowHide.Node.GetComponentInChildren<Image>()!.Node.Scale = new(1, isFolded ? -1 : 1);
@@ -73,7 +73,7 @@ public sealed partial class MapNodeInfoDialog
         txName = Text("", 40, Theme.Gold).Bold().OneLine(28);
         txLevel = Text("", 30).Bold().OneLine();
         txDesc = Muted("", 24);
-        txNeeds = Muted("", 24).OneLine(16).Right();
+        txRequirements = Muted("", 24).OneLine(16).Right();
         stage = Row(mobList = Rows<MonsterTemplate, MobRow>(Row().Aligned(Align.Start, Align.Stretch).GrowX())).Aligned(Align.Start, Align.Stretch)
             .Padding(new Insets(Theme.Margin, 40, 40, Theme.SmallGap)).Height(StageHeight).On(Theme.FigureBox);
         dropPanel = Scroll(dropList = Rows<ItemTemplate, DropCell>(DropSize, "", DropColumns)).Height(DropSize * 2 + Theme.SmallGap);
@@ -85,15 +85,15 @@ public sealed partial class MapNodeInfoDialog
             Muted("离线收益", 24), ServiceDays.Of(VipTypes.VIPOffLineHunter, SuppliesSpecialEffect.VipCard), Spacer(),
             Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Soul, out txSouls), Income("upgrade", Theme.Jade, out txExp),
             Income("medal-skull", Theme.MutedPaper, out txKills), Muted("/小时", 24));
-        btGo = PrimaryButton(txGo = Text(), Go).Guides(() => Place is { IsPeaceful: false } ? GuideEvent.Travel : NewbieGuideManager.WayToFirstPlace, 3);
+        btGo = PrimaryButton(txGo = Text(), Go).Guides(() => Place is { IsPeaceful: false } ? GuideEvent.Travel : NewbieGuideManager.FirstVillageGoal, 3);
         btGo.Node.Add(btExplain = Press(Layer().Stretch(), Explain).Named("Why"));
         return Layer(Column(
-            Column(Row(txName.GrowX(), txLevel, btShowHide = IconButton("chevron-down", ShowOrHide)),
-                Row(txDesc.GrowX(), Press(txNeeds, Explain)).Aligned(Align.Start, Align.Start)).Spacing(4),
+            Column(Row(txName.GrowX(), txLevel, btShowHide = IconButton("chevron-down", ToggleDetails)),
+                Row(txDesc.GrowX(), Press(txRequirements, Explain)).Aligned(Align.Start, Align.Start)).Spacing(4),
             stage,
             dropPanel,
             boxPanel,
-            outgrown = Row(Icon("upgrade", 32, Theme.Amber), Text("这里再也学不到什么:没有经验。", 24, Theme.Amber).GrowX()),
+            noExpNote = Row(Icon("upgrade", 32, Theme.Amber), Text("这里再也学不到什么:没有经验。", 24, Theme.Amber).GrowX()),
             incomePart,
             rideList = Rows<TransInfo, UiTransItem>(Row()),
             Lobby.ActionBar(Lobby.SmallButton("dungeon-gate", "地牢", Open<DungeonListDialog>),
@@ -143,7 +143,7 @@ public sealed partial class MapNodeInfoDialog
         protected override void Show(TransInfo ride)
         {
             var needed = ride.target.unlockLevel.Value;
-            btClick.On(ride == GetInstance().transInfo ? chosenRide : Theme.Button);
+            btClick.On(ride == GetInstance().transInfo ? chosenStyle : Theme.Button);
             btClick.Interactable = Role?.unlockLevel.Value >= needed;
             txRide.Text = btClick.Interactable
                 ? $"{ride.target.GetName()} ({ride.cost:N0}<sprite=54>)"

@@ -37,56 +37,56 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     protected override void SetUp()
     {
         SetMute(true);
-        GameUtil.GetInstance().currentMap.Bind(this, _ => ShowWays());
-        GameUtil.GetInstance().challengePoints.Bind(this, _ => ShowWays());
-        VipManager.GetInstance().Watch(VipTypes.VIPOffLineHunter).Bind(this, _ => ShowWays());
+        GameUtil.GetInstance().currentMap.Bind(this, _ => RefreshForHero());
+        GameUtil.GetInstance().challengePoints.Bind(this, _ => RefreshForHero());
+        VipManager.GetInstance().Watch(VipTypes.VIPOffLineHunter).Bind(this, _ => RefreshForHero());
     }
 
     protected override void OnShow()
     {
         VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPOffLineHunter);
-        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(FollowRole);
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(OnRoleChanged);
         this.PlayOpening();
     }
 
-    protected override void OnHide() => RoleManager.GetInstance().RemoveCurrentRoleStateChangedListener(FollowRole);
+    protected override void OnHide() => RoleManager.GetInstance().RemoveCurrentRoleStateChangedListener(OnRoleChanged);
 
-    void FollowRole(LocalRoleState? role) => ShowWays();
+    void OnRoleChanged(LocalRoleState? role) => RefreshForHero();
 
     protected override void Refresh()
     {
         if (Place is { } place)
             ShowPlace(place);
-        ShowWays();
+        RefreshForHero();
     }
 
     /// <summary>Updates everything that depends on the hero and its current map node.</summary>
-    void ShowWays()
+    void RefreshForHero()
     {
         if (Place is not { } place || Role is not { } role)
             return;
-        txNeeds.Text = string.Join("   ", NeedsOf(place, role));
-        outgrown.Node.Active = !place.IsPeaceful && IncomeEstimate.LevelFactor(place.unlockLevel.Value, role.level.Value) <= 0;
+        txRequirements.Text = string.Join("   ", RequirementsOf(place, role));
+        noExpNote.Node.Active = !place.IsPeaceful && IncomeEstimate.LevelFactor(place.unlockLevel.Value, role.level.Value) <= 0;
         RefreshOfflineIncome(place, role);
         var rides = Here?.Destinations ?? [];
         rideList.Show(rides);
         rideList.Node.Active = rides.Count > 0;
-        ShowButton(place, role);
+        RefreshButton(place, role);
     }
 
     /// <summary>Returns the requirements of the place, in red if the hero doesn't meet them.</summary>
-    static IEnumerable<string> NeedsOf(MapNodeTemplate place, LocalRoleState role)
+    static IEnumerable<string> RequirementsOf(MapNodeTemplate place, LocalRoleState role)
     {
         return new[]
         {
-            Need("魂力", place.unlockLevel.Value, role.unlockLevel.Value),
-            Need("狩猎值", place.attackPower.Value, role.attackPower.Value),
-            Need("挑战点", place.challengeValue.Value, GameUtil.GetInstance().challengePoints.Value.Now),
+            Requirement("魂力", place.unlockLevel.Value, role.unlockLevel.Value),
+            Requirement("狩猎值", place.attackPower.Value, role.attackPower.Value),
+            Requirement("挑战点", place.challengeValue.Value, GameUtil.GetInstance().challengePoints.Value.Now),
         }.OfType<string>();
 
-        static string? Need(string what, int needed, int held) => needed <= 0
+        static string? Requirement(string what, int needed, int current) => needed <= 0
             ? null
-            : held < needed ? $"<color=#f33>{Word(what)} {needed}</color>"
+            : current < needed ? $"<color=#f33>{Word(what)} {needed}</color>"
             : $"{Word(what)} {needed}";
     }
 
@@ -100,7 +100,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     }
 
     /// <summary>Updates the main button. If the soul level or hunting points are too low, a tap on it explains how to raise them.</summary>
-    void ShowButton(MapNodeTemplate place, LocalRoleState role)
+    void RefreshButton(MapNodeTemplate place, LocalRoleState role)
     {
         var obstacle = place.FindUnmetRequirement(Here, role.unlockLevel.Value, GameUtil.GetInstance().challengePoints.Value.Now, role.attackPower.Value);
         (txGo.Text, btGo.Interactable) = transInfo is { } ride
@@ -117,16 +117,16 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         var estimate = IncomeEstimate.Of(place, role.level.Value, role.attackPower.Value);
         var share = VipManager.GetInstance().GetTargetVIPLeftTimes(VipTypes.VIPOffLineHunter) > 0 ? 1 : IncomeEstimate.PlainShare;
         incomePart.Node.Active = estimate.SpriteStones + estimate.Souls + estimate.Exp > 0;
-        Say(txStones, estimate.SpriteStones * share, StoneBuff);
-        Say(txSouls, estimate.Souls, SoulBuff);
-        Say(txExp, estimate.Exp, ExpBuff);
-        Say(txKills, estimate.Kills, KillBuff);
+        ShowAmount(txStones, estimate.SpriteStones * share, StoneBuff);
+        ShowAmount(txSouls, estimate.Souls, SoulBuff);
+        ShowAmount(txExp, estimate.Exp, ExpBuff);
+        ShowAmount(txKills, estimate.Kills, KillBuff);
 
-        static void Say(Label amount, float value, int buff)
+        static void ShowAmount(Label amount, float value, int buff)
         {
             amount.Node.Parent!.Active = value >= 1;
-            var isMore = ServerBuffManager.GetInstance().serverCombatBuffData.Value.Exists(data => data.buffTemplate?.index.Value == buff);
-            amount.Text = $"{value:N0}{(isMore ? "(+15%)" : "")}";
+            var hasBonus = ServerBuffManager.GetInstance().serverCombatBuffData.Value.Exists(data => data.buffTemplate?.index.Value == buff);
+            amount.Text = $"{value:N0}{(hasBonus ? "(+15%)" : "")}";
         }
     }
 
@@ -138,16 +138,16 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     {
         if (ride == transInfo)
         {
-            SetOut();
+            StartJourney();
             return;
         }
         if (ride.target.mapType == Here?.mapType)
             View<WorldMapPanel>().MoveToTargetMap(ride.target);
         else
             Show(ride.target);
-        View<WorldMapPanel>().HideWay();
+        View<WorldMapPanel>().HideRoute();
         transInfo = ride;
-        ShowWays();
+        RefreshForHero();
     }
 
     void Go()
@@ -155,10 +155,10 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         if (GameUtil.GetInstance().SpecialAction())
             Toast(transInfo is null ? "无法操作" : "无法切换地图!");
         else
-            SetOut();
+            StartJourney();
     }
 
-    void SetOut()
+    void StartJourney()
     {
         if (transInfo?.cost > Role?.soulExp.Value)
         {

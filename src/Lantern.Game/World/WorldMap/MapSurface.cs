@@ -13,22 +13,22 @@ sealed class MapSurface : Control, IFrameStep
     /// Rates per second at which a flick slows down, the content returns from beyond its edge, and the zoom reaches its target. Then
     /// the zoom factor of a wheel notch, and the duration of <see cref="MoveTo"/>.
     /// </summary>
-    const float Friction = 5, SpringPull = 12, ZoomPull = 12, Notch = 1.22f, MoveSeconds = 0.25f;
+    const float Friction = 5, SpringPull = 12, ZoomPull = 12, WheelZoomFactor = 1.22f, MoveSeconds = 0.25f;
 
     Vector2 speed;
-    Vector2 moved;
+    Vector2 dragged;
     Vector2? goal;
-    float wantedZoom = 0.8f;
+    float targetZoom = 0.8f;
     Vector2 zoomPoint;
     bool isDragged;
 
     /// <summary>Its origin is that of the map, and all positions below are in its units.</summary>
-    public required Rect Ground { get; init; }
+    public required Rect Content { get; init; }
 
-    public float LeastZoom { get; set; } = 0.3f;
+    public float MinZoom { get; set; } = 0.3f;
 
     /// <summary>The content is painted once, in a resolution that is sufficient up to this zoom.</summary>
-    public float MostZoom { get; init; } = 1.2f;
+    public float MaxZoom { get; init; } = 1.2f;
 
     /// <summary>The middle of the part that isn't covered by other views, relative to the middle of the control.</summary>
     public Vector2 Middle
@@ -42,7 +42,7 @@ sealed class MapSurface : Control, IFrameStep
     }
 
     /// <summary>The point of the content that is shown at <see cref="Middle"/>. It stays between <see cref="Min"/> and <see cref="Max"/>.</summary>
-    public Vector2 Place { get; private set; }
+    public Vector2 Center { get; private set; }
 
     public Vector2 Min { get; set; }
     public Vector2 Max { get; set; }
@@ -50,19 +50,19 @@ sealed class MapSurface : Control, IFrameStep
 
     public event Action? Zoomed;
 
-    public void LookAt(Vector2 place)
+    public void JumpTo(Vector2 point)
     {
-        (Place, goal, speed) = (place, null, default);
+        (Center, goal, speed) = (point, null, default);
         Show();
     }
 
-    public void MoveTo(Vector2 place) => (goal, speed) = (place, default);
+    public void MoveTo(Vector2 point) => (goal, speed) = (point, default);
 
     /// <summary>Zooms smoothly around <see cref="Middle"/>.</summary>
     public void ZoomTo(float zoom)
     {
         zoomPoint = Middle;
-        wantedZoom = Math.Clamp(zoom, LeastZoom, MostZoom);
+        targetZoom = Math.Clamp(zoom, MinZoom, MaxZoom);
     }
 
     public void FrameStep()
@@ -70,17 +70,17 @@ sealed class MapSurface : Control, IFrameStep
         var delta = App.Clock.Delta;
         if (delta <= 0)
             return;
-        var (place, zoom) = (Place, Zoom);
+        var (center, zoom) = (Center, Zoom);
         if (isDragged)
         {
-            speed = Vector2.Lerp(speed, moved / delta, Math.Min(1, delta * 20));
-            moved = default;
+            speed = Vector2.Lerp(speed, dragged / delta, Math.Min(1, delta * 20));
+            dragged = default;
         }
         else
-            Glide(delta);
-        if (zoom != wantedZoom)
-            ZoomOn(delta);
-        if (place != Place || zoom != Zoom)
+            Move(delta);
+        if (zoom != targetZoom)
+            StepZoom(delta);
+        if (center != Center || zoom != Zoom)
             Show();
     }
 
@@ -91,12 +91,12 @@ sealed class MapSurface : Control, IFrameStep
     protected override void OnDrag(Vector2 point, Vector2 movement)
     {
         isDragged = true;
-        var way = -movement / Zoom;
+        var offset = -movement / Zoom;
         // Beyond the edge the content follows the pointer more slowly.
-        if (Place != Vector2.Clamp(Place, Min, Max))
-            way *= 0.45f;
-        Place += way;
-        moved += way;
+        if (Center != Vector2.Clamp(Center, Min, Max))
+            offset *= 0.45f;
+        Center += offset;
+        dragged += offset;
         Show();
     }
 
@@ -104,7 +104,7 @@ sealed class MapSurface : Control, IFrameStep
 
     protected override bool OnWheel(float notches)
     {
-        wantedZoom = Math.Clamp(wantedZoom * MathF.Pow(Notch, notches), LeastZoom, MostZoom);
+        targetZoom = Math.Clamp(targetZoom * MathF.Pow(WheelZoomFactor, notches), MinZoom, MaxZoom);
         zoomPoint = UiRoot.GetInstance().Canvas.FromScreen(App.Input.Pointer) - new Vector2(Node.Position.X, Node.Position.Y);
         return true;
     }
@@ -112,41 +112,41 @@ sealed class MapSurface : Control, IFrameStep
     protected override void OnDisable()
     {
         base.OnDisable();
-        (isDragged, speed, moved, goal) = (false, default, default, null);
+        (isDragged, speed, dragged, goal) = (false, default, default, null);
     }
 
-    void Glide(float delta)
+    void Move(float delta)
     {
         if (goal is { } target)
         {
-            Place = Vector2.Lerp(Place, target, 1 - MathF.Exp(-delta / MoveSeconds * 3));
-            if (Vector2.DistanceSquared(Place, target) < 0.25f)
-                (Place, goal) = (target, null);
+            Center = Vector2.Lerp(Center, target, 1 - MathF.Exp(-delta / MoveSeconds * 3));
+            if (Vector2.DistanceSquared(Center, target) < 0.25f)
+                (Center, goal) = (target, null);
             return;
         }
         speed *= MathF.Exp(-Friction * delta);
         if (speed.LengthSquared() < 100)
             speed = default;
-        Place += speed * delta;
-        var nearest = Vector2.Clamp(Place, Min, Max);
-        if (nearest == Place)
+        Center += speed * delta;
+        var nearest = Vector2.Clamp(Center, Min, Max);
+        if (nearest == Center)
             return;
         speed *= MathF.Exp(-SpringPull * delta);
-        Place = Vector2.DistanceSquared(Place, nearest) < 0.25f ? nearest : Vector2.Lerp(Place, nearest, 1 - MathF.Exp(-SpringPull * delta));
+        Center = Vector2.DistanceSquared(Center, nearest) < 0.25f ? nearest : Vector2.Lerp(Center, nearest, 1 - MathF.Exp(-SpringPull * delta));
     }
 
     /// <summary>Advances the zoom. The content at <see cref="zoomPoint"/> doesn't move.</summary>
-    void ZoomOn(float delta)
+    void StepZoom(float delta)
     {
         var before = Zoom;
-        Zoom = Math.Abs(wantedZoom - Zoom) < 0.001f ? wantedZoom : float.Lerp(Zoom, wantedZoom, 1 - MathF.Exp(-ZoomPull * delta));
-        Place += (zoomPoint - Middle) * (1 / before - 1 / Zoom);
+        Zoom = Math.Abs(targetZoom - Zoom) < 0.001f ? targetZoom : float.Lerp(Zoom, targetZoom, 1 - MathF.Exp(-ZoomPull * delta));
+        Center += (zoomPoint - Middle) * (1 / before - 1 / Zoom);
         Zoomed?.Invoke();
     }
 
     void Show()
     {
-        Ground.Node.Scale = new Vector2(Zoom);
-        Ground.Position = Middle - Place * Zoom;
+        Content.Node.Scale = new Vector2(Zoom);
+        Content.Position = Middle - Center * Zoom;
     }
 }

@@ -20,9 +20,9 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
     {
         txOfflineDuring.Text = $"{Word("离线时长")} {TimeUtils.GetInstance().GetBigTimeString2(income.OfflineDuring)}";
         gains.Show([
-            Money(ObtainType.SpriteStone, income.SsValue, income.SsAdditionScale),
-            Money(ObtainType.SoulExp, income.SoulValue, income.SoulAdditionScale),
-            Money(ObtainType.Exp, income.ExpValue, income.ExpAdditionScale),
+            CurrencyGain(ObtainType.SpriteStone, income.SsValue, income.SsAdditionScale),
+            CurrencyGain(ObtainType.SoulExp, income.SoulValue, income.SoulAdditionScale),
+            CurrencyGain(ObtainType.Exp, income.ExpValue, income.ExpAdditionScale),
             new("stamper", Theme.Amber, $"{Word("挑战点")} x{income.ChallengeTimes:N0}")]);
         listContent.Show(income.RewardItemValues.Select(item =>
             Gain.Of(item.ItemIndex, item.ItemType, item.ItemNum, false) is var gain && income.ItemAdditionScale > 0
@@ -35,19 +35,19 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
         ObtainDialog.GetInstance().IsQuiet = true;
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
             hero.SetData(role.job.Value, role.skinIndex.Value);
-        if (GameUtil.GetInstance().currentMap.Value?.mapModuleTemplate is { } place)
+        if (GameUtil.GetInstance().currentMap.Value?.mapModuleTemplate is { } template)
             stage.On(Theme.FigureBox with
             {
-                Fill = Color.Lerp(place.sky, Theme.Night, 0.55f), FillBottom = Color.Lerp(place.ground, Theme.Night, 0.6f), GlowSize = 0
+                Fill = Color.Lerp(template.sky, Theme.Night, 0.55f), FillBottom = Color.Lerp(template.ground, Theme.Night, 0.6f), GlowSize = 0
             });
     }
 
     protected override void OnHide() => ObtainDialog.GetInstance().IsQuiet = false;
 
     /// <summary>Returns the row of a currency, also if its amount is 0.</summary>
-    static Gain Money(ObtainType money, long amount, float bonus)
+    static Gain CurrencyGain(ObtainType currency, long amount, float bonus)
     {
-        var (icon, color, name) = TextIcons.Of(money);
+        var (icon, color, name) = TextIcons.Of(currency);
         return new(icon, color, $"{Word(name)} x{amount:N0}{Bonus(amount, bonus)}");
     }
 

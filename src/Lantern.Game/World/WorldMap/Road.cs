@@ -17,12 +17,12 @@ readonly struct Road
     {
         (from, to) = (start.mapNodePosition, end.mapNodePosition);
         var (near, far) = end.rodeNode.parent == start ? (to, from) : (from, to);
-        var way = far - near;
+        var offset = far - near;
         var side = (int)MathF.Floor(near.X * 3 + near.Y * 5) % 2 == 0 ? Bend : -Bend;
-        controlPoint = (near + far) / 2 + new Vector2(-way.Y, way.X) * side * 2;
+        controlPoint = (near + far) / 2 + new Vector2(-offset.Y, offset.X) * side * 2;
     }
 
     public float Length => Vector2.Distance(from, to);
 
-    public Vector2 At(float share) => Vector2.Lerp(Vector2.Lerp(from, controlPoint, share), Vector2.Lerp(controlPoint, to, share), share);
+    public Vector2 PointAt(float share) => Vector2.Lerp(Vector2.Lerp(from, controlPoint, share), Vector2.Lerp(controlPoint, to, share), share);
 }

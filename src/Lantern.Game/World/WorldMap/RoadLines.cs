@@ -15,7 +15,7 @@ sealed class RoadLines : Graphic
     Terrain terrain = null!;
     Lights lights = null!;
 
-    public RoadLines() => litStone = (point, _) => stone.WithAlpha(0.18f + 0.5f * lights.At(point)) * Color;
+    public RoadLines() => litStone = (point, _) => stone.WithAlpha(0.18f + 0.5f * lights.BrightnessAt(point)) * Color;
 
     protected override bool IsSharp => false;
 
@@ -45,7 +45,7 @@ sealed class RoadLines : Graphic
         for (var i = 0; i < count; i++)
         {
             var share = (i + 0.5f) / count;
-            var point = road.At(share);
+            var point = road.PointAt(share);
             mesh.Add(point * Terrain.Unit - half, point * Terrain.Unit + half, dot, colorAt(point, share));
         }
     }

@@ -22,7 +22,7 @@ sealed class Terrain
     public const float Shore = 5;
 
     /// <summary>How far the land reaches from a road, how much its coast varies, and the height of the sea.</summary>
-    const float Reach = 1.35f, Swing = 0.3f, SeaLevel = 0.4f;
+    const float LandWidth = 1.35f, CoastVariation = 0.3f, SeaLevel = 0.4f;
 
     static readonly ConcurrentDictionary<MapType, Terrain> lands = [];
 
@@ -46,7 +46,7 @@ sealed class Terrain
         for (var i = 0; i < heights.Length; i++)
         {
             var point = PointAt(i % Columns, i / Columns);
-            heights[i] = Measure(point);
+            heights[i] = MeasureHeight(point);
             colors[i] = ToneAt(point);
         }
     }
@@ -72,16 +72,16 @@ sealed class Terrain
 
     /// <summary>Returns the height of any point. Above 0 is land.</summary>
     [MethodImpl(Fast)]
-    public float Measure(Vector2 point)
+    public float MeasureHeight(Vector2 point)
     {
         var height = 0f;
         foreach (var (from, to) in roads)
-            if (DistanceSquared(point, from, to) / (Reach * Reach) is < 6 and var distance)
+            if (DistanceSquared(point, from, to) / (LandWidth * LandWidth) is < 6 and var distance)
                 height += MathF.Exp(-distance);
         if (height == 0)
             return -SeaLevel;
-        var swing = Swing * Math.Min(1, height * 3);
-        return height - SeaLevel + swing * Wave(point, 1.1f) + 0.5f * swing * Wave(point + new Vector2(7, 3), 2.7f);
+        var variation = CoastVariation * Math.Min(1, height * 3);
+        return height - SeaLevel + variation * Noise(point, 1.1f) + 0.5f * variation * Noise(point + new Vector2(7, 3), 2.7f);
     }
 
     [MethodImpl(Fast)]
@@ -100,12 +100,12 @@ sealed class Terrain
         var (sum, weights) = (Vector3.Zero, 0f);
         foreach (var (place, tone) in tones)
         {
-            var near = 1 / (0.3f + Vector2.DistanceSquared(point, place));
-            var weight = near * near * near;
+            var closeness = 1 / (0.3f + Vector2.DistanceSquared(point, place));
+            var weight = closeness * closeness * closeness;
             sum += new Vector3(tone.R, tone.G, tone.B) * weight;
             weights += weight;
         }
-        sum *= (1 + 0.16f * Wave(point, 1.9f)) / weights;
+        sum *= (1 + 0.16f * Noise(point, 1.9f)) / weights;
         return new Color(sum.X, sum.Y, sum.Z);
     }
 
@@ -121,7 +121,7 @@ sealed class Terrain
 
     /// <summary>Returns a value between -1 and 1 that varies smoothly over the map, without a visible pattern.</summary>
     [MethodImpl(Fast)]
-    public static float Wave(Vector2 point, float density)
+    public static float Noise(Vector2 point, float density)
     {
         var (x, y) = (point.X * density, point.Y * density);
         return 0.5f * MathF.Sin(x + 1.7f * MathF.Sin(y * 0.8f + 0.6f)) + 0.5f * MathF.Sin(y * 1.1f + 1.4f * MathF.Sin(x * 0.7f + 2.1f));
@@ -137,9 +137,9 @@ sealed class Terrain
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static float DistanceSquared(Vector2 point, Vector2 from, Vector2 to)
     {
-        var way = to - from;
-        var length = way.LengthSquared();
-        var share = length > 0 ? Math.Clamp(Vector2.Dot(point - from, way) / length, 0, 1) : 0;
-        return Vector2.DistanceSquared(point, from + way * share);
+        var offset = to - from;
+        var length = offset.LengthSquared();
+        var share = length > 0 ? Math.Clamp(Vector2.Dot(point - from, offset) / length, 0, 1) : 0;
+        return Vector2.DistanceSquared(point, from + offset * share);
     }
 }

@@ -14,7 +14,7 @@ sealed class UiMapDungeonMark : Component, ITranslated
     };
 
     Image sprite = null!;
-    Rect gate = null!;
+    Rect frame = null!;
     Label txName = null!;
     DungeonTemplate dungeon = null!;
 
@@ -32,7 +32,7 @@ sealed class UiMapDungeonMark : Component, ITranslated
     public void SetOpen(int soulLevel)
     {
         var isOpen = soulLevel >= dungeon.unlockLevel.Value;
-        gate.On(isOpen ? lit : dark);
+        frame.On(isOpen ? lit : dark);
         sprite.Color = isOpen ? Color.FromHex("#FFC890") : Theme.MutedPaper.WithAlpha(0.4f);
         txName.Color = isOpen ? Theme.Amber : Theme.MutedPaper.WithAlpha(0.75f);
     }
@@ -43,7 +43,7 @@ sealed class UiMapDungeonMark : Component, ITranslated
     {
         txName = Text("", 25).Bold().Centered().Outlined().Width(NameWidth).Pin(0.5f, 0, 0, -8);
         txName.Node.Rect!.Pivot = new Vector2(0.5f, 1);
-        gate = Layer(sprite = Icon("", Size * 0.7f).Pin(0.5f, 0.5f)).Size(Size, Size).On(dark);
-        return Press(Layer(gate.Pin(0.5f, 0.5f), txName).Size(Size, Size), () => View<DungeonDialog>().Show(dungeon));
+        frame = Layer(sprite = Icon("", Size * 0.7f).Pin(0.5f, 0.5f)).Size(Size, Size).On(dark);
+        return Press(Layer(frame.Pin(0.5f, 0.5f), txName).Size(Size, Size), () => View<DungeonDialog>().Show(dungeon));
     }
 }

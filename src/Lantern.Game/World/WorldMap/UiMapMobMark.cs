@@ -11,7 +11,7 @@ sealed class UiMapMobMark : Component, ITranslated
 
     static readonly PanelStyle dark = new() { Fill = Color.FromHex("#141826").WithAlpha(0.9f), Border = Theme.Line, BorderWidth = 3, Radius = Size / 2 };
     static readonly PanelStyle lit = dark with { Fill = Color.FromHex("#4A2A14"), FillBottom = Color.FromHex("#241410"), Border = Theme.Gold, BorderWidth = 4 };
-    static readonly PanelStyle home = lit with { Fill = Color.FromHex("#F0D090"), FillBottom = Color.FromHex("#C08A44") };
+    static readonly PanelStyle village = lit with { Fill = Color.FromHex("#F0D090"), FillBottom = Color.FromHex("#C08A44") };
 
     Image sprite = null!;
     Rect disc = null!;
@@ -40,7 +40,7 @@ sealed class UiMapMobMark : Component, ITranslated
     public void SetOpen(bool isOpen)
     {
         var isVillage = Place.IsPeaceful;
-        disc.On(!isOpen ? dark : isVillage ? home : lit);
+        disc.On(!isOpen ? dark : isVillage ? village : lit);
         sprite.Color = !isOpen ? Theme.MutedPaper.WithAlpha(0.4f) : isVillage ? Color.FromHex("#3A1E10") : Color.FromHex("#FFE2AE");
         txName.Color = isOpen ? Theme.Paper : Theme.MutedPaper.WithAlpha(0.75f);
     }
@@ -57,36 +57,36 @@ sealed class UiMapMobMark : Component, ITranslated
     /// </summary>
     public void RefreshMapBoxProgress(MapBoxInfo? all)
     {
-        const int Full = 9;
+        const int Max = 9;
         var own = Count(all?.MapCompleteBoxInfos);
         var progress = all?.MapProgressBoxValues.FirstOrDefault(box => box.MapIndex == Place.index.Value);
-        txBoxProgress.Text = own > Full ? "--" : $"{(progress is { Progress: > 0, MaxProgress: > 0 } ? 100L * progress.Progress / progress.MaxProgress : 0)}%";
-        Say(txBoxComplete, own, own > Full ? $"<color=#f33>x{own}</color>" : $"x{own}");
-        var (others, good) = (Count(all?.OtherPlayerMapCompleteBoxInfos), Count(all?.OtherPlayerMapGoodBoxInfos));
-        Say(txOtherCompleteBox, others, good < 1 ? $"x{others}" : $"x{others}({ItemUtil.GetInstance().GetRarityColorString(Rarity.Epic, $"+{good}")})");
+        txBoxProgress.Text = own > Max ? "--" : $"{(progress is { Progress: > 0, MaxProgress: > 0 } ? 100L * progress.Progress / progress.MaxProgress : 0)}%";
+        SetText(txBoxComplete, own, own > Max ? $"<color=#f33>x{own}</color>" : $"x{own}");
+        var (others, rare) = (Count(all?.OtherPlayerMapCompleteBoxInfos), Count(all?.OtherPlayerMapGoodBoxInfos));
+        SetText(txOtherCompleteBox, others, rare < 1 ? $"x{others}" : $"x{others}({ItemUtil.GetInstance().GetRarityColorString(Rarity.Epic, $"+{rare}")})");
 
         int Count(IEnumerable<MapCompleteBoxInfo>? boxes) => boxes?.Where(box => box.MapIndex == Place.index.Value).Sum(static box => box.Number) ?? 0;
 
-        static void Say(Label label, int number, string text)
+        static void SetText(Label label, int number, string text)
         {
             label.Text = text;
             label.Node.Parent!.Active = number > 0;
         }
     }
 
-    static StackLayout Boxes(string icon, Color color, Label text) => Row(Icon(icon, 28, color), text.Bold().OneLine()).Spacing(4);
+    static StackLayout BoxNumber(string icon, Color color, Label text) => Row(Icon(icon, 28, color), text.Bold().OneLine()).Spacing(4);
 
     protected override Node Build()
     {
         txName = Text("", 25).Bold().Centered().Outlined().Width(NameWidth);
         boxes = Row(
-            Boxes("chest", Theme.Gold, txBoxProgress = Text("", 22)), Boxes("locked-chest", Theme.Gold, txBoxComplete = Text("", 22)),
-            Boxes("robber", Theme.Cinnabar, txOtherCompleteBox = Text("", 22)))
+            BoxNumber("chest", Theme.Gold, txBoxProgress = Text("", 22)), BoxNumber("locked-chest", Theme.Gold, txBoxComplete = Text("", 22)),
+            BoxNumber("robber", Theme.Cinnabar, txOtherCompleteBox = Text("", 22)))
             .Spacing(10).Padding(new Insets(10, 2)).On(Theme.Glass);
         var texts = Column(txName, boxes).Spacing(2).Aligned(Align.Start, Align.Center).Pin(0.5f, 0, 0, -8);
         texts.Node.Rect!.Pivot = new Vector2(0.5f, 1);
         disc = Layer(sprite = Icon("", Size * 0.66f).Pin(0.5f, 0.5f)).Size(Size, Size).On(dark);
         return Press(Layer(disc.Pin(0.5f, 0.5f), texts).Size(Size, Size), () => choose(Place))
-            .Guides(() => Place.index.Value == MapNodeTemplate.StartVillage ? NewbieGuideManager.WayToFirstPlace : 0, 2);
+            .Guides(() => Place.index.Value == MapNodeTemplate.StartVillage ? NewbieGuideManager.FirstVillageGoal : 0, 2);
     }
 }

@@ -15,7 +15,7 @@ sealed class UiMoveLine : Graphic, IFrameStep
     readonly Func<Vector2, float, Color> glow;
 
     /// <summary>Length of the roads that have been drawn before the current one.</summary>
-    float before;
+    float previousLength;
 
     public UiMoveLine() => glow = Glow;
 
@@ -48,18 +48,18 @@ sealed class UiMoveLine : Graphic, IFrameStep
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
-        before = 0;
+        previousLength = 0;
         foreach (var road in roads)
         {
             RoadLines.AddStones(mesh, atlas, road, SparkSize, Spacing, glow);
-            before += road.Length;
+            previousLength += road.Length;
         }
     }
 
     Color Glow(Vector2 point, float share)
     {
         // Continues the pattern of the previous road.
-        var wave = MathF.Sin((before + share * 2 - App.Clock.CyclicSeconds * 1.4f) * 3.2f);
-        return Color.Lerp(gold, Color.White, 0.25f + 0.25f * wave).WithAlpha(0.72f + 0.28f * wave);
+        var pulse = MathF.Sin((previousLength + share * 2 - App.Clock.CyclicSeconds * 1.4f) * 3.2f);
+        return Color.Lerp(gold, Color.White, 0.25f + 0.25f * pulse).WithAlpha(0.72f + 0.28f * pulse);
     }
 }

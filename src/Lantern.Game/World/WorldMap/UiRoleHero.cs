@@ -17,37 +17,37 @@ sealed class UiRoleHero : Component
     Tween? walk;
 
     /// <summary>The offset from the place. It can change while the hero walks, because others may arrive.</summary>
-    Vector2 aside;
+    Vector2 offset;
 
     /// <param name="counter">0 for the first hero at a place. The others count from 2 and stand beside it.</param>
     public void SetData(EncryptionRoleStateData role, MapNodeTemplate mapNodeTemplate, int counter)
     {
         figure.SetData(role.jobId, role.skinIndex);
-        var (last, before) = (place, aside);
-        (place, aside) = (mapNodeTemplate, Aside(counter));
-        if (last is not null && last != place && (last.rodeNode.parent == place || place.rodeNode.parent == last))
-            Walk(new Road(last, place), before);
-        else if (last != place || walk is not { IsRunning: true })
+        var (oldPlace, oldOffset) = (place, offset);
+        (place, offset) = (mapNodeTemplate, OffsetOf(counter));
+        if (oldPlace is not null && oldPlace != place && (oldPlace.rodeNode.parent == place || place.rodeNode.parent == oldPlace))
+            Walk(new Road(oldPlace, place), oldOffset);
+        else if (oldPlace != place || walk is not { IsRunning: true })
         {
             // A hero that takes a ride in the middle of the road must stop walking.
             walk?.Stop();
-            StandAt(place.mapNodePosition + aside);
+            SetPosition(place.mapNodePosition + offset);
         }
     }
 
     /// <summary>Returns the offset of a hero: alternately to both sides, further out each time.</summary>
-    static Vector2 Aside(int counter) => counter < 2 ? Vector2.Zero : new((counter % 2 == 0 ? 1 : -1) * counter * 0.25f, (counter >> 1 & 1) * 0.25f);
+    static Vector2 OffsetOf(int counter) => counter < 2 ? Vector2.Zero : new((counter % 2 == 0 ? 1 : -1) * counter * 0.25f, (counter >> 1 & 1) * 0.25f);
 
-    void Walk(Road road, Vector2 before)
+    void Walk(Road road, Vector2 oldOffset)
     {
-        var (from, steps) = (road.At(0), road.Length * 3);
-        figure.Node.Scale = new Vector2(road.At(1).X < from.X ? -1 : 1, 1);
+        var (from, steps) = (road.PointAt(0), road.Length * 3);
+        figure.Node.Scale = new Vector2(road.PointAt(1).X < from.X ? -1 : 1, 1);
         walk = this.Tween(road.Length * SecondsPerUnit, share =>
-            StandAt(road.At(share) + Vector2.Lerp(before, aside, share) + new Vector2(0, 0.06f * MathF.Abs(MathF.Sin(share * steps * MathF.PI)))),
+            SetPosition(road.PointAt(share) + Vector2.Lerp(oldOffset, offset, share) + new Vector2(0, 0.06f * MathF.Abs(MathF.Sin(share * steps * MathF.PI)))),
             Ease.Linear, nameof(Walk));
     }
 
-    void StandAt(Vector2 point) => Node.Rect!.Position = (point + new Vector2(0, Lift)) * Terrain.Unit;
+    void SetPosition(Vector2 point) => Node.Rect!.Position = (point + new Vector2(0, Lift)) * Terrain.Unit;
 
     protected override Node Build()
     {

@@ -7,20 +7,20 @@ namespace Lantern.Game.World;
 /// <summary>A boss on the world map. It walks back and forth between its points and rests at each.</summary>
 sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
 {
-    const float Size = 170, NameWidth = 260, StaySeconds = 3, Near = 0.12f;
+    const float Size = 170, NameWidth = 260, RestSeconds = 3, ArrivalDistance = 0.12f;
 
     /// <summary>How far from a point the boss can rest.</summary>
-    const float Stray = 0.8f;
+    const float MaxOffset = 0.8f;
 
     FigureView figure = null!;
     Label txName = null!;
     MapBoss boss = null!;
     WorldBossTemplate template = null!;
-    Vector2 place;
-    Vector2 next;
-    int point;
-    int side = 1;
-    float rested;
+    Vector2 position;
+    Vector2 nextPosition;
+    int pointIndex;
+    int direction = 1;
+    float restedSeconds;
     bool isWalking;
 
     float Speed => Math.Max(0.05f, template.mapMoveSpeed.Value);
@@ -34,9 +34,9 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
         figure.Look = template.combatModuleTemplate;
         txName.Node.Rect!.Position = new Vector2(0, Size / FigureView.SideFor(figure.Look, 1));
         var points = template.spawnPositions.Length;
-        point = boss.Id == template.index.Value ? App.Random.Range(0, points) : (int)(((boss.Id % points) + points) % points);
-        place = SpotAround(point);
-        StandAt(place);
+        pointIndex = boss.Id == template.index.Value ? App.Random.Range(0, points) : (int)(((boss.Id % points) + points) % points);
+        position = PositionNear(pointIndex);
+        SetPosition(position);
         Translate();
     }
 
@@ -49,33 +49,33 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
         var delta = App.Clock.FixedDelta;
         if (!isWalking)
         {
-            rested += delta;
-            if (rested >= StaySeconds / Speed && template.spawnPositions.Length > 1)
-                SetOut();
+            restedSeconds += delta;
+            if (restedSeconds >= RestSeconds / Speed && template.spawnPositions.Length > 1)
+                StartWalking();
             return;
         }
-        var way = next - place;
-        isWalking = way.Length() > Near;
+        var offset = nextPosition - position;
+        isWalking = offset.Length() > ArrivalDistance;
         if (isWalking)
-            StandAt(place += Vector2.Normalize(way) * Speed * delta);
+            SetPosition(position += Vector2.Normalize(offset) * Speed * delta);
     }
 
     /// <summary>Walks to the next point. Goes back at the first and the last one.</summary>
-    void SetOut()
+    void StartWalking()
     {
-        (isWalking, rested) = (true, 0);
-        if (point == template.spawnPositions.Length - 1)
-            side = -1;
-        if (point == 0)
-            side = 1;
-        point += side;
-        next = SpotAround(point);
-        figure.Node.Scale = new Vector2(next.X < place.X ? -1 : 1, 1);
+        (isWalking, restedSeconds) = (true, 0);
+        if (pointIndex == template.spawnPositions.Length - 1)
+            direction = -1;
+        if (pointIndex == 0)
+            direction = 1;
+        pointIndex += direction;
+        nextPosition = PositionNear(pointIndex);
+        figure.Node.Scale = new Vector2(nextPosition.X < position.X ? -1 : 1, 1);
     }
 
-    Vector2 SpotAround(int index) => template.spawnPositions[index] + App.Random.InsideUnitCircle * Stray;
+    Vector2 PositionNear(int index) => template.spawnPositions[index] + App.Random.InsideUnitCircle * MaxOffset;
 
-    void StandAt(Vector2 point) => Node.Rect!.Position = point * Terrain.Unit;
+    void SetPosition(Vector2 point) => Node.Rect!.Position = point * Terrain.Unit;
 
     protected override Node Build()
     {

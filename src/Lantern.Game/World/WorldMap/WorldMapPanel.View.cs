@@ -24,25 +24,25 @@ public sealed partial class WorldMapPanel
     Rect markLayer = null!;
     Rect heroLayer = null!;
     Rect flagLayer = null!;
-    Node chosen = null!;
-    Label txOther = null!;
+    Node chosenMark = null!;
+    Label txOtherLand = null!;
 
     /// <summary>Updates the bosses on the map. Those that are shown already keep walking.</summary>
     void ShowBosses()
     {
-        var here = MapBosses.GetInstance().all.Where(boss => boss.Template.spawnPositions.Length > 0 && boss.Template.mapType == mapType).ToList();
-        foreach (var flag in flags.FindAll(flag => !here.Exists(flag.IsOf)))
+        var shown = MapBosses.GetInstance().all.Where(boss => boss.Template.spawnPositions.Length > 0 && boss.Template.mapType == mapType).ToList();
+        foreach (var flag in flags.FindAll(flag => !shown.Exists(flag.IsOf)))
         {
             flag.Node.Destroy();
             flags.Remove(flag);
         }
-        foreach (var boss in here.Where(boss => !flags.Exists(flag => flag.IsOf(boss))))
+        foreach (var boss in shown.Where(boss => !flags.Exists(flag => flag.IsOf(boss))))
         {
             var flag = flagLayer.Node.Add<UiWorldBossMapFlag>();
             flag.SetData(boss);
             flags.Add(flag);
         }
-        FollowZoom();
+        AdaptToZoom();
     }
 
     void ShowLamps(List<MapNodeTemplate> open)
@@ -70,34 +70,34 @@ public sealed partial class WorldMapPanel
             Drawing(out scenery),
             lampLayer = Layer().Size(0, 0),
             Drawing(out moveLine),
-            chosen = Layer(Layer().Size(RingSize, RingSize).Pin(0.5f, 0.5f).On(ring)).Size(0, 0),
+            chosenMark = Layer(Layer().Size(RingSize, RingSize).Pin(0.5f, 0.5f).On(ring)).Size(0, 0),
             // From back to front: bosses, heroes, then the places with their names.
             flagLayer = Layer().Size(0, 0),
             heroLayer = Layer().Size(0, 0),
             markLayer = Layer().Size(0, 0)).Size(0, 0);
         lampLayer.Node.Attach(new Breeze { PoseAt = Flicker });
-        chosen.Attach(new Breeze { PoseAt = Pulse });
-        surface = new MapSurface { Ground = ground };
+        chosenMark.Attach(new Breeze { PoseAt = Pulse });
+        surface = new MapSurface { Content = ground };
         var window = Layer(ground).Stretch();
         window.Node.AddComponent<Clip>();
         window.Node.Attach(surface);
-        txOther = Text("", 28).Bold().OneLine();
+        txOtherLand = Text("", 28).Bold().OneLine();
         return Layer(
             Landscape.Gradient((1, Color.FromHex("#0B0F1E")), (0.75f, Color.FromHex("#17243C")), (0.45f, Color.FromHex("#101A2E")), (0, Theme.Night)),
             window,
             Column(Row(
                 IconButton("wireframe-globe", ToggleZoom),
-                Button(Row(Icon("sailboat", 40), txOther).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, 0)).Height(72), SwitchMap),
+                Button(Row(Icon("sailboat", 40), txOtherLand).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, 0)).Height(72), SwitchMap),
                 Spacer(),
-                OwnBoxes(),
+                OwnBoxesButton(),
                 IconButton("cross", Hide).ClosesView()).Padding(new Insets(Theme.SmallGap, 0)).On(Theme.Glass)).Stretch(new Insets(20)))
             .Stretch().Named(nameof(WorldMapPanel));
     }
 
     /// <summary>Creates the button of the player's own treasure boxes, which can be opened from anywhere.</summary>
-    static Button OwnBoxes()
+    static Button OwnBoxesButton()
     {
-        var boxes = MapBoxManager.GetInstance().everywhere;
+        var boxes = MapBoxManager.GetInstance().allBoxes;
         var button = IconButton(Icon("locked-chest", 38), Open<MapTreasureDialog>);
         button.Node.Add(Badge(Text("", 22).Shows(boxes, static all => $"{Count(all)}")));
         return button.ShownWhile(boxes, static all => Count(all) > 0);

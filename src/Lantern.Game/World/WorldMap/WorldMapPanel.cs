@@ -10,10 +10,10 @@ namespace Lantern.Game.World;
 public sealed partial class WorldMapPanel : BasePanel
 {
     /// <summary>The usual zoom, and the one above which names are shown.</summary>
-    const float NearZoom = 0.8f, NamesFrom = 0.52f;
+    const float UsualZoom = 0.8f, MaxZoomWithoutNames = 0.52f;
 
     readonly List<UiMapMobMark> marks = [];
-    readonly List<UiMapDungeonMark> gates = [];
+    readonly List<UiMapDungeonMark> dungeonMarks = [];
     readonly Dictionary<long, UiRoleHero> heroes = [];
     readonly List<UiWorldBossMapFlag> flags = [];
     MapType? mapType;
@@ -26,7 +26,7 @@ public sealed partial class WorldMapPanel : BasePanel
     MapNodeTemplate? chosenPlace;
 
     /// <summary>Whether the map is zoomed out so far that names would overlap.</summary>
-    bool IsFar => surface.Zoom <= NamesFrom;
+    bool IsFar => surface.Zoom <= MaxZoomWithoutNames;
 
     /// <summary>The map needs the whole window.</summary>
     protected internal override Node Parent => UiRoot.GetInstance().Screens;
@@ -44,12 +44,12 @@ public sealed partial class WorldMapPanel : BasePanel
         ShowLand(mapType == MapType.OriginLand ? MapType.DragonIsland : MapType.OriginLand);
         Choose(Here is { } here && here.mapType == mapType ? here : terrain!.Places[0]);
         if (IsFar)
-            surface.ZoomTo(surface.LeastZoom);
-        surface.LookAt(Sight(IsFar));
+            surface.ZoomTo(surface.MinZoom);
+        surface.JumpTo(PointToShow(IsFar));
     }
 
     /// <summary>Opens the map at the hardest hunting ground that suits the hero's level, for a hero that leaves a village.</summary>
-    public void ShowHunt()
+    public void ShowHuntingGround()
     {
         Show();
         if (Here is { } here && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && terrain!.Places
@@ -70,11 +70,11 @@ public sealed partial class WorldMapPanel : BasePanel
     {
         ShowLand(mapNodeTemplate.mapType);
         Choose(mapNodeTemplate);
-        surface.MoveTo(chosen.Rect!.Position);
+        surface.MoveTo(chosenMark.Rect!.Position);
     }
 
     /// <summary>Hides the route, because a ride doesn't follow the roads.</summary>
-    public void HideWay()
+    public void HideRoute()
     {
         chosenPlace = null;
         moveLine.HideMoveLine();
@@ -82,11 +82,11 @@ public sealed partial class WorldMapPanel : BasePanel
 
     protected override void SetUp()
     {
-        GameUtil.GetInstance().currentMap.Bind(this, _ => RefreshWay());
+        GameUtil.GetInstance().currentMap.Bind(this, _ => RefreshRoute());
         TeamManager.GetInstance().members.Bind(this, _ => RefreshTeamRole());
         MapBosses.GetInstance().all.Bind(this, _ => ShowBosses());
-        MapBoxManager.GetInstance().everywhere.Bind(this, _ => RefreshBoxes());
-        surface.Zoomed += FollowZoom;
+        MapBoxManager.GetInstance().allBoxes.Bind(this, _ => RefreshBoxes());
+        surface.Zoomed += AdaptToZoom;
         // The visible part of the map is beside the description of the place, or above it.
         UiRoot.GetInstance().stageWidth.Bind(this, _ => surface.Middle = UiRoot.GetInstance().IsStageBeside ? new(-UiRoot.ColumnWidth / 2, 0) : new(0, 360));
     }
@@ -103,10 +103,10 @@ public sealed partial class WorldMapPanel : BasePanel
         var place = Here ?? ScriptObjectManager.GetInstance().GetMapNodeTemplates().First();
         ShowLand(place.mapType);
         Choose(place);
-        surface.LookAt(chosen.Rect!.Position);
+        surface.JumpTo(chosenMark.Rect!.Position);
         // If the map was zoomed out last time, zoom in again, so that the names are visible.
         if (IsFar)
-            surface.ZoomTo(NearZoom);
+            surface.ZoomTo(UsualZoom);
     }
 
     protected override void OnHide()
@@ -115,7 +115,7 @@ public sealed partial class WorldMapPanel : BasePanel
         View<MapNodeInfoDialog>().Hide();
     }
 
-    protected override void Refresh() => txOther.Text = Word(mapType == MapType.OriginLand ? "龙岛" : "故乡");
+    protected override void Refresh() => txOtherLand.Text = Word(mapType == MapType.OriginLand ? "龙岛" : "故乡");
 
     void ShowLand(MapType type)
     {
@@ -125,8 +125,8 @@ public sealed partial class WorldMapPanel : BasePanel
         terrain = Terrain.Of(type);
         (surface.Min, surface.Max) = ((terrain.Min + new Vector2(Terrain.Shore)) * Terrain.Unit, (terrain.Max - new Vector2(Terrain.Shore)) * Terrain.Unit);
         // When fully zoomed out, all places and a margin fit into 1080 x 1120 canvas units.
-        var room = (surface.Max - surface.Min + new Vector2(4 * Terrain.Unit)) / new Vector2(1080, 1120);
-        surface.LeastZoom = Math.Min(NamesFrom, 1 / Math.Max(room.X, room.Y));
+        var shrink = (surface.Max - surface.Min + new Vector2(4 * Terrain.Unit)) / new Vector2(1080, 1120);
+        surface.MinZoom = Math.Min(MaxZoomWithoutNames, 1 / Math.Max(shrink.X, shrink.Y));
         FitDrawings(terrain);
         Refresh();
         foreach (var mark in marks)
@@ -139,39 +139,39 @@ public sealed partial class WorldMapPanel : BasePanel
             mark.SetData(place, Choose);
             marks.Add(mark);
         }
-        ShowGates(type);
+        ShowDungeons(type);
         openPlaces = null;
         LightLamps(RoleManager.GetInstance().GetCurrentLocalRoleState());
         RefreshTeamRole();
         ShowBosses();
         RefreshBoxes();
-        FollowZoom();
+        AdaptToZoom();
     }
 
-    void ShowGates(MapType type)
+    void ShowDungeons(MapType type)
     {
-        foreach (var gate in gates)
-            gate.Node.Destroy();
-        gates.Clear();
+        foreach (var mark in dungeonMarks)
+            mark.Node.Destroy();
+        dungeonMarks.Clear();
         foreach (var dungeon in ScriptObjectManager.GetInstance().GetDungeonTemplates())
             if (dungeon is { defaultTimes.Value: > 0, hideInMap: false } && dungeon.mapType == type)
             {
-                var gate = markLayer.Node.Add<UiMapDungeonMark>();
-                gate.SetData(dungeon);
-                gates.Add(gate);
+                var mark = markLayer.Node.Add<UiMapDungeonMark>();
+                mark.SetData(dungeon);
+                dungeonMarks.Add(mark);
             }
     }
 
     void Choose(MapNodeTemplate place)
     {
-        chosen.Rect!.Position = place.mapNodePosition * Terrain.Unit;
+        chosenMark.Rect!.Position = place.mapNodePosition * Terrain.Unit;
         chosenPlace = place == Here ? null : place;
         View<MapNodeInfoDialog>().Show(place);
-        RefreshWay();
+        RefreshRoute();
     }
 
     /// <summary>Updates the route: to the chosen place, or else to the party's destination.</summary>
-    void RefreshWay()
+    void RefreshRoute()
     {
         RefreshTeamRole();
         if (chosenPlace == Here)
@@ -185,8 +185,8 @@ public sealed partial class WorldMapPanel : BasePanel
     {
         if (terrain is null)
             return;
-        foreach (var gate in gates)
-            gate.SetOpen(role?.unlockLevel.Value ?? 0);
+        foreach (var mark in dungeonMarks)
+            mark.SetOpen(role?.unlockLevel.Value ?? 0);
         var open = role is null
             ? []
             : terrain.Places.Where(place => place.FindUnmetRequirement(place, role.unlockLevel.Value, int.MaxValue, role.attackPower.Value) is null).ToList();
@@ -206,7 +206,7 @@ public sealed partial class WorldMapPanel : BasePanel
     void RefreshBoxes()
     {
         foreach (var mark in marks)
-            mark.RefreshMapBoxProgress(MapBoxManager.GetInstance().everywhere.Value);
+            mark.RefreshMapBoxProgress(MapBoxManager.GetInstance().allBoxes.Value);
     }
 
     void RefreshTeamRole()
@@ -214,30 +214,30 @@ public sealed partial class WorldMapPanel : BasePanel
         if (terrain is null)
             return;
         foreach (var (role, hero) in heroes)
-            hero.Node.Active = PlaceOf(TeamManager.GetInstance().Find(role))?.mapType == mapType;
-        var seen = new Dictionary<MapNodeTemplate, int>();
+            hero.Node.Active = FindPlace(TeamManager.GetInstance().Find(role))?.mapType == mapType;
+        var counts = new Dictionary<MapNodeTemplate, int>();
         foreach (var member in TeamManager.GetInstance().members)
         {
-            if (PlaceOf(member) is not { } place || place.mapType != mapType)
+            if (FindPlace(member) is not { } place || place.mapType != mapType)
                 continue;
             if (!heroes.TryGetValue(member.RoleId, out var hero))
                 heroes.Add(member.RoleId, hero = heroLayer.Node.Add<UiRoleHero>());
-            hero.Node.Scale = chosen.Scale;
-            var before = seen.GetValueOrDefault(place);
-            hero.SetData(member.encryptionTeamMemberValue.encryptionRoleStateData, place, before == 0 ? 0 : before + 1);
-            seen[place] = before + 1;
+            hero.Node.Scale = chosenMark.Scale;
+            var count = counts.GetValueOrDefault(place);
+            hero.SetData(member.encryptionTeamMemberValue.encryptionRoleStateData, place, count == 0 ? 0 : count + 1);
+            counts[place] = count + 1;
         }
     }
 
-    static MapNodeTemplate? PlaceOf(TeamMemberInfo? member) =>
+    static MapNodeTemplate? FindPlace(TeamMemberInfo? member) =>
         member?.RoleId == SyncUtils.GetInstance().GetRoleId()
             ? Here
             : ScriptObjectManager.GetInstance().GetMapNodeTemplate(member?.encryptionTeamMemberValue.encryptionRoleStateData.mapIndex ?? 0);
 
     /// <summary>Adapts marks and heroes to the zoom. They shrink less than the land, so that they can always be seen and tapped.</summary>
-    void FollowZoom()
+    void AdaptToZoom()
     {
-        var scale = new Vector2(1 / MathF.Sqrt(surface.Zoom / NearZoom));
+        var scale = new Vector2(1 / MathF.Sqrt(surface.Zoom / UsualZoom));
         foreach (var mark in marks)
         {
             mark.Node.Scale = scale;
@@ -248,23 +248,23 @@ public sealed partial class WorldMapPanel : BasePanel
             flag.Node.Scale = scale;
             flag.ShowName(!IsFar);
         }
-        foreach (var gate in gates)
+        foreach (var mark in dungeonMarks)
         {
-            gate.Node.Scale = scale;
-            gate.ShowName(!IsFar);
+            mark.Node.Scale = scale;
+            mark.ShowName(!IsFar);
         }
         foreach (var hero in heroes.Values)
             hero.Node.Scale = scale;
-        chosen.Scale = scale;
+        chosenMark.Scale = scale;
     }
 
     void ToggleZoom()
     {
         var isFar = !IsFar;
-        surface.ZoomTo(isFar ? surface.LeastZoom : NearZoom);
-        surface.MoveTo(Sight(isFar));
+        surface.ZoomTo(isFar ? surface.MinZoom : UsualZoom);
+        surface.MoveTo(PointToShow(isFar));
     }
 
     /// <summary>Returns the point to show: the middle of the land if zoomed out, otherwise the chosen place.</summary>
-    Vector2 Sight(bool isFar) => isFar ? (surface.Min + surface.Max) / 2 : chosen.Rect!.Position;
+    Vector2 PointToShow(bool isFar) => isFar ? (surface.Min + surface.Max) / 2 : chosenMark.Rect!.Position;
 }

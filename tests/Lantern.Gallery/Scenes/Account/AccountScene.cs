@@ -30,11 +30,11 @@ public abstract class AccountScene : GalleryScene
             RoleSlot = 4,
             Roles = { Role(1000021, "青松", 14, 25, 19), Role(1000034, "小满", 5, 18, 12, skin: 1), Role(1000058, "月白", 3, 7, 4, pinned: 5) },
         });
-        Hear(Messages.Gems, 1260);
+        Receive(Messages.Gems, 1260);
     }
 
     /// <summary>Simulates a message from the server.</summary>
-    protected static void Hear<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+    protected static void Receive<T>(IServerMessage<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
 
     protected static RoleData Role(long id, string name, int job, int level, int soulPower, int skin = 0, long pinned = 0) => new()
     {

@@ -14,8 +14,8 @@ public sealed class FirstSteps : AccountScene
         (hero.Exp, hero.SoulExp) = (72_480, 3_205);
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(hero));
         SyncUtils.GetInstance().SetRoleId(hero.Id);
-        Hear(Messages.NewMails, new Int32Data { Value = 3 });
-        Hear(Messages.JoinGame, new RoleJoinGameData
+        Receive(Messages.NewMails, new Int32Data { Value = 3 });
+        Receive(Messages.JoinGame, new RoleJoinGameData
         {
             MapData = new RoleMapData { MapIndex = 56 },
             TeamData = new TeamData { TeamMemberValues = { new TeamMemberValue { StateData = hero } } },

@@ -9,7 +9,7 @@ public sealed class SkinChoice : AccountScene
 {
     protected override void Open()
     {
-        Hear(Messages.Skins, new Int32Array2Data { Values = { 14, 1 } });
+        Receive(Messages.Skins, new Int32Array2Data { Values = { 14, 1 } });
         Later(0.1f, static () => ChangeSkinDialog.GetInstance().Show(
             LocalRoleState.Of(Role(1, "青松", 14, 25, 19, skin: 1).StateData), ScriptObjectManager.GetInstance().GetJobTemplate(14)!));
     }

@@ -11,17 +11,17 @@ namespace Lantern.Gallery.Scenes.Challenges;
 /// <summary>Base class of scenes with raids, for a hero of level 42.</summary>
 public abstract class RaidScene : PartyScene
 {
-    protected static readonly RaidBossTemplate camp = Shipped.World.raidBossTemplates.Named("牛魔大营");
+    protected static readonly RaidBossTemplate camp = Shipped.Data.raidBossTemplates.Named("牛魔大营");
 
     protected override void Open()
     {
         base.Open();
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(Role(1000021, "青松", 14, 42, 41).StateData));
-        Hear(Messages.Inventory, new RoleInventoryData { Id = 1, SpriteStones = 128_450, Gem = 1260 });
-        Hear(Messages.RaidBossTimes, new Int32Array2Data { Values = { 1, 2 } });
-        Hear(Messages.RaidBosses, new RaidBossData
+        Receive(Messages.Inventory, new RoleInventoryData { Id = 1, SpriteStones = 128_450, Gem = 1260 });
+        Receive(Messages.RaidBossTimes, new Int32Array2Data { Values = { 1, 2 } });
+        Receive(Messages.RaidBosses, new RaidBossData
         {
-            RaidBossValues = { Shipped.World.raidBossTemplates.Select(static raid =>
+            RaidBossValues = { Shipped.Data.raidBossTemplates.Select(static raid =>
                 new RaidBossValue { RaidBossIndex = raid.index.Value, BaseHp = raid.baseHp.Value, LeftTime = 27_730 }) },
         });
         OpenView();
@@ -49,22 +49,22 @@ public sealed class RaidLobbyMatching : RaidScene
     protected override void OpenView()
     {
         OpenCamp();
-        Hear(Messages.RaidBossRanks, new RoleDamageRankListData
+        Receive(Messages.RaidBossRanks, new RoleDamageRankListData
         {
-            RoleDamageRankValues = { Place(1, 5, "白露", 9, 1_284_300), Place(2, 1000021, "青松", 14, 612_480), Place(3, 6, "阿辰", 7, 98_200),
-                Place(4, 7, "惊蛰", 6, 940) },
+            RoleDamageRankValues = { Rank(1, 5, "白露", 9, 1_284_300), Rank(2, 1000021, "青松", 14, 612_480), Rank(3, 6, "阿辰", 7, 98_200),
+                Rank(4, 7, "惊蛰", 6, 940) },
         });
-        Hear(Messages.RaidBossMatch, new RaidBossMatchingData
+        Receive(Messages.RaidBossMatch, new RaidBossMatchingData
         {
             RaidBossIndex = camp.index.Value,
-            MatchRoleInfos = { Found(1000021, "青松", 14, 42), Found(8, "沈未眠", 3, 41), Found(9, "燕小刀", 6, 42), Found(10, "梦里不知身是客", 5, 40) },
+            MatchRoleInfos = { Match(1000021, "青松", 14, 42), Match(8, "沈未眠", 3, 41), Match(9, "燕小刀", 6, 42), Match(10, "梦里不知身是客", 5, 40) },
         });
     }
 
-    static RoleDamageRankValue Place(int rank, long id, string name, int job, long damage) =>
+    static RoleDamageRankValue Rank(int rank, long id, string name, int job, long damage) =>
         new() { Rank = rank, RoleId = id, RoleName = name, JobIndex = job, Damage = damage };
 
-    static MatchRoleInfo Found(long id, string name, int job, int level) =>
+    static MatchRoleInfo Match(long id, string name, int job, int level) =>
         new() { RoleId = id, RoleName = name, JobIndex = job, Level = level, AttackPower = 17 * level + job, MatchStatus = 1 };
 }
 
@@ -75,7 +75,7 @@ public class SwarmLobby : RaidScene
         ActiveMobsRaidData = new ActiveMobsRaidData
         {
             ActiveIndex = 1, Status = 2, StateOverSecond = 432, ApplyPlayerNumber = 7,
-            HighLevelPlayers = { Strong(44, 14), Strong(43, 5), Strong(42, 6), Strong(41, 3), Strong(40, 8), Strong(39, 9) }
+            HighLevelPlayers = { Player(44, 14), Player(43, 5), Player(42, 6), Player(41, 3), Player(40, 8), Player(39, 9) }
         },
         IsInBattle = true,
         ChallengeTimes = 1,
@@ -86,12 +86,12 @@ public class SwarmLobby : RaidScene
 
     protected override void OpenView()
     {
-        Hear(Messages.MobsRaidTempRank, Ranks());
-        Hear(Messages.MobsRaid, Info);
+        Receive(Messages.MobsRaidTempRank, Ranks());
+        Receive(Messages.MobsRaid, Info);
         Open<ActiveMobsRaidDialog>();
     }
 
-    protected static HighLevelPlayer Strong(int level, int job) => new() { RoleId = level, RoleUnlockLevel = level, JobIndex = job };
+    protected static HighLevelPlayer Player(int level, int job) => new() { RoleId = level, RoleUnlockLevel = level, JobIndex = job };
 
     internal static RoleTempRank Ranks(long own = 1000021) => new()
     {
@@ -99,10 +99,10 @@ public class SwarmLobby : RaidScene
         RoleTempRankValues =
         {
             new[] { ("白露", 82), ("青松", 64), ("阿辰", 51), ("柳影", 43), ("老张", 37), ("惊蛰", 22), ("谷雨", 13) }
-                .Select((place, index) => new RoleTempRankValue
+                .Select((player, index) => new RoleTempRankValue
                 {
-                    RoleId = place.Item1 == "青松" ? own : index + 50, RoleName = place.Item1, RoleJobIndex = place.Item1 == "青松" ? 14 : index + 3,
-                    RankValue = place.Item2
+                    RoleId = player.Item1 == "青松" ? own : index + 50, RoleName = player.Item1, RoleJobIndex = player.Item1 == "青松" ? 14 : index + 3,
+                    RankValue = player.Item2
                 }),
         },
     };
@@ -115,7 +115,7 @@ public sealed class SwarmLobbyUsedUp : SwarmLobby
     {
         ActiveMobsRaidData = new ActiveMobsRaidData
         {
-            ActiveIndex = 2, Status = 1, StateOverSecond = 71, ApplyPlayerNumber = 4, HighLevelPlayers = { Strong(66, 14), Strong(64, 5), Strong(63, 6) }
+            ActiveIndex = 2, Status = 1, StateOverSecond = 71, ApplyPlayerNumber = 4, HighLevelPlayers = { Player(66, 14), Player(64, 5), Player(63, 6) }
         },
         LeftResetTimes = 1,
         ProgressMax = 750,
@@ -137,14 +137,14 @@ public sealed class SwarmRanks : RaidScene
 {
     protected override void OpenView()
     {
-        View<ActiveMobsRaidRankDialog>().AskForMobsRaid();
-        Hear(Messages.MobsRaidRanks, new DamageRankInfo
+        View<ActiveMobsRaidRankDialog>().OpenForMobsRaid();
+        Receive(Messages.MobsRaidRanks, new DamageRankInfo
         {
             ActiveIndex = 1,
             DamageRankValues =
             {
-                SwarmLobby.Ranks().RoleTempRankValues.Select(static (place, index) => new DamageRankValue
-                    { Rank = index + 1, RoleId = place.RoleId, RoleName = place.RoleName, JobIndex = 3 + index, RankValue = place.RankValue }),
+                SwarmLobby.Ranks().RoleTempRankValues.Select(static (player, index) => new DamageRankValue
+                    { Rank = index + 1, RoleId = player.RoleId, RoleName = player.RoleName, JobIndex = 3 + index, RankValue = player.RankValue }),
             },
         });
     }
@@ -160,12 +160,12 @@ public class RaidFight : InGame
     protected override void Open()
     {
         base.Open();
-        var raid = Shipped.World.raidBossTemplates.Named("牛魔大营");
+        var raid = Shipped.Data.raidBossTemplates.Named("牛魔大营");
         var battle = new RaidBossBattleValue
         {
             RaidBossIndex = raid.index.Value, CurrentTier = Tier, MaxHp = 182_250, CurrentHp = 96_094, LeftTime = 156, Version = 1
         };
-        Hear(Messages.RaidBossBattle, new RaidBossBattleFullValue
+        Receive(Messages.RaidBossBattle, new RaidBossBattleFullValue
         {
             BattleValue = battle,
             TeamMemberValues = { Member(1, "青松", "守护者", 30), Member(3, "小满", "游侠", 30), Member(4, "墨言", "炎术士", 30), Member(5, "月白", "精灵牧师", 30) },
@@ -182,9 +182,9 @@ public sealed class RaidWon : RaidFight
 
     protected override void Finish(RaidBossBattleValue battle)
     {
-        Hear(Messages.RaidBossUpdate, new RaidBossBattleValue(battle) { LeftTime = 0 });
+        Receive(Messages.RaidBossUpdate, new RaidBossBattleValue(battle) { LeftTime = 0 });
         foreach (var (item, number) in new[] { ("魂石小袋", 1), ("附魔石", 3) })
-            FightGains.GetInstance().Add(Shipped.World.itemTemplates.Named(item), number);
+            FightGains.GetInstance().Add(Shipped.Data.itemTemplates.Named(item), number);
     }
 }
 
@@ -196,16 +196,16 @@ public class SwarmFight : InGame
     protected override void Open()
     {
         base.Open();
-        Hear(Messages.MobsRaidState, State());
-        Hear(Messages.MobsRaidTempRank, SwarmLobby.Ranks(own: 1));
-        Later(Seconds - 2, Go);
+        Receive(Messages.MobsRaidState, State());
+        Receive(Messages.MobsRaidTempRank, SwarmLobby.Ranks(own: 1));
+        Later(Seconds - 2, Finish);
     }
 
-    protected virtual void Go() { }
+    protected virtual void Finish() { }
 
     protected static RoleMobsRaidState State()
     {
-        var raid = Shipped.World.activeMobsRaidTemplates.Named("百鬼夜行");
+        var raid = Shipped.Data.activeMobsRaidTemplates.Named("百鬼夜行");
         return new()
         {
             RoleDamageValue = new() { KillMobProgress = 64 },
@@ -222,16 +222,16 @@ public class SwarmFight : InGame
         };
     }
 
-    protected static void HearBoss(long life)
+    protected static void ReceiveBoss(long health)
     {
         var state = State();
         state.MobsRaidMobValues.Clear();
         state.ActiveMobsRaidValue.ProgressValue = 500;
         state.ActiveMobsRaidValue.BossDamages.Add(new BossDamage
         {
-            Index = Shipped.World.monsterTemplates.Named("黑山老妖★").index.Value, Version = 9, BossHP = life, BossMaxHP = 88_000
+            Index = Shipped.Data.monsterTemplates.Named("黑山老妖★").index.Value, Version = 9, BossHP = health, BossMaxHP = 88_000
         });
-        Hear(Messages.MobsRaidState, state);
+        Receive(Messages.MobsRaidState, state);
     }
 }
 
@@ -243,11 +243,11 @@ public sealed class SwarmBoss : SwarmFight
     protected override void Open()
     {
         base.Open();
-        Later(4, static () => HearBoss(61_300));
+        Later(4, static () => ReceiveBoss(61_300));
     }
 }
 
 public sealed class SwarmWon : SwarmFight
 {
-    protected override void Go() => HearBoss(0);
+    protected override void Finish() => ReceiveBoss(0);
 }

@@ -7,90 +7,90 @@ namespace Lantern.Gallery.Scenes.Equipment;
 /// <summary>Base class of scenes in which equipment is upgraded. The bag contains stones, scrolls and other materials.</summary>
 public abstract class SmithyScene : GearScene
 {
-    protected sealed override void OpenPiece()
+    protected sealed override void OpenDialog()
     {
-        Hear(Messages.CarriedItems,
+        Receive(Messages.CarriedItems,
             new RoleInventoryItemData { ItemData = { Stack("四阶幸运卷", 30, 4), Stack("赤金原石", 31, 46), Stack("青铜原石", 32, 38), Stack("修复石", 33, 260),
                 Stack("重铸石", 34, 12), Stack("铁锭", 35, 90), Stack("熟皮", 36, 40), Stack("灵木", 37, 3) } });
-        OpenWork();
+        OpenSmithy();
     }
 
-    protected abstract void OpenWork();
+    protected abstract void OpenSmithy();
 
-    protected static EncryptionItemData Mine(ItemData piece) => EncryptionUtils.GetInstance().EncryptionItemData(piece);
+    protected static EncryptionItemData ToRecord(ItemData piece) => EncryptionUtils.GetInstance().EncryptionItemData(piece);
 
     static ItemData Stack(string name, long id, int number) =>
-        new() { Id = id, ItemIndex = Shipped.World.itemTemplates.Named(name).index.Value, ItemType = 1, ItemParam = number };
+        new() { Id = id, ItemIndex = Shipped.Data.itemTemplates.Named(name).index.Value, ItemType = 1, ItemParam = number };
 }
 
 /// <summary>Forging a bow by one star, with the risk that it breaks.</summary>
 public sealed class ForgingAStar : SmithyScene
 {
-    protected override void OpenWork() => ForgeConfirmDialog.GetInstance().Show(Worn.Find(EquipmentType.MainHands)!, true);
+    protected override void OpenSmithy() => ForgeConfirmDialog.GetInstance().Show(Worn.Find(EquipmentType.MainHands)!, true);
 }
 
 /// <summary>Forging a sword at a low level, which can't fail.</summary>
 public sealed class ForgingSafely : SmithyScene
 {
-    protected override void OpenWork() => ForgeConfirmDialog.GetInstance().Show(Mine(Piece("青铜剑", 20, forged: 1, highest: 1)), false);
+    protected override void OpenSmithy() => ForgeConfirmDialog.GetInstance().Show(ToRecord(Piece("青铜剑", 20, forged: 1, highest: 1)), false);
 }
 
 /// <summary>Repairing a bow that has broken while it was forged.</summary>
 public sealed class Repairing : SmithyScene
 {
-    protected override void OpenWork()
+    protected override void OpenSmithy()
     {
         var bow = Piece("落月弓", 9, forged: 9, highest: 15, enchanted: 4120);
         bow.IsBroken = true;
-        Hear(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece("落月弓", 21) } });
-        RepairEquipmentDialog.GetInstance().Show(Mine(bow), true);
+        Receive(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece("落月弓", 21) } });
+        RepairEquipmentDialog.GetInstance().Show(ToRecord(bow), true);
     }
 }
 
 /// <summary>Two pieces that exchange their forging experience.</summary>
 public sealed class ForgeExperience : SmithyScene
 {
-    protected override void OpenWork()
+    protected override void OpenSmithy()
     {
         var old = Piece("千灯剑", 21, forged: 2, highest: 2);
         old.IsBinding = true;
         ForgeTransDialog.GetInstance().Show(Worn.Find(EquipmentType.MainHands)!, true);
-        ForgeTransDialog.GetInstance().Choose(Mine(old));
+        ForgeTransDialog.GetInstance().Choose(ToRecord(old));
     }
 }
 
 /// <summary>The result of a reforge that would improve one stat and reduce the other.</summary>
 public sealed class Reforging : SmithyScene
 {
-    protected override void OpenWork()
+    protected override void OpenSmithy()
     {
         ReforgeManager.Open(22, isWorn: false);
-        Hear(Messages.Reforge, new EquipmentResetData { EquipmentData = Piece("龙纹戒", 22, rolls: 4 + 9), EquipmentId = 22, Param = 9 * 4 });
+        Receive(Messages.Reforge, new EquipmentResetData { EquipmentData = Piece("龙纹戒", 22, rolls: 4 + 9), EquipmentId = 22, Param = 9 * 4 });
     }
 }
 
 /// <summary>The possible results of a reforge.</summary>
 public sealed class ReforgingChances : SmithyScene
 {
-    protected override void OpenWork()
+    protected override void OpenSmithy()
     {
         var hat = Piece("千灯皮帽", 22, rolls: 2);
         ReforgeManager.Open(22, isWorn: false);
-        Hear(Messages.Reforge, new EquipmentResetData { EquipmentData = hat, EquipmentId = 22, Param = hat.ItemParam });
-        ReforgeDialog.GetInstance().ShowChances();
+        Receive(Messages.Reforge, new EquipmentResetData { EquipmentData = hat, EquipmentId = 22, Param = hat.ItemParam });
+        ReforgeDialog.GetInstance().ShowOrHideChances();
     }
 }
 
 public sealed class CraftingList : SmithyScene
 {
-    protected override void OpenWork() => Open<CraftPanel>();
+    protected override void OpenSmithy() => Open<CraftPanel>();
 }
 
 /// <summary>The recipe of a hammer, with all materials in the bag.</summary>
 public sealed class CraftingAPiece : SmithyScene
 {
-    protected override void OpenWork() =>
-        CraftDialog.GetInstance().ShowCraftDetail(CombineManager.GetInstance().GetCombineTargetDetail(Shipped.World.equipmentTemplates.Named("镇山锤"))!);
+    protected override void OpenSmithy() =>
+        CraftDialog.GetInstance().ShowCraftDetail(CombineManager.GetInstance().GetCombineTargetDetail(Shipped.Data.equipmentTemplates.Named("镇山锤"))!);
 }
 
 /// <summary>The moment in which a bow has been forged successfully.</summary>
@@ -98,15 +98,15 @@ public sealed class ForgedAStar : SmithyScene
 {
     public override float Seconds => 0.3f;
 
-    protected override void OpenWork()
+    protected override void OpenSmithy()
     {
         var bow = Worn.Find(EquipmentType.MainHands)!.origin!;
-        ForgeConfirmDialog.GetInstance().Show(Mine(bow), true);
+        ForgeConfirmDialog.GetInstance().Show(ToRecord(bow), true);
         Later(0.1f, () =>
         {
             var better = bow.Clone();
             better.ItemExtraValue++;
-            Hear(Messages.EquipmentUpdated, new RoleEquipmentValue { EquipmentData = better });
+            Receive(Messages.EquipmentUpdated, new RoleEquipmentValue { EquipmentData = better });
         });
     }
 }

@@ -12,7 +12,7 @@ public abstract class GearScene : HeroScene
 
     protected sealed override void OpenView()
     {
-        Hear(Messages.WornEquipment, new RoleEquipmentData
+        Receive(Messages.WornEquipment, new RoleEquipmentData
         {
             EquipmentValue =
             {
@@ -22,17 +22,17 @@ public abstract class GearScene : HeroScene
                 Wear(Piece("小狐", 5)),
             },
         });
-        OpenPiece();
+        OpenDialog();
     }
 
-    protected abstract void OpenPiece();
+    protected abstract void OpenDialog();
 
     protected static ItemData Piece(string name, long id, int forged = 0, int highest = 0, long enchanted = 0, int rolls = 1)
     {
-        var template = Shipped.World.equipmentTemplates.Named(name);
+        var template = Shipped.Data.equipmentTemplates.Named(name);
         if (rolls > 1 && template.randomStateTemplate is { randomSubStates: [var first, var second, ..] })
             rolls = (int)first.stateType << 14 | (int)second.stateType << 7 | 5 << 27 | 7 << 24;
-        var skill = Shipped.World.skillTemplates.Named("连锋").index.Value * 10 + 3;
+        var skill = Shipped.Data.skillTemplates.Named("连锋").index.Value * 10 + 3;
         return new ItemData
         {
             Id = id, ItemIndex = template.index.Value, ItemParam = rolls, ItemExtraValue = forged, ItemExtraValue2 = highest, IsBinding = enchanted > 0,
@@ -46,13 +46,13 @@ public abstract class GearScene : HeroScene
 /// <summary>The details of the worn bow.</summary>
 public sealed class WornPiece : GearScene
 {
-    protected override void OpenPiece() => EquipmentDialog.GetInstance().Show(Worn.Find(EquipmentType.MainHands), EquipmentShowType.InEquipSlot);
+    protected override void OpenDialog() => EquipmentDialog.GetInstance().Show(Worn.Find(EquipmentType.MainHands), EquipmentShowType.InEquipSlot);
 }
 
 /// <summary>The details of a piece that hasn't been identified yet.</summary>
 public sealed class FoundPiece : GearScene
 {
-    protected override void OpenPiece() =>
+    protected override void OpenDialog() =>
         EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(Piece("流沙剑", 20, rolls: -1)), EquipmentShowType.InInventorySlot);
 }
 
@@ -61,27 +61,27 @@ public sealed class IdentifiedPiece : GearScene
 {
     public override float Seconds => 0.3f;
 
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        Hear(Messages.ItemAdded, Piece("赤帝弓", 20, rolls: -1));
+        Receive(Messages.ItemAdded, Piece("赤帝弓", 20, rolls: -1));
         EquipmentDialog.GetInstance().Show(Game.Items.RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()[0], EquipmentShowType.InInventorySlot);
-        Hear(Messages.ItemUpdated, Piece("赤帝弓", 20, rolls: 2));
+        Receive(Messages.ItemUpdated, Piece("赤帝弓", 20, rolls: 2));
     }
 }
 
 /// <summary>The choice between the bow's enchantment and a new one.</summary>
 public class Enchanting : GearScene
 {
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        var stone = Shipped.World.itemTemplates.Named("附魔石");
-        Hear(Messages.CarriedItems,
+        var stone = Shipped.Data.itemTemplates.Named("附魔石");
+        Receive(Messages.CarriedItems,
             new RoleInventoryItemData { ItemData = { new ItemData { Id = 30, ItemIndex = stone.index.Value, ItemType = 1, ItemParam = 46 } } });
         var bow = Piece("落月弓", 8, forged: 9, highest: 11, enchanted: 4120, rolls: 2);
         EnchantManager.Open(8, isWorn: true);
-        Hear(Messages.EnchantWorn, new EquipmentEnchantData
+        Receive(Messages.EnchantWorn, new EquipmentEnchantData
         {
-            EquipmentData = bow, EquipmentId = 8, EnchantExp = 4120, NewItemExtraValue = Shipped.World.skillTemplates.Named("追影").index.Value * 10 + 4
+            EquipmentData = bow, EquipmentId = 8, EnchantExp = 4120, NewItemExtraValue = Shipped.Data.skillTemplates.Named("追影").index.Value * 10 + 4
         });
     }
 }
@@ -89,9 +89,9 @@ public class Enchanting : GearScene
 /// <summary>The enchantments that the bow can get.</summary>
 public sealed class EnchantingChances : Enchanting
 {
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        base.OpenPiece();
+        base.OpenDialog();
         EnchantDialog.GetInstance().OpenAllState();
     }
 }
@@ -99,10 +99,10 @@ public sealed class EnchantingChances : Enchanting
 /// <summary>Turning a bronze sword into an iron one.</summary>
 public sealed class Transforming : GearScene
 {
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        var ore = Shipped.World.itemTemplates.Named("黑铁原石");
-        Hear(Messages.CarriedItems,
+        var ore = Shipped.Data.itemTemplates.Named("黑铁原石");
+        Receive(Messages.CarriedItems,
             new RoleInventoryItemData { ItemData = { new ItemData { Id = 30, ItemIndex = ore.index.Value, ItemType = 1, ItemParam = 46 } } });
         EquipmentTransferDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(Piece("青铜剑", 20, forged: 4, highest: 4)));
     }
@@ -111,7 +111,7 @@ public sealed class Transforming : GearScene
 /// <summary>A carried sword in comparison with the worn weapon: better in some stats, worse in others.</summary>
 public sealed class ComparedPiece : GearScene
 {
-    protected override void OpenPiece() =>
+    protected override void OpenDialog() =>
         EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(Piece("赤霄剑", 20, forged: 2, highest: 2)),
             EquipmentShowType.InInventorySlot);
 }

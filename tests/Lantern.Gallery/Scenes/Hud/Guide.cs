@@ -20,13 +20,13 @@ public class Guided : AccountScene
         var own = Role(1, "阿明", 14, 1, 2).StateData;
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(own));
         SyncUtils.GetInstance().SetRoleId(own.Id);
-        Hear(Messages.CarriedSupplies,
+        Receive(Messages.CarriedSupplies,
             new RoleInventoryItemData { ItemData = { new ItemData
             {
                 Id = 7, ItemIndex = CarriedItemActions.FirstPack, ItemType = (int)ItemType.Supplies, ItemParam = 1
             } } });
         Open<InGamePanel>();
-        Hear(Messages.JoinGame, new RoleJoinGameData { MapData = new RoleMapData { MapIndex = 56 }, TeamData = new TeamData
+        Receive(Messages.JoinGame, new RoleJoinGameData { MapData = new RoleMapData { MapIndex = 56 }, TeamData = new TeamData
         {
             LeaderId = 1, TeamMemberValues = { new TeamMemberValue { StateData = own, SkillData = new(), RoleEquipmentData = new() } }
         } });

@@ -31,30 +31,30 @@ public class InGame : AccountScene
         (own.Exp, own.SoulExp) = (2_480, 3_205);
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(own));
         SyncUtils.GetInstance().SetRoleId(own.Id);
-        Hear(Messages.JoinGame, new RoleJoinGameData { MapData = MapOf(Place), TeamData = new TeamData { LeaderId = own.Id, TeamMemberValues = { party } } });
-        Hear(Messages.TeamMemberStatus, new Int64Array2Data { Values = { 1, -1, 2, -1, 3, 0, 4, 1 } });
-        Hear(Messages.Inventory, new RoleInventoryData { Id = 1, SpriteStones = 128_450, Gem = 1260 });
+        Receive(Messages.JoinGame, new RoleJoinGameData { MapData = MapOf(Place), TeamData = new TeamData { LeaderId = own.Id, TeamMemberValues = { party } } });
+        Receive(Messages.TeamMemberStatus, new Int64Array2Data { Values = { 1, -1, 2, -1, 3, 0, 4, 1 } });
+        Receive(Messages.Inventory, new RoleInventoryData { Id = 1, SpriteStones = 128_450, Gem = 1260 });
         SpawnUtil.GetInstance().SetAutoUpload(true);
         Open<InGamePanel>();
-        Chats.TalkOfAnEvening();
+        Chats.ReceiveTalk();
         DamageMeter.GetInstance().Switch();
         Later(Seconds - 0.5f, static () =>
         {
-            foreach (var (number, what) in new[] { ("+24", ObtainType.Exp), ("+12", ObtainType.SpriteStone), ("+3", ObtainType.SoulExp) })
-                ObtainDialog.GetInstance().Create(number, null, what);
+            foreach (var (number, type) in new[] { ("+24", ObtainType.Exp), ("+12", ObtainType.SpriteStone), ("+3", ObtainType.SoulExp) })
+                ObtainDialog.GetInstance().Create(number, null, type);
             RequestTextDialog.GetInstance().Hide();
         });
     }
 
     protected static TeamMemberValue Member(long id, string name, string jobName, int level = Level)
     {
-        var job = Shipped.World.jobTemplates.Named(jobName);
+        var job = Shipped.Data.jobTemplates.Named(jobName);
         var member = new TeamMemberValue { StateData = Role(id, name, job.index.Value, level, level).StateData, SkillData = new(), RoleEquipmentData = new() };
         (member.StateData.Constitution, member.StateData.Mana) = (40, 10);
         member.StateData.Strength = member.StateData.Dexterity = member.StateData.Intelligence = 60;
         foreach (var skill in job.skillTemplates.Where(skill => skill.key.Value <= level))
             member.SkillData.RoleSkillValues.Add(new RoleSkillValue { SkillIndex = skill.value.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = 1 });
-        foreach (var piece in Heroes.Create(Shipped.World, id, jobName, level).encryptionRoleEquipmentData.encryptionRoleEquipmentValues)
+        foreach (var piece in Heroes.Create(Shipped.Data, id, jobName, level).encryptionRoleEquipmentData.encryptionRoleEquipmentValues)
             member.RoleEquipmentData.EquipmentValue.Add(new RoleEquipmentValue
             {
                 EquipmentType = piece.equipmentType, EquipmentData = new ItemData { ItemIndex = piece.encryptionItemData.ItemIndex }
@@ -65,7 +65,7 @@ public class InGame : AccountScene
     /// <summary>Returns the state of a place, with the monsters of all its turns at once.</summary>
     static RoleMapData MapOf(string name)
     {
-        var place = Shipped.World.mapNodeTemplates.Named(name);
+        var place = Shipped.Data.mapNodeTemplates.Named(name);
         var map = new RoleMapData { MapIndex = place.index.Value };
         foreach (var mob in place.spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues))
             map.MobDamages.Add(new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = mob.spawnNum.Value });
@@ -87,7 +87,7 @@ public sealed class BossFight : InGame
         base.Open();
         Later(Seconds - 2, () =>
         {
-            var monster = Shipped.World.monsterTemplates.First(static monster => monster.isBossHpBar);
+            var monster = Shipped.Data.monsterTemplates.First(static monster => monster.isBossHpBar);
             var state = new CombatState { combatTag = CombatTag.Mob, level = monster.level.Value, states = monster.GetMonsterState() };
             var boss = CombatSpawner.GetInstance().SpawnCombat(monster.combatModuleTemplate, state, [], new(6, 0), monster.attackDamageElementType);
             boss.SetCombatName(monster.GetName());
@@ -130,7 +130,7 @@ public sealed class Invited : InGame
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 0.5f, static () => Hear(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "白露" }));
+        Later(Seconds - 0.5f, static () => Receive(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "白露" }));
     }
 }
 

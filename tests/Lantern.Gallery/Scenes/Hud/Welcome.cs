@@ -10,9 +10,9 @@ public sealed class CheckIn : AccountScene
     protected override void Open()
     {
         Open<DailyLoginBonusDialog>();
-        Hear(Messages.DailyBonus, new DailyLoginBonusData
+        Receive(Messages.DailyBonus, new DailyLoginBonusData
         {
-            DailyLoginBonusValues = { Shipped.World.signInTemplates.First().days.Select(static (day, number) => new DailyLoginBonusValue
+            DailyLoginBonusValues = { Shipped.Data.signInTemplates.First().days.Select(static (day, number) => new DailyLoginBonusValue
             {
                 ItemIndex = day.key.index.Value, ItemType = (int)day.key.itemType, ItemNumber = day.value.Value,
                 Status = number < 11 ? 2 : number == 11 ? 1 : 0,
@@ -33,7 +33,7 @@ public sealed class News : AccountScene
 
     protected override void Open()
     {
-        var news = Shipped.World.announcementTemplates.Last();
+        var news = Shipped.Data.announcementTemplates.Last();
         View<AnnouncementDialog>().Show(Game.Look.Blocks.Word(news.title), Game.Look.Blocks.Word(news.text));
     }
 }
@@ -43,7 +43,7 @@ public sealed class Events : AccountScene
 {
     protected override void Open()
     {
-        Hear(Messages.ServerEvents, new IntArrayData { Int32Values = { 1 }, Int64Values = { 1 } });
+        Receive(Messages.ServerEvents, new IntArrayData { Int32Values = { 1 }, Int64Values = { 1 } });
         View<BuffListDialog>().Show(BuffShowType.ALl);
     }
 }

@@ -8,36 +8,36 @@ namespace Lantern.Gallery.Scenes.Items;
 /// <summary>A bag with many items of every type.</summary>
 public class Bag : GearScene
 {
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        Hear(Messages.Inventory, new RoleInventoryData
+        Receive(Messages.Inventory, new RoleInventoryData
         {
             Id = 1000021, SpriteStones = 820_450, Gem = 7_260, ItemSlot = 70, EquipmentSlot = 75, SupplySlot = 50, SpecialSlot = 50
         });
-        Hear(Messages.CarriedEquipment, new RoleInventoryItemData
+        Receive(Messages.CarriedEquipment, new RoleInventoryItemData
         {
             ItemData =
             {
                 Piece("赤霄剑", 101, forged: 8, highest: 8, enchanted: 8200), Piece("流沙剑", 102, rolls: -1), Lock(Piece("玄龟盾", 103, forged: 6, highest: 7)),
-                Shipped.World.equipmentTemplates.Where(static (_, number) => number % 7 == 3).Take(38).Select(static (piece, number) =>
+                Shipped.Data.equipmentTemplates.Where(static (_, number) => number % 7 == 3).Take(38).Select(static (piece, number) =>
                     Piece(piece.name, 200 + number, forged: number % 4, highest: number % 4)),
             },
         });
-        Hear(Messages.CarriedItems, Things(ItemType.Item, 30));
-        Hear(Messages.CarriedSupplies, Things(ItemType.Supplies, 46));
-        Hear(Messages.CarriedSpecials, Things(ItemType.Special, 4));
-        Hear(Messages.Bags, new BagData { BagValue = { Sewn("乾坤袋"), Sewn("粗布囊") } });
+        Receive(Messages.CarriedItems, ItemsOf(ItemType.Item, 30));
+        Receive(Messages.CarriedSupplies, ItemsOf(ItemType.Supplies, 46));
+        Receive(Messages.CarriedSpecials, ItemsOf(ItemType.Special, 4));
+        Receive(Messages.Bags, new BagData { BagValue = { BagNamed("乾坤袋"), BagNamed("粗布囊") } });
         Open<InventoryPanel>();
         OpenMore();
     }
 
     protected virtual void OpenMore() { }
 
-    static RoleInventoryItemData Things(ItemType type, int most) => new()
+    static RoleInventoryItemData ItemsOf(ItemType type, int max) => new()
     {
         ItemData =
         {
-            Shipped.World.itemTemplates.Where(item => item.itemType == type).Take(most).Select(static (item, number) => new ItemData
+            Shipped.Data.itemTemplates.Where(item => item.itemType == type).Take(max).Select(static (item, number) => new ItemData
                 {
                     Id = 300 + number, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = 1 + number * number % 97,
                     IsBinding = number % 5 == 1, IsLocked = number % 11 == 4
@@ -45,7 +45,7 @@ public class Bag : GearScene
         },
     };
 
-    static BagValue Sewn(string name) => new() { BagId = 1, BagIndex = Shipped.World.itemTemplates.Named(name).index.Value };
+    static BagValue BagNamed(string name) => new() { BagId = 1, BagIndex = Shipped.Data.itemTemplates.Named(name).index.Value };
 
     static ItemData Lock(ItemData piece)
     {
@@ -82,7 +82,7 @@ public sealed class Warehouse : Bag
     protected override void OpenMore()
     {
         Open<WarehouseDialog>();
-        Hear(Messages.Warehouse, new WarehouseData
+        Receive(Messages.Warehouse, new WarehouseData
         {
             MaxCapacity = 31, PageIndex = 1, ItemDataList = { Piece("赤霄剑", 901, forged: 3, highest: 3), Piece("青铜剑", 902) }
         });
@@ -104,16 +104,16 @@ public sealed class StorageBox : Bag
 {
     protected override void OpenMore()
     {
-        Hear(Messages.Vip, new Int32Array2Data { Values = { 1, 12 } });
-        Hear(Messages.StorageBox,
+        Receive(Messages.Vip, new Int32Array2Data { Values = { 1, 12 } });
+        Receive(Messages.StorageBox,
             new RoleStorageData { RoleStorageItemValues = { Stored("回春丹", 1250), Stored("桂花糕", 86, isBound: true), Stored("青铜原石", 999) } });
-        Hear(Messages.AutoPotions, new RoleAutoUseBuffPotion { AutoUseBuffValues = { new AutoUseBuffValue { ItemIndex = Stored("桂花糕", 1).ItemIndex } } });
-        StorageBoxDialog.GetInstance().Show(Shipped.World.storageBoxTemplates.Named("药箱"));
+        Receive(Messages.AutoPotions, new RoleAutoUseBuffPotion { AutoUseBuffValues = { new AutoUseBuffValue { ItemIndex = Stored("桂花糕", 1).ItemIndex } } });
+        StorageBoxDialog.GetInstance().Show(Shipped.Data.storageBoxTemplates.Named("药箱"));
     }
 
     static RoleStorageItemValue Stored(string name, int number, bool isBound = false)
     {
-        var item = Shipped.World.itemTemplates.Named(name);
+        var item = Shipped.Data.itemTemplates.Named(name);
         return new() { ItemId = item.index.Value, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNumber = number, IsBinding = isBound };
     }
 }

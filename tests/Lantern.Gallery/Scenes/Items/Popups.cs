@@ -4,13 +4,13 @@ using Lantern.Rules.Data.Items;
 namespace Lantern.Gallery.Scenes.Items;
 
 /// <summary>Base class of scenes with the details of one item in the bag.</summary>
-public abstract class CarriedThing(string name) : Bag
+public abstract class CarriedItem(string name) : Bag
 {
     protected override void OpenMore()
     {
-        var item = Shipped.World.itemTemplates.Named(name);
-        Hear(Messages.Vip, new Proto.Int32Array2Data { Values = { 1, 12 } });
-        Hear(item.itemType switch { ItemType.Supplies => Messages.CarriedSupplies, ItemType.Special => Messages.CarriedSpecials, _ => Messages.CarriedItems },
+        var item = Shipped.Data.itemTemplates.Named(name);
+        Receive(Messages.Vip, new Proto.Int32Array2Data { Values = { 1, 12 } });
+        Receive(item.itemType switch { ItemType.Supplies => Messages.CarriedSupplies, ItemType.Special => Messages.CarriedSpecials, _ => Messages.CarriedItems },
             new Proto.RoleInventoryItemData
         {
             ItemData = { new Proto.ItemData { Id = 1, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = 12, IsBinding = true } },
@@ -19,10 +19,10 @@ public abstract class CarriedThing(string name) : Bag
     }
 }
 
-public sealed class PopupPotion() : CarriedThing("桂花糕");
+public sealed class PopupPotion() : CarriedItem("桂花糕");
 
-public sealed class PopupBox() : CarriedThing("锦盒");
+public sealed class PopupBox() : CarriedItem("锦盒");
 
-public sealed class PopupBag() : CarriedThing("粗布囊");
+public sealed class PopupBag() : CarriedItem("粗布囊");
 
-public sealed class PopupOre() : CarriedThing("青铜原石");
+public sealed class PopupOre() : CarriedItem("青铜原石");

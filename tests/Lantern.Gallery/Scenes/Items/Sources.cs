@@ -9,12 +9,12 @@ namespace Lantern.Gallery.Scenes.Items;
 public sealed class SourceBoss : HeroScene
 {
     protected override void OpenView() =>
-        BoxInfoDialog.GetInstance().Show(Shipped.World.worldBossTemplates.MaxBy(static boss => boss.dropDetail.hunterValueDrops.Count)!);
+        BoxInfoDialog.GetInstance().Show(Shipped.Data.worldBossTemplates.MaxBy(static boss => boss.dropDetail.hunterValueDrops.Count)!);
 }
 
 public sealed class SourceGuildDungeon : HeroScene
 {
-    protected override void OpenView() => BoxInfoDialog.GetInstance().Show(Shipped.World.guildDungeonTemplates.First());
+    protected override void OpenView() => BoxInfoDialog.GetInstance().Show(Shipped.Data.guildDungeonTemplates.First());
 }
 
 /// <summary>The skills of another player.</summary>
@@ -24,7 +24,7 @@ public sealed class SourceSkills : HeroScene
     {
         RoleSkillValues =
         {
-            Shipped.World.jobTemplates.Named(Job).skillTemplates.Select(static (skill, number) => new RoleSkillValue
+            Shipped.Data.jobTemplates.Named(Job).skillTemplates.Select(static (skill, number) => new RoleSkillValue
                 {
                     SkillIndex = skill.value.index.Value, SkillLearnLevel = number % 5, SkillAdvanceLevel = number % 5 == 4 ? 2 : 0,
                     SkillDisable = number % 3 == 2
@@ -36,7 +36,7 @@ public sealed class SourceSkills : HeroScene
 /// <summary>The choice of one of several pieces of equipment.</summary>
 public sealed class PickPiece : GearScene
 {
-    protected override void OpenPiece() => InventoryItemPickDialog.GetInstance().PickEquipment(
+    protected override void OpenDialog() => InventoryItemPickDialog.GetInstance().PickEquipment(
         EncryptionUtils.GetInstance().ItemData2Locals([Piece("赤霄剑", 101, forged: 8, highest: 8, enchanted: 8200), Piece("玄龟盾", 103, forged: 6, highest: 7),
             Piece("落月弓", 105, enchanted: 620)]), static _ => { }, "选中的装备会消失,只留下它的附魔。");
 }
@@ -44,28 +44,28 @@ public sealed class PickPiece : GearScene
 /// <summary>The details of an item that another player has put on sale.</summary>
 public class SaleOfOthers : GearScene
 {
-    protected virtual string Thing => "龙鳞";
+    protected virtual string ItemName => "龙鳞";
 
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        var item = Shipped.World.itemTemplates.Concat(Shipped.World.equipmentTemplates).First(item => item.name == Thing);
-        Offer(item.itemType == ItemType.Equipment
-            ? Piece(Thing, 1, forged: 7, highest: 9, enchanted: 4200)
+        var item = Shipped.Data.itemTemplates.Concat(Shipped.Data.equipmentTemplates).First(item => item.name == ItemName);
+        ShowOffer(item.itemType == ItemType.Equipment
+            ? Piece(ItemName, 1, forged: 7, highest: 9, enchanted: 4200)
             : new ItemData { Id = 1, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = 5 });
     }
 
-    protected virtual void Offer(ItemData item) =>
+    protected virtual void ShowOffer(ItemData item) =>
         ItemUtil.GetInstance().ShowExchangeItemData(new ExPutOnTheShelfData { Id = 5, ItemData = item, Price = 12_000, RoleId = 77 });
 }
 
 public sealed class SaleOfPiece : SaleOfOthers
 {
-    protected override string Thing => "赤霄剑";
+    protected override string ItemName => "赤霄剑";
 }
 
 public sealed class SaleOfOwn : SaleOfOthers
 {
-    protected override void Offer(ItemData item) =>
+    protected override void ShowOffer(ItemData item) =>
         ItemUtil.GetInstance().ShowExchangeItemData(new ExGemPutOnTheShelfData { Id = 5, ItemData = item, Gem = 120, RoleId = 1000021, IsSold = true });
 }
 

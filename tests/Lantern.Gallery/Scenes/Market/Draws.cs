@@ -7,13 +7,13 @@ namespace Lantern.Gallery.Scenes.Market;
 /// <summary>The prize draws: an S prize is guaranteed within seventeen draws, and three prizes are in the storage.</summary>
 public class Draws : AccountScene
 {
-    protected static readonly Random chance = new(7);
+    protected static readonly Random random = new(7);
 
     protected override void Open()
     {
-        Hear(Messages.Inventory, new RoleInventoryData { Gem = 7_260 });
+        Receive(Messages.Inventory, new RoleInventoryData { Gem = 7_260 });
         Open<GachaDialog>();
-        Hear(Messages.Gacha, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 63, 3 } });
+        Receive(Messages.Gacha, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 63, 3 } });
         Play();
     }
 
@@ -21,7 +21,7 @@ public class Draws : AccountScene
 
     protected static GachaRewardList Prizes(int count)
     {
-        var gacha = Shipped.World.gachaTemplates[GachaManager.ActiveGacha]!;
+        var gacha = Shipped.Data.gachaTemplates[GachaManager.ActiveGacha]!;
         var prizes = new GachaRewardList { GachaIndex = GachaManager.ActiveGacha };
         for (var i = 0; i < count; i++)
         {
@@ -41,26 +41,26 @@ public sealed class DrawsOpening : Draws
 {
     public override float Seconds => 1.6f;
 
-    protected override void Play() => Hear(Messages.GachaTenDraws, Prizes(10));
+    protected override void Play() => Receive(Messages.GachaTenDraws, Prizes(10));
 }
 
 public sealed class DrawsOpened : Draws
 {
     public override float Seconds => 5;
 
-    protected override void Play() => Hear(Messages.GachaTenDraws, Prizes(10));
+    protected override void Play() => Receive(Messages.GachaTenDraws, Prizes(10));
 }
 
 public sealed class SingleDraw : Draws
 {
     public override float Seconds => 3;
 
-    protected override void Play() => Hear(Messages.GachaDraw, Prizes(1));
+    protected override void Play() => Receive(Messages.GachaDraw, Prizes(1));
 }
 
 public sealed class DrawPrizes : Draws
 {
-    protected override void Play() => View<GachaRewardShowDialog>().Show(Shipped.World.gachaTemplates[GachaManager.ActiveGacha]!);
+    protected override void Play() => View<GachaRewardShowDialog>().Show(Shipped.Data.gachaTemplates[GachaManager.ActiveGacha]!);
 }
 
 public sealed class DrawStorage : Draws
@@ -68,7 +68,7 @@ public sealed class DrawStorage : Draws
     protected override void Play()
     {
         Open<GachaStorageDialog>();
-        Hear(Messages.GachaStorage, Prizes(8));
+        Receive(Messages.GachaStorage, Prizes(8));
     }
 }
 
@@ -77,8 +77,8 @@ public sealed class DrawStorageItem : Draws
     protected override void Play() => View<GachaObtainItemDialog>()
         .Show(new GachaRewardItemValue
         {
-            RewardId = 1, ItemIndex = Shipped.World.itemTemplates.Named("乾坤袋").index.Value,
-            ItemType = (int)Shipped.World.itemTemplates.Named("乾坤袋").itemType, ItemNumber = 3
+            RewardId = 1, ItemIndex = Shipped.Data.itemTemplates.Named("乾坤袋").index.Value,
+            ItemType = (int)Shipped.Data.itemTemplates.Named("乾坤袋").itemType, ItemNumber = 3
         });
 }
 
@@ -87,7 +87,7 @@ public sealed class CrystalShop : Draws
     protected override void Play()
     {
         Open<GachaShopDialog>();
-        Hear(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 37 } });
+        Receive(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 37 } });
     }
 }
 
@@ -95,8 +95,8 @@ public sealed class CrystalShopItem : Draws
 {
     protected override void Play()
     {
-        Hear(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 37 } });
-        View<GachaShopBuyDialog>().Show(Shipped.World.gachaTemplates[GachaManager.ActiveGacha]!.gachaExchangeItems[1]);
+        Receive(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.ActiveGacha, 37 } });
+        View<GachaShopBuyDialog>().Show(Shipped.Data.gachaTemplates[GachaManager.ActiveGacha]!.gachaExchangeItems[1]);
     }
 }
 
@@ -107,6 +107,6 @@ public sealed class GemStore : AccountScene
     {
         PayUtilsV5.GetInstance().Service = new Game.Platform.LocalStore();
         Open<GemStoreDialog>();
-        Hear(Messages.Vip, new Int32Array2Data { Values = { Rules.Data.Shops.VipTypes.VIPPass3, 23 } });
+        Receive(Messages.Vip, new Int32Array2Data { Values = { Rules.Data.Shops.VipTypes.VIPPass3, 23 } });
     }
 }

@@ -14,14 +14,14 @@ public class ExchangeScene : GearScene
 
     protected static readonly string[] sellers = ["柳影", "老张", "白露", "墨言", "阿辰", "小满"];
 
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        Hear(Messages.NewAuctions, new Int32Array2Data { Values = { 0, 2, 0, 0 } });
+        Receive(Messages.NewAuctions, new Int32Array2Data { Values = { 0, 2, 0, 0 } });
         Open<ExchangeDialog>();
-        Hear(Messages.ExchangeSearch, new ExGoodsListData { ExGoodsValues = { Evening() } });
+        Receive(Messages.ExchangeSearch, new ExGoodsListData { ExGoodsValues = { Offers() } });
     }
 
-    protected static IEnumerable<ExGoodsValue> Evening()
+    protected static IEnumerable<ExGoodsValue> Offers()
     {
         yield return Sell(Piece("赤霄剑", 1, 7, 7), 1, 1180, -2, display: 492);
         yield return Sell(Piece("流沙剑", 2, 3, 3), 0, 48_200, -2);
@@ -34,15 +34,15 @@ public class ExchangeScene : GearScene
         yield return Sell(Piece("夜行披风", 9, 1, 1), 0, 18_700, 0, left: -1);
     }
 
-    protected static ExGoodsValue Sell(ItemData thing, int money, long price, int step, long seller = 1, long display = 0, long left = 9000) => new()
+    protected static ExGoodsValue Sell(ItemData item, int currency, long price, int step, long seller = 1, long display = 0, long left = 9000) => new()
     {
-        Id = 100 + thing.Id, ItemData = thing, TradeType = money, Price = price, PriceIndex = step, RoleId = seller,
-        RoleName = display > 0 ? "" : sellers[thing.Id % sellers.Length], PublicOverTime = display, ExpireLeftTime = left,
+        Id = 100 + item.Id, ItemData = item, TradeType = currency, Price = price, PriceIndex = step, RoleId = seller,
+        RoleName = display > 0 ? "" : sellers[item.Id % sellers.Length], PublicOverTime = display, ExpireLeftTime = left,
     };
 
-    protected static ItemData Thing(string name, long id, int number)
+    protected static ItemData ItemNamed(string name, long id, int number)
     {
-        var item = Shipped.World.itemTemplates.Named(name);
+        var item = Shipped.Data.itemTemplates.Named(name);
         return new ItemData { Id = id, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = number };
     }
 
@@ -62,29 +62,29 @@ public class ExchangeKind : ExchangeScene
 {
     public override float Seconds => 1.2f;
 
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        base.OpenPiece();
+        base.OpenDialog();
         Click(static () => Word("主手"), 0.1f, () =>
         {
             var answer = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
-            foreach (var (number, item) in Shipped.World.equipmentTemplates.Index())
+            foreach (var (number, item) in Shipped.Data.equipmentTemplates.Index())
                 answer.ProductNumberValues.Add(new ProductNumberValue
                 {
                     ItemIndex = item.index.Value, Number = number * 7 % 11, MinPriceIndex = number % 3 - 2
                 });
-            Hear(Messages.ProductNumbers, answer);
+            Receive(Messages.ProductNumbers, answer);
         });
     }
 }
 
 /// <summary>The market after another tap on one of the items.</summary>
-public sealed class ExchangeThing : ExchangeKind
+public sealed class ExchangeItem : ExchangeKind
 {
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        base.OpenPiece();
-        Click(Shipped.World.equipmentTemplates.Named("白银弓").GetName, 0.8f, static () => Hear(Messages.ExchangeSearch, new ExGoodsListData
+        base.OpenDialog();
+        Click(Shipped.Data.equipmentTemplates.Named("白银弓").GetName, 0.8f, static () => Receive(Messages.ExchangeSearch, new ExGoodsListData
         {
             ExGoodsValues =
             {
@@ -97,76 +97,76 @@ public sealed class ExchangeThing : ExchangeKind
 
 public sealed class ExchangePurchase : ExchangeScene
 {
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        base.OpenPiece();
-        ExchangeBuyItemDialog.GetInstance().Show(Goods.Of(Sell(Thing("赤金原石", 3, 40), 0, 285, -1)));
+        base.OpenDialog();
+        ExchangeBuyItemDialog.GetInstance().Show(Goods.Of(Sell(ItemNamed("赤金原石", 3, 40), 0, 285, -1)));
     }
 }
 
 public sealed class FastBuying : ExchangeScene
 {
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        FastBuyItemDialog.GetInstance().Show(Shipped.World.itemTemplates.Named("附魔石"));
-        Hear(Messages.FastBuy, new ExGoodsListData { ExGoodsValues = { Sell(Thing("附魔石", 1, 12), 0, 360, -2), Sell(Thing("附魔石", 2, 99), 0, 400, 0),
-            Sell(Thing("附魔石", 3, 5), 0, 440, 2) } });
+        FastBuyItemDialog.GetInstance().Show(Shipped.Data.itemTemplates.Named("附魔石"));
+        Receive(Messages.FastBuy, new ExGoodsListData { ExGoodsValues = { Sell(ItemNamed("附魔石", 1, 12), 0, 360, -2), Sell(ItemNamed("附魔石", 2, 99), 0, 400, 0),
+            Sell(ItemNamed("附魔石", 3, 5), 0, 440, 2) } });
     }
 }
 
-public sealed class FastBuyingInVain : ExchangeScene
+public sealed class FastBuyingSoldOut : ExchangeScene
 {
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        FastBuyItemDialog.GetInstance().Show(Shipped.World.itemTemplates.Named("铜钥匙"));
-        Hear(Messages.FastBuy, new ExGoodsListData());
+        FastBuyItemDialog.GetInstance().Show(Shipped.Data.itemTemplates.Named("铜钥匙"));
+        Receive(Messages.FastBuy, new ExGoodsListData());
     }
 }
 
-public class ExchangePutting : ExchangeScene
+public class ExchangeSelling : ExchangeScene
 {
-    protected virtual ItemData Sold => Thing("重铸石", 5, 46);
+    protected virtual ItemData Sold => ItemNamed("重铸石", 5, 46);
 
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        base.OpenPiece();
+        base.OpenDialog();
         var sold = Sold;
-        Hear(Messages.TradeSlots, new Int32Array2Data { Values = { 2, 5 } });
+        Receive(Messages.TradeSlots, new Int32Array2Data { Values = { 2, 5 } });
         NewExchangePutDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(sold));
-        Hear(Messages.ProductPrice, new ExProductInfo
+        Receive(Messages.ProductPrice, new ExProductInfo
         {
             ItemIndex = sold.ItemIndex, ItemType = sold.ItemType, FinalPrice = 600, CurrentGemPrice = 9, LowestPriceIndex = -10, HighestPriceIndex = 20,
-            TradeLimitDuringSecond = Protection,
+            TradeLimitDuringSecond = LockedSeconds,
         });
         var others = Enumerable.Range(1, 3).Select(number =>
         {
-            var thing = sold.Clone();
-            thing.Id = number;
-            return Sell(thing, 0, 660 - 30 * number, 2 - number);
+            var item = sold.Clone();
+            item.Id = number;
+            return Sell(item, 0, 660 - 30 * number, 2 - number);
         });
-        Hear(Messages.SameGoods, new ExGoodsListData { ExGoodsValues = { others } });
+        Receive(Messages.SameGoods, new ExGoodsListData { ExGoodsValues = { others } });
     }
 
-    protected virtual int Protection => 0;
+    protected virtual int LockedSeconds => 0;
 }
 
 /// <summary>A piece that can't be sold yet, because the player has only just bought one.</summary>
-public sealed class ExchangePuttingPiece : ExchangePutting
+public sealed class ExchangeSellingPiece : ExchangeSelling
 {
     protected override ItemData Sold => Piece("流沙剑", 5, 3, 3);
-    protected override int Protection => 417;
+    protected override int LockedSeconds => 417;
 }
 
 public sealed class ExchangeOwn : ExchangeScene
 {
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        base.OpenPiece();
+        base.OpenDialog();
         Open<ExchangeOwnerDialog>();
-        Hear(Messages.TradeSlots, new Int32Array2Data { Values = { 3, 5 } });
-        Hear(Messages.OwnGoods, new ExGoodsListData
+        Receive(Messages.TradeSlots, new Int32Array2Data { Values = { 3, 5 } });
+        Receive(Messages.OwnGoods, new ExGoodsListData
         {
-            ExGoodsValues = { Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, 0, Own, left: 20_460), Sell(Thing("附魔石", 2, 99), 0, 380, -1, Own, left: 60_000),
+            ExGoodsValues = { Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, 0, Own, left: 20_460), Sell(ItemNamed("附魔石", 2, 99), 0, 380, -1, Own, left: 60_000),
                 Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, Own, display: 492) },
         });
     }
@@ -174,11 +174,11 @@ public sealed class ExchangeOwn : ExchangeScene
 
 public sealed class ExchangeDisplay : ExchangeScene
 {
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        base.OpenPiece();
+        base.OpenDialog();
         Open<ExchangePublicDialog>();
-        Hear(Messages.PublicGoods,
+        Receive(Messages.PublicGoods,
             new ExGoodsListData { ExGoodsValues = { Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, display: 92), Sell(Piece("龙纹戒", 7, 5, 5), 1, 640, -2, display: 240),
                 Sell(Piece("千灯法杖", 2), 0, 48_000, 0, Own, display: 580) } });
     }
@@ -186,16 +186,16 @@ public sealed class ExchangeDisplay : ExchangeScene
 
 public sealed class ExchangeEnded : ExchangeScene
 {
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        base.OpenPiece();
+        base.OpenDialog();
         Open<ExchangeOldItemsDialog>();
-        Hear(Messages.OldGoods, new ExGoodsListData
+        Receive(Messages.OldGoods, new ExGoodsListData
         {
             ExGoodsValues =
             {
-                Sell(Piece("流沙剑", 1), 0, 46_800, 0, Own), Sell(Piece("龙纹戒", 2), 1, 640, 0, Own), Sell(Thing("赤金原石", 3, 40), 0, 285, 0, Own),
-                Sell(Thing("桂花糕", 4, 12), 0, -1, 0, Own), Sell(Piece("白银项链", 5), 0, -1, 0, Own),
+                Sell(Piece("流沙剑", 1), 0, 46_800, 0, Own), Sell(Piece("龙纹戒", 2), 1, 640, 0, Own), Sell(ItemNamed("赤金原石", 3, 40), 0, 285, 0, Own),
+                Sell(ItemNamed("桂花糕", 4, 12), 0, -1, 0, Own), Sell(Piece("白银项链", 5), 0, -1, 0, Own),
             },
         });
     }
@@ -203,33 +203,33 @@ public sealed class ExchangeEnded : ExchangeScene
 
 public sealed class ExchangeVault : ExchangeScene
 {
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        base.OpenPiece();
+        base.OpenDialog();
         Open<ExchangeVaultDialog>();
-        Hear(Messages.ExchangeVault, new ExVaultData
+        Receive(Messages.ExchangeVault, new ExVaultData
         {
             SsValue = 55_290,
             ExProductSaleRecordValues =
             {
-                Record(Piece("流沙剑", 1, 3, 3), 1, 46_800, 0), Record(Thing("赤金原石", 3, 40), 40, 285, 0), Record(Piece("龙纹戒", 2), 1, 640, 1),
-                Record(Thing("附魔石", 4, 1), 12, 6, 1),
+                Record(Piece("流沙剑", 1, 3, 3), 1, 46_800, 0), Record(ItemNamed("赤金原石", 3, 40), 40, 285, 0), Record(Piece("龙纹戒", 2), 1, 640, 1),
+                Record(ItemNamed("附魔石", 4, 1), 12, 6, 1),
             },
         });
 
-        static ExProductSaleRecordValue Record(ItemData thing, int number, long price, int money) =>
-            new() { ItemData = thing, SaleNumber = number, Price = price, TradeType = money, TradeTimeTick = 1_798_700_000 };
+        static ExProductSaleRecordValue Record(ItemData item, int number, long price, int currency) =>
+            new() { ItemData = item, SaleNumber = number, Price = price, TradeType = currency, TradeTimeTick = 1_798_700_000 };
     }
 }
 
 /// <summary>The auction house with a page of lots.</summary>
 public class Auctions : GearScene
 {
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        Hear(Messages.NewAuctions, new Int32Array2Data { Values = { 0, 2, 0, 0 } });
+        Receive(Messages.NewAuctions, new Int32Array2Data { Values = { 0, 2, 0, 0 } });
         Open<AuctionPanel>();
-        Hear(Messages.Auctions, new ExAuctionGoodsData
+        Receive(Messages.Auctions, new ExAuctionGoodsData
         {
             ExAuctionShelfDatas =
             {
@@ -242,7 +242,7 @@ public class Auctions : GearScene
     /// <summary>Returns a lot whose price has risen by <paramref name="bids"/> steps.</summary>
     static ExAuctionShelfData Lot(string name, long id, long left, int bids, long bidder = 0)
     {
-        var piece = Shipped.World.equipmentTemplates.Named(name);
+        var piece = Shipped.Data.equipmentTemplates.Named(name);
         var start = piece.auctionStartPrice.Value;
         return new()
         {
@@ -254,9 +254,9 @@ public class Auctions : GearScene
 
 public sealed class AuctionBidding : Auctions
 {
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        base.OpenPiece();
+        base.OpenDialog();
         View<AuctionBiddingDialog>().Show(View<AuctionPanel>().lots[1]);
     }
 }

@@ -8,11 +8,11 @@ public class VillageShop : GearScene
 {
     protected virtual string Shop => "杂货铺";
 
-    protected override void OpenPiece() => MapShopDialog.GetInstance().Show(Shipped.World.shopTemplates.Named(Shop));
+    protected override void OpenDialog() => MapShopDialog.GetInstance().Show(Shipped.Data.shopTemplates.Named(Shop));
 
     protected void Choose(string name)
     {
-        var shop = Shipped.World.shopTemplates.Named(Shop);
+        var shop = Shipped.Data.shopTemplates.Named(Shop);
         BuyItemDialog.GetInstance().Show(shop.index.Value, shop.shopItemDetails.First(offer => offer.itemTemplate.name == name));
     }
 }
@@ -30,9 +30,9 @@ public sealed class MasterShop : VillageShop
 
 public sealed class ShopPurchase : VillageShop
 {
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        base.OpenPiece();
+        base.OpenDialog();
         Choose("回春丹");
     }
 }
@@ -41,25 +41,25 @@ public sealed class ShopPiece : VillageShop
 {
     protected override string Shop => "铁匠铺";
 
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        base.OpenPiece();
+        base.OpenDialog();
         Choose("黑铁弓");
     }
 }
 
 public sealed class GemShop : GearScene
 {
-    protected override void OpenPiece() => Open<GemShopDialog>();
+    protected override void OpenDialog() => Open<GemShopDialog>();
 }
 
 public sealed class ShopLesson : VillageShop
 {
     protected override string Shop => "战士演武场";
 
-    protected override void OpenPiece()
+    protected override void OpenDialog()
     {
-        base.OpenPiece();
-        Choose(Shipped.World.shopTemplates.Named(Shop).shopItemDetails[3].itemTemplate.name);
+        base.OpenDialog();
+        Choose(Shipped.Data.shopTemplates.Named(Shop).shopItemDetails[3].itemTemplate.name);
     }
 }

@@ -11,12 +11,12 @@ namespace Lantern.Gallery.Scenes.Role;
 /// <summary>Artifacts with some finished titles and one that is begun. The bag contains materials for others.</summary>
 public class Artifacts : HeroScene
 {
-    protected static ArtifactTemplate First => Shipped.World.artifactTemplates.Named("走马灯");
+    protected static ArtifactTemplate First => Shipped.Data.artifactTemplates.Named("走马灯");
 
     protected override void OpenView()
     {
         SyncUtils.GetInstance().SetRoleId(1000021);
-        Hear(Messages.Team, new TeamData
+        Receive(Messages.Team, new TeamData
         {
             TeamMemberValues =
             {
@@ -34,15 +34,15 @@ public class Artifacts : HeroScene
                 },
             },
         });
-        Hear(Messages.FinishedArtifactRows, new ArtifactRowInfo { ArtifactIndex = First.index.Value, ArtifactRowValues = { Row(1, 3), Row(2, 1) } });
+        Receive(Messages.FinishedArtifactRows, new ArtifactRowInfo { ArtifactIndex = First.index.Value, ArtifactRowValues = { Row(1, 3), Row(2, 1) } });
         var begun = Row(3, 1);
         begun.ArtifactRowItemValues.Add(new ArtifactRowItemValue { Index = Item("白银原石").index.Value, ItemType = 1, Value = 12 });
-        Hear(Messages.OpenArtifactRows, new ArtifactRowInfo { ArtifactIndex = First.index.Value, ArtifactRowValues = { begun } });
-        Hear(Messages.ArtifactProgress, new ArtifactProgressInfo
+        Receive(Messages.OpenArtifactRows, new ArtifactRowInfo { ArtifactIndex = First.index.Value, ArtifactRowValues = { begun } });
+        Receive(Messages.ArtifactProgress, new ArtifactProgressInfo
         {
             ArtifactProgressValues = { new ArtifactProgressValue { ArtifactIndex = First.index.Value, Progress = 4 } },
         });
-        Hear(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Carried("铁锭", 31), Carried("灵木", 8), Carried("棉花", 99) } });
+        Receive(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Carried("铁锭", 31), Carried("灵木", 8), Carried("棉花", 99) } });
         OpenArtifacts();
     }
 
@@ -51,7 +51,7 @@ public class Artifacts : HeroScene
     static ItemData Carried(string name, int number) =>
         new() { Id = number, ItemIndex = Item(name).index.Value, ItemType = (int)Item(name).itemType, ItemParam = number };
 
-    protected static ItemTemplate Item(string name) => Shipped.World.itemTemplates.Named(name);
+    protected static ItemTemplate Item(string name) => Shipped.Data.itemTemplates.Named(name);
 
     static ArtifactRowValue Row(int row, int level) => new() { RowIndex = row, CurrentLevel = level };
 }
@@ -72,7 +72,7 @@ public sealed class ArtifactMaterial : Artifacts
     protected override void OpenArtifacts()
     {
         var cotton = new RoleStorageItemValue { ItemId = 1, ItemIndex = Item("棉花").index.Value, ItemType = 1, ItemNumber = 340 };
-        Hear(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { cotton } });
+        Receive(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { cotton } });
         InventoryItemPickDialog.GetInstance().PickItem(Item("棉花"), 400, static _ => { }, static () => { });
     }
 }

@@ -13,22 +13,22 @@ public abstract class HeroScene : AccountScene
 
     protected override void Open()
     {
-        var job = Shipped.World.jobTemplates.Named(Job);
+        var job = Shipped.Data.jobTemplates.Named(Job);
         var hero = Role(1000021, "青松", job.index.Value, 42, 45);
         (hero.StateData.Strength, hero.StateData.Constitution, hero.StateData.SoulExp, hero.StateData.AttackPower) = (36, 4, 1_480_000, 1_040);
         (hero.StateData.ArtifactIndex, hero.StateData.ArtifactRowIndex, hero.StateData.ArtifactRowLevel) =
-            (Shipped.World.artifactTemplates.Named("走马灯").index.Value, 1, 3);
+            (Shipped.Data.artifactTemplates.Named("走马灯").index.Value, 1, 3);
         RoleManager.GetInstance().RefreshRoleList(new RoleList { RoleSlot = 4, Roles = { hero } });
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(hero.StateData));
-        Hear(Messages.Inventory, new RoleInventoryData { Id = 1000021, SpriteStones = 820_450, Gem = 7_260, ItemSlot = 50 });
-        Hear(Messages.RoleSkills, new RoleSkillData { RoleSkillValues = { job.skillTemplates.Take(7).Select(Learned) } });
+        Receive(Messages.Inventory, new RoleInventoryData { Id = 1000021, SpriteStones = 820_450, Gem = 7_260, ItemSlot = 50 });
+        Receive(Messages.RoleSkills, new RoleSkillData { RoleSkillValues = { job.skillTemplates.Take(7).Select(Learned) } });
         OpenView();
     }
 
     protected abstract void OpenView();
 
     protected LocalRoleSkillValue Skill(int number) =>
-        RoleSkillManager.GetInstance().GetLocalRoleSkillValue()[Shipped.World.jobTemplates.Named(Job).skillTemplates[number].value.index.Value];
+        RoleSkillManager.GetInstance().GetLocalRoleSkillValue()[Shipped.Data.jobTemplates.Named(Job).skillTemplates[number].value.index.Value];
 
     /// <summary>Returns a learned skill. The first skills have the highest levels.</summary>
     static RoleSkillValue Learned(KeyValue<IntValue, SkillTemplate> skill, int number) => new()
@@ -71,7 +71,7 @@ public sealed class SkillIntroduction : HeroScene
 {
     protected override string Job => "巫师";
 
-    protected override void OpenView() => SkillIntroDialog.GetInstance().Show(Shipped.World.jobTemplates.Named(Job).skillTemplates[3].value, 2);
+    protected override void OpenView() => SkillIntroDialog.GetInstance().Show(Shipped.Data.jobTemplates.Named(Job).skillTemplates[3].value, 2);
 }
 
 public sealed class Renaming : HeroScene

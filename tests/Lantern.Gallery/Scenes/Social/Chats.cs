@@ -11,7 +11,7 @@ namespace Lantern.Gallery.Scenes.Social;
 /// <summary>The chat with some lines of every kind, in the size that it has on the screen of the game.</summary>
 public class Chats : AccountScene
 {
-    protected const long Own = 1, Man = 1000034;
+    protected const long Own = 1, Partner = 1000034;
 
     protected virtual float Height => 520;
 
@@ -19,7 +19,7 @@ public class Chats : AccountScene
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(Role(Own, "青松", 14, 25, 19).StateData));
         SyncUtils.GetInstance().SetRoleId(Own);
-        TalkOfAnEvening();
+        ReceiveTalk();
         var box = Node.Create<ChatBox>().Height(Height);
         UiRoot.GetInstance().Panels.Add(Column(Spacer(700), box).Padding(20).On(Theme.Page).Stretch());
         Later(0.5f, () =>
@@ -31,28 +31,28 @@ public class Chats : AccountScene
 
     protected virtual void Play(ChatBox box) { }
 
-    public static void TalkOfAnEvening()
+    public static void ReceiveTalk()
     {
-        PrivateChatManager.GetInstance().AddChat("小满", Man);
+        PrivateChatManager.GetInstance().AddChat("小满", Partner);
         PrivateChatManager.GetInstance().AddChat("阿桃", 1000058);
-        Hear(Messages.BossLootNotice, new KillBossObtainItemNotice
+        Receive(Messages.BossLootNotice, new KillBossObtainItemNotice
         {
-            RoleName = "阿辰", FromBossIndex = Shipped.World.worldBossTemplates.First().index.Value, ObtainItemIndex = 5, ObtainItemType = 1
+            RoleName = "阿辰", FromBossIndex = Shipped.Data.worldBossTemplates.First().index.Value, ObtainItemIndex = 5, ObtainItemType = 1
         });
-        Say("阿辰", "终于!连着打了三个晚上 #101#");
-        Say("老张", "公会地牢开了,还剩一个半小时", ChatType.Guild);
-        Say("阿桃", "出一根法杖 240 #23#,九成新,还有一成是我的眼泪 #105#");
-        Say("小满", "等我一分钟,换把弓 #107#", ChatType.Private, Man, Own);
-        Say("青松", "不急,我先睡一觉 #108#", ChatType.Private, Own, Man);
-        Hear(Messages.ForgeNotice, new ForgeNotice
+        ReceiveLine("阿辰", "终于!连着打了三个晚上 #101#");
+        ReceiveLine("老张", "公会地牢开了,还剩一个半小时", ChatType.Guild);
+        ReceiveLine("阿桃", "出一根法杖 240 #23#,九成新,还有一成是我的眼泪 #105#");
+        ReceiveLine("小满", "等我一分钟,换把弓 #107#", ChatType.Private, Partner, Own);
+        ReceiveLine("青松", "不急,我先睡一觉 #108#", ChatType.Private, Own, Partner);
+        Receive(Messages.ForgeNotice, new ForgeNotice
         {
-            RoleName = "柳影", EquipmentIndex = Shipped.World.equipmentTemplates.Named("赤霄剑").index.Value, ForgeLevel = 9, Success = true
+            RoleName = "柳影", EquipmentIndex = Shipped.Data.equipmentTemplates.Named("赤霄剑").index.Value, ForgeLevel = 9, Success = true
         });
-        Say("白露", "恭喜恭喜! #111##110#", stars: 60);
+        ReceiveLine("白露", "恭喜恭喜! #111##110#", stars: 60);
     }
 
-    protected static void Say(string name, string text, ChatType type = ChatType.World, long role = 2, long target = 0, int stars = 0) =>
-        Hear(Messages.Chat, new RoleChatData
+    protected static void ReceiveLine(string name, string text, ChatType type = ChatType.World, long role = 2, long target = 0, int stars = 0) =>
+        Receive(Messages.Chat, new RoleChatData
         {
             ChatName = name, ChatMsg = text, RoleId = role, ChatType = (int)type, TargetRoleId = target, RedStarNumber = stars
         });
@@ -72,13 +72,13 @@ public sealed class ChatChannels : Chats
 }
 
 /// <summary>The chat when the player has scrolled up and new lines arrive.</summary>
-public sealed class ChatReadBack : Chats
+public sealed class ChatScrolledUp : Chats
 {
     protected override void Play(ChatBox box)
     {
-        TalkOfAnEvening();
+        ReceiveTalk();
         Later(0.1f, () => box.Node.GetComponentInChildren<ScrollView>()!.Offset = 0);
-        Later(0.2f, TalkOfAnEvening);
+        Later(0.2f, ReceiveTalk);
     }
 }
 
@@ -100,7 +100,7 @@ public sealed class ChatNonsense : Chats
     protected override void Open()
     {
         base.Open();
-        PrivateChatManager.GetInstance().AddChat("<b>名字很长很长</b>", Man);
+        PrivateChatManager.GetInstance().AddChat("<b>名字很长很长</b>", Partner);
         PrivateChatManager.GetInstance().AddChat("名字很长很长很长", 5);
         foreach (var text in new[]
         {
@@ -108,7 +108,7 @@ public sealed class ChatNonsense : Chats
             "שלום مرحبا \u202Egnorw", "😀 #999# #20# 𠮷",
             string.Concat(Enumerable.Repeat("很长的话", 2500)), new('W', 10_000), string.Concat(Enumerable.Repeat("Z\u0335\u0301\u0302", 3000)),
         })
-            Say("<b>阿辰", text);
+            ReceiveLine("<b>阿辰", text);
     }
 }
 

@@ -11,7 +11,7 @@ public class Friends : PartyScene
     protected override void Open()
     {
         base.Open();
-        Hear(Messages.Friends, new FriendListData
+        Receive(Messages.Friends, new FriendListData
         {
             PageIndex = 1, PageMax = 2,
             FriendValues =
@@ -37,12 +37,12 @@ public sealed class FriendActions : Friends
     }
 }
 
-public sealed class BlackNames : PartyScene
+public sealed class BlockedPlayers : PartyScene
 {
     protected override void Open()
     {
         Open<BlackListDialog>();
-        Hear(Messages.BlackList,
+        Receive(Messages.BlackList,
             new RoleFriendList { RoleFriendValues = { new RoleFriendValue { RoleName = "卖灯油的" }, new RoleFriendValue { RoleName = "<color=#F00>!!!" } } });
     }
 }
@@ -56,8 +56,8 @@ public sealed class Profile : PartyScene
         var player = Party.members[2].encryptionTeamMemberValue.origin.Clone();
         var state = player.StateData;
         (state.Id, state.Name, state.JobId, state.SkinIndex, state.UnlockLevel, state.AttackPower, state.GuildName) = (1000077, "柳影", 5, 1, 45, 1285, "长明社");
-        (state.ArtifactIndex, state.ArtifactRowIndex, state.ArtifactRowLevel) = (Shipped.World.artifactTemplates.First().index.Value, 4, 1);
-        player.SkillData = new RoleSkillData { RoleSkillValues = { Shipped.World.skillTemplates.Take(6)
+        (state.ArtifactIndex, state.ArtifactRowIndex, state.ArtifactRowLevel) = (Shipped.Data.artifactTemplates.First().index.Value, 4, 1);
+        player.SkillData = new RoleSkillData { RoleSkillValues = { Shipped.Data.skillTemplates.Take(6)
             .Select(static skill => new RoleSkillValue { SkillIndex = skill.index.Value, SkillLearnLevel = 4 }) } };
         foreach (var worn in player.RoleEquipmentData.EquipmentValue)
             (worn.EquipmentData.ItemExtraValue, worn.EquipmentData.ItemExtraValue2) = (5, 5);
@@ -74,13 +74,13 @@ public sealed class Rankings : PartyScene
         base.Open();
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(Party.members[0].encryptionTeamMemberValue.origin.StateData));
         Open<RankingsDialog>();
-        Hear(Messages.LevelRanking, new RankArtifactData
+        Receive(Messages.LevelRanking, new RankArtifactData
         {
-            RankArtifactValues = { names.Select(static (name, place) => Place(place + 1, name, 1000100 + place, place % 7 + 3, 58 - place * 2)) },
-            OwnRankArtifactValue = Place(23, "青松", 1000021, 14, 14),
+            RankArtifactValues = { names.Select(static (name, index) => Entry(index + 1, name, 1000100 + index, index % 7 + 3, 58 - index * 2)) },
+            OwnRankArtifactValue = Entry(23, "青松", 1000021, 14, 14),
         });
     }
 
-    static RankArtifactValue Place(int rank, string name, long id, int job, int total) =>
+    static RankArtifactValue Entry(int rank, string name, long id, int job, int total) =>
         new() { Rank = rank, RoleId = id, RoleName = name, RoleJobIndex = job, RoleSkinIndex = rank % 2, Total = total };
 }

@@ -11,16 +11,16 @@ public class GuildHunt : OwnGuild
     protected override void OpenView()
     {
         base.OpenView();
-        Hear(Messages.Team, new TeamData
+        Receive(Messages.Team, new TeamData
         {
             LeaderId = Own,
-            TeamMemberValues = { Mate(Own, "青松", 14, 25), Mate(Friend, "柳影", 5, 23), Mate(3, "月白", 3, 21) },
+            TeamMemberValues = { PartyMember(Own, "青松", 14, 25), PartyMember(Friend, "柳影", 5, 23), PartyMember(3, "月白", 3, 21) },
         });
         Open<GuildHunterBossDialog>();
-        Hear(Messages.GuildHunterBossTimes, 1);
+        Receive(Messages.GuildHunterBossTimes, 1);
     }
 
-    protected static TeamMemberValue Mate(long id, string name, int job, int level) =>
+    protected static TeamMemberValue PartyMember(long id, string name, int job, int level) =>
         new() { StateData = Role(id, name, job, level, level).StateData, SkillData = new(), RoleEquipmentData = new() };
 }
 
@@ -33,7 +33,7 @@ public sealed class GuildHuntChoice : GuildHunt
     }
 }
 
-public sealed class GuildWornBosses : OwnGuild
+public sealed class GuildKillableBosses : OwnGuild
 {
     protected override RoleGuildInfo Guild => new(base.Guild) { GuildLevel = 6 };
 
@@ -41,7 +41,7 @@ public sealed class GuildWornBosses : OwnGuild
     {
         base.OpenView();
         Open<GuildShareBossDialog>();
-        Hear(Messages.GuildShareBosses, new GuildShareBossInfo
+        Receive(Messages.GuildShareBosses, new GuildShareBossInfo
         {
             GuildBossValues =
             {
@@ -59,11 +59,11 @@ public class GuildSharedBosses : OwnGuild
     {
         base.OpenView();
         Open<GuildShareBossInfoDialog>();
-        Hear(Messages.GuildShareBossesV2, new GuildShareBossData
+        Receive(Messages.GuildShareBossesV2, new GuildShareBossData
         {
             GuildShareBossValues =
             {
-                Shipped.World.GuildShareBossTemplates.Where(static boss => boss.guildLevel.Value > 0).Select(static boss => boss.guildLevel.Value == 1
+                Shipped.Data.GuildShareBossTemplates.Where(static boss => boss.guildLevel.Value > 0).Select(static boss => boss.guildLevel.Value == 1
                     ? new GuildShareBossValue
                     {
                         BossIndex = boss.index.Value, CurrentDamage = 820_400, RewardTimes = 1, RewardMaxTimes = 3, IsChallenged = true, LeftTime = 403_920
@@ -79,8 +79,8 @@ public sealed class GuildDamageRanks : GuildSharedBosses
     protected override void OpenView()
     {
         base.OpenView();
-        View<DamageRankDialog>().Ask(Messages.GuildShareBossRanks, 1);
-        Hear(Messages.GuildShareBossRanks, new RoleDamageRankListData
+        View<DamageRankDialog>().OpenFor(Messages.GuildShareBossRanks, 1);
+        Receive(Messages.GuildShareBossRanks, new RoleDamageRankListData
         {
             RoleDamageRankValues =
             {
@@ -98,28 +98,28 @@ public class GuildHuntFight : InGame
 {
     public override float Seconds => 14;
 
-    protected static GuildBossValue Boss(long left, long time) => new()
+    protected static GuildBossValue Boss(long health, long time) => new()
         {
-            Index = GuildBossManager.Bosses(GuildBossType.HunterBoss).First().index.Value, Version = 1, MaxHp = 122_318, CurrentHp = left,
-            TotalDamage = 122_318 - left, LeftTime = time, IsDead = left == 0
+            Index = GuildBossManager.Bosses(GuildBossType.HunterBoss).First().index.Value, Version = 1, MaxHp = 122_318, CurrentHp = health,
+            TotalDamage = 122_318 - health, LeftTime = time, IsDead = health == 0
         };
 
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 8, static () => Hear(Messages.GuildHunterBoss, Boss(122_318, 300)));
-        Later(Seconds - 2, Go);
+        Later(Seconds - 8, static () => Receive(Messages.GuildHunterBoss, Boss(122_318, 300)));
+        Later(Seconds - 2, UpdateBoss);
     }
 
-    protected virtual void Go() => Hear(Messages.GuildHunterBoss, Boss(81_244, 214));
+    protected virtual void UpdateBoss() => Receive(Messages.GuildHunterBoss, Boss(81_244, 214));
 }
 
 public sealed class GuildHuntWon : GuildHuntFight
 {
-    protected override void Go()
+    protected override void UpdateBoss()
     {
-        Hear(Messages.Inventory, new RoleInventoryData { Id = 1, SpriteStones = 128_980, Gem = 1260 });
-        Hear(Messages.GuildHunterBoss, Boss(0, 3));
+        Receive(Messages.Inventory, new RoleInventoryData { Id = 1, SpriteStones = 128_980, Gem = 1260 });
+        Receive(Messages.GuildHunterBoss, Boss(0, 3));
     }
 }
 
@@ -131,9 +131,9 @@ public sealed class GuildSharedFight : InGame
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 8, static () => Hear(Messages.GuildShareBossV2, new RoleGuildShareBossValue
+        Later(Seconds - 8, static () => Receive(Messages.GuildShareBossV2, new RoleGuildShareBossValue
         {
-            BossIndex = Shipped.World.GuildShareBossTemplates.Named("相柳").index.Value, Version = 1, CurrentGuildDamage = 820_400, LeftTime = 243,
+            BossIndex = Shipped.Data.GuildShareBossTemplates.Named("相柳").index.Value, Version = 1, CurrentGuildDamage = 820_400, LeftTime = 243,
         }));
     }
 }
@@ -141,23 +141,23 @@ public sealed class GuildSharedFight : InGame
 /// <summary>A guild dungeon of which half is done, as a manager sees it.</summary>
 public class GuildDungeonUnderWay : OwnGuild
 {
-    protected static GuildDungeonTemplate Tower => Shipped.World.guildDungeonTemplates.Named("沉塔");
+    protected static GuildDungeonTemplate Tower => Shipped.Data.guildDungeonTemplates.Named("沉塔");
 
-    protected static GuildDungeonData Run(int level, long own, params long[] mates) => new()
+    protected static GuildDungeonData Run(int level, long own, params long[] companions) => new()
     {
         Id = 1, Index = Tower.index.Value, EndTime = 1_798_700_000, GuildLevel = 4, LevelIndex = level, OverLevel = level, LevelStatus = 1,
         LevelLeftTimeSecs = 214, DungeonScore = 1_840, DungeonRewardsScale = 18,
         ManagerRoleIds = { own }, InfoVersion = 1,
         RewardItemValues = { new RewardItemValue
         {
-            ItemIndex = Shipped.World.itemTemplates.Named("附魔石").index.Value, ItemType = (int)Shipped.World.itemTemplates.Named("附魔石").itemType, ItemNum = 4
+            ItemIndex = Shipped.Data.itemTemplates.Named("附魔石").index.Value, ItemType = (int)Shipped.Data.itemTemplates.Named("附魔石").itemType, ItemNum = 4
         } },
         GuildDungeonRoomInfos =
         {
             Tower.guildDungeonLevels[level].guildDungeonLevelValues[0].subRooms.Prepend(Tower.guildDungeonLevels[level].guildDungeonLevelValues[0].mainRoom)
                 .Select((room, index) => new GuildDungeonRoomInfo
             {
-                Index = index, RoomRoleIds = { index == 0 ? [own, .. mates] : Enumerable.Range(100 * index, index + 1).Select(static role => (long)role) },
+                Index = index, RoomRoleIds = { index == 0 ? [own, .. companions] : Enumerable.Range(100 * index, index + 1).Select(static role => (long)role) },
                 GuildDungeonBuffInfo = new(),
                 BossDamages = { room.guildDungeonRoomMobDetails.Select((mob, i) =>
                     new BossDamage
@@ -175,7 +175,7 @@ public class GuildDungeonUnderWay : OwnGuild
     {
         base.OpenView();
         Open<GuildDungeonDialog>();
-        Hear(Messages.GuildDungeon, Data);
+        Receive(Messages.GuildDungeon, Data);
     }
 }
 
@@ -191,7 +191,7 @@ public sealed class GuildDungeonRankings : GuildDungeonUnderWay
     {
         base.OpenView();
         View<GuildDungeonRankDialog>().ShowGuildDungeonRank([Tower], ["困难"], 0);
-        Hear(Messages.GuildDungeonRanks, new GuildDungeonRankData
+        Receive(Messages.GuildDungeonRanks, new GuildDungeonRankData
         {
             GuildDungeonRankValues =
             {
@@ -221,8 +221,8 @@ public sealed class GuildDungeonFight : InGame
         base.Open();
         Later(Seconds - 10, static () =>
         {
-            Hear(Messages.GuildDungeon, Tower.At(3));
-            Hear(Messages.GuildDungeonRoom, Tower.At(3));
+            Receive(Messages.GuildDungeon, Tower.At(3));
+            Receive(Messages.GuildDungeonRoom, Tower.At(3));
         });
     }
 }

@@ -28,10 +28,10 @@ public class OwnGuild : HeroScene
     protected override void OpenView()
     {
         SyncUtils.GetInstance().SetRoleId(Own);
-        Hear(Messages.Guild, Guild);
-        Hear(Messages.GuildApplyCount, 2);
+        Receive(Messages.Guild, Guild);
+        Receive(Messages.GuildApplyCount, 2);
         Open<GuildInfoDialog>();
-        Hear(Messages.GuildMembers, new GuildMemberListData
+        Receive(Messages.GuildMembers, new GuildMemberListData
         {
             PageIndex = 1,
             PageMax = 1,
@@ -109,7 +109,7 @@ public sealed class GuildApplicants : OwnGuild
     {
         base.OpenView();
         Open<GuildApplyPlayerListDialog>();
-        Hear(Messages.GuildApplicants, new GuildApplyRoleList
+        Receive(Messages.GuildApplicants, new GuildApplyRoleList
         {
             GuildApplyRoleInfos =
             {
@@ -131,16 +131,16 @@ public class GuildSearch : HeroScene
     protected override void OpenView()
     {
         Open<GuildRecruitListDialog>();
-        Hear(Messages.GuildRecruits, new RecruitGuildList
+        Receive(Messages.GuildRecruits, new RecruitGuildList
         {
             GuildNormalInfos = { Guild("长明社", 4, 15, 16), Guild("夜行客", 2, 8, 12), Guild("茶凉会", 1, 8, 10), Guild("无灯巷", 1, 3, 10) },
         });
     }
 
-    protected static GuildNormalInfo Guild(string name, int level, int members, int most) =>
+    protected static GuildNormalInfo Guild(string name, int level, int members, int max) =>
         new()
         {
-            GuildId = 7, GuildName = name, GuildLevel = level, GuildMemberNum = members, GuildMaxMemberNum = most, GuildRecruit = 2, GuildNotice = "不急,水还没开。"
+            GuildId = 7, GuildName = name, GuildLevel = level, GuildMemberNum = members, GuildMaxMemberNum = max, GuildRecruit = 2, GuildNotice = "不急,水还没开。"
         };
 }
 

@@ -7,20 +7,20 @@ namespace Lantern.Gallery.Scenes.Social;
 /// <summary>A mailbox with new and read mails.</summary>
 public class Mails : AccountScene
 {
-    protected static RoleMailValue Treasure => new()
+    protected static RoleMailValue MailWithGifts => new()
     {
-        Id = 1, MailTitle = "[7]", MailContent = Shipped.World.mapNodeTemplates.Named("希初村").GetGlobalDesc(), ExpireDate = 1798700000, SpriteStones = 12_400,
+        Id = 1, MailTitle = "[7]", MailContent = Shipped.Data.mapNodeTemplates.Named("希初村").GetGlobalDesc(), ExpireDate = 1798700000, SpriteStones = 12_400,
         Gem = 60, RoleExp = 8_200, Soul = 320,
-        RoleMailItemValue = { Thing("赤霄剑", 1), Thing("青铜原石", 25), Thing("修复石", 10, isBound: true) },
+        RoleMailItemValue = { Gift("赤霄剑", 1), Gift("青铜原石", 25), Gift("修复石", 10, isBound: true) },
     };
 
     protected override void Open()
     {
-        Hear(Messages.Mailbox, new RoleMail
+        Receive(Messages.Mailbox, new RoleMail
         {
             RoleMailValues =
             {
-                Treasure, new RoleMailValue { Id = 2, MailTitle = "[4]", ExpireDate = 1798600000, RoleExp = 5_000 },
+                MailWithGifts, new RoleMailValue { Id = 2, MailTitle = "[4]", ExpireDate = 1798600000, RoleExp = 5_000 },
                 new RoleMailValue { Id = 3, MailTitle = "[9]", ExpireDate = 1798500000, Gem = 30, IsCheck = true },
                 new RoleMailValue { Id = 4, MailTitle = "[0]", ExpireDate = 1798400000, IsCheck = true },
             },
@@ -28,9 +28,9 @@ public class Mails : AccountScene
         Open<MailPanel>();
     }
 
-    static RoleMailItemValue Thing(string name, int number, bool isBound = false)
+    static RoleMailItemValue Gift(string name, int number, bool isBound = false)
     {
-        var item = Shipped.World.itemTemplates.Concat(Shipped.World.equipmentTemplates).First(item => item.name == name);
+        var item = Shipped.Data.itemTemplates.Concat(Shipped.Data.equipmentTemplates).First(item => item.name == name);
         return new() { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBinding = isBound };
     }
 }
@@ -42,7 +42,7 @@ public sealed class Mail : Mails
     protected override void Open()
     {
         base.Open();
-        MailDialog.GetInstance().Show(Treasure);
+        MailDialog.GetInstance().Show(MailWithGifts);
     }
 }
 
@@ -51,7 +51,7 @@ public sealed class NoMails : AccountScene
 {
     protected override void Open()
     {
-        Hear(Messages.Mailbox, new RoleMail());
+        Receive(Messages.Mailbox, new RoleMail());
         Open<MailPanel>();
     }
 }

@@ -20,7 +20,7 @@ public class AnotherWorldLobby : AccountScene
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(Role(Own, "青松", 14, 52, 52).StateData));
         SyncUtils.GetInstance().SetRoleId(Own);
-        Hear(Messages.AnotherWorldChallenges, new AnotherWorldChallengeList
+        Receive(Messages.AnotherWorldChallenges, new AnotherWorldChallengeList
         {
             AnotherWorldChallengeValues =
             {
@@ -34,15 +34,15 @@ public class AnotherWorldLobby : AccountScene
         Open<AnotherWorldDialog>();
         Later(0.3f, static () => Rows<UiAWDifficultItem>().ElementAt(2).Click());
         Later(0.5f, static () => Rows<FightRow>().First().Click());
-        var info = new AnotherWorldInfo { MineInfo = Mate(Own, "青松", 14, 2, 4) };
+        var info = new AnotherWorldInfo { MineInfo = Member(Own, "青松", 14, 2, 4) };
         Change(info);
-        Hear(Messages.AnotherWorld, info);
+        Receive(Messages.AnotherWorld, info);
     }
 
     protected virtual void Change(AnotherWorldInfo info) =>
-        info.TeamInfo = new() { RoleInfos = { info.MineInfo, Mate(3, "小满", 5, 1, 5), Mate(4, "素秋", 3, 0, 3), Mate(5, "墨言", 11, 2, 5) } };
+        info.TeamInfo = new() { RoleInfos = { info.MineInfo, Member(3, "小满", 5, 1, 5), Member(4, "素秋", 3, 0, 3), Member(5, "墨言", 11, 2, 5) } };
 
-    protected static AnotherWorldRoleInfo Mate(long id, string name, int job, int rewards, int challenges) => new()
+    protected static AnotherWorldRoleInfo Member(long id, string name, int job, int rewards, int challenges) => new()
     {
         RoleId = id, RewardTimes = rewards, ChallengeTimes = challenges, MinChallengeLevel = 2, UnlockLevel = 4,
         RoleBaseInfo = new() { RoleId = id, RoleName = name, RoleJobIndex = job, RoleLevel = 51 },
@@ -59,7 +59,7 @@ public sealed class AnotherWorldSearch : AnotherWorldLobby
     protected override void Change(AnotherWorldInfo info)
     {
         info.MineInfo.IsLFG = true;
-        info.TeamInfo = new() { RoleInfos = { info.MineInfo, Mate(4, "素秋", 3, 2, 5) } };
+        info.TeamInfo = new() { RoleInfos = { info.MineInfo, Member(4, "素秋", 3, 2, 5) } };
     }
 }
 
@@ -75,11 +75,11 @@ public sealed class AnotherWorldSeekers : AnotherWorldLobby
     {
         info.TeamInfo = new() { RoleInfos = { info.MineInfo } };
         Open<AnotherWorldLFGRoleListDialog>();
-        Hear(Messages.AnotherWorldSeekers, new TeamLFGRoles
+        Receive(Messages.AnotherWorldSeekers, new TeamLFGRoles
         {
             MaxPageIndex = 1,
-            MemberBaseInfos = { new[] { ("沈未眠", 3), ("陆青灯", 5), ("顾三更", 11), ("温不语", 6), ("楚拾雪", 9) }.Select(static (role, place) => new RoleBaseInfo
-                { RoleId = place + 50, RoleName = role.Item1, RoleJobIndex = role.Item2, RoleLevel = 50 + place % 2 }) },
+            MemberBaseInfos = { new[] { ("沈未眠", 3), ("陆青灯", 5), ("顾三更", 11), ("温不语", 6), ("楚拾雪", 9) }.Select(static (role, index) => new RoleBaseInfo
+                { RoleId = index + 50, RoleName = role.Item1, RoleJobIndex = role.Item2, RoleLevel = 50 + index % 2 }) },
         });
     }
 }
@@ -94,15 +94,15 @@ public class AnotherWorldFight : InGame
     protected override void Open()
     {
         base.Open();
-        var world = Shipped.World.anotherWorldMonsterTemplates[World]!;
+        var world = Shipped.Data.anotherWorldMonsterTemplates[World]!;
         var battle = new MPBInfo
         {
             BattleId = 5, FilterType = 4, FilterParams = { World }, LeftDuring = 794,
             TeamMemberValues = { Member(1, "青松", "守护者", 50), Member(3, "小满", "游侠", 50), Member(4, "墨言", "炎术士", 50), Member(5, "素秋", "精灵牧师", 50) },
-            BossDamages = { world.monsterTemplates.Select(static (monster, place) =>
-                new BossDamage { Index = monster.index.Value, Version = place + 1, BossHP = 192_000 - 60_000 * place, BossMaxHP = 240_000 }) },
+            BossDamages = { world.monsterTemplates.Select(static (monster, index) =>
+                new BossDamage { Index = monster.index.Value, Version = index + 1, BossHP = 192_000 - 60_000 * index, BossMaxHP = 240_000 }) },
         };
-        Hear(Messages.AnotherWorldBattle, battle);
+        Receive(Messages.AnotherWorldBattle, battle);
         Later(Seconds - 2, () => Finish(battle));
     }
 
@@ -120,8 +120,8 @@ public sealed class AnotherWorldWon : AnotherWorldFight
         foreach (var boss in battle.BossDamages)
             boss.BossHP = 0;
         foreach (var (name, number) in new[] { ("附魔石", 4), ("玄晶原石", 3), ("潮音靴子", 1) })
-            FightGains.GetInstance().Add(Shipped.World.itemTemplates.FirstOrDefault(item => item.name == name)
-                ?? Shipped.World.equipmentTemplates.Named(name), number);
-        Hear(Messages.AnotherWorldBattle, battle);
+            FightGains.GetInstance().Add(Shipped.Data.itemTemplates.FirstOrDefault(item => item.name == name)
+                ?? Shipped.Data.equipmentTemplates.Named(name), number);
+        Receive(Messages.AnotherWorldBattle, battle);
     }
 }

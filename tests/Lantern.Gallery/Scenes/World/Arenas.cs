@@ -13,7 +13,7 @@ public class Arenas : AccountScene
     protected const long Own = 1000021;
 
     /// <summary>Names and jobs of the opponents.</summary>
-    protected static readonly (string Name, int Job)[] people = [("白露", 14), ("阿辰", 5), ("惊蛰", 11), ("老张", 3), ("霜降", 6), ("沈未眠", 9), ("顾三更", 4), ("柳影", 8),
+    protected static readonly (string Name, int Job)[] rivals = [("白露", 14), ("阿辰", 5), ("惊蛰", 11), ("老张", 3), ("霜降", 6), ("沈未眠", 9), ("顾三更", 4), ("柳影", 8),
         ("素秋", 7), ("谷雨", 5), ("温不语", 3), ("秦小刀", 11)];
 
     public override bool IsAlsoBroad => true;
@@ -26,37 +26,37 @@ public class Arenas : AccountScene
         own.AttackPower = 2040;
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(own));
         SyncUtils.GetInstance().SetRoleId(Own);
-        Fill();
+        OpenView();
     }
 
-    protected virtual void Fill() => Open<ArenaChooseTypeDialog>();
+    protected virtual void OpenView() => Open<ArenaChooseTypeDialog>();
 
-    protected static RoleBaseInfo Face(int index) =>
+    protected static RoleBaseInfo Hero(int index) =>
         index < 0 ? new() { RoleId = Own, RoleName = "青松", RoleJobIndex = 14, RoleLevel = 52, RoleUnlockLevel = 52 }
-        : new() { RoleId = 100 + index, RoleName = people[index].Name, RoleJobIndex = people[index].Job, RoleLevel = 51, RoleUnlockLevel = 50 + index % 7 };
+        : new() { RoleId = 100 + index, RoleName = rivals[index].Name, RoleJobIndex = rivals[index].Job, RoleLevel = 51, RoleUnlockLevel = 50 + index % 7 };
 }
 
 /// <summary>The choice for a hero to whom only the duel is open.</summary>
-public sealed class ArenasOfTheYoung : Arenas
+public sealed class ArenasLocked : Arenas
 {
     protected override int SoulLevel => 23;
 }
 
 public sealed class JobArenaLobby : Arenas
 {
-    protected override void Fill()
+    protected override void OpenView()
     {
         Open<ArenaSingleDialog>();
-        Hear(Messages.JobArena, new ArenaSameJobRoleInfo
+        Receive(Messages.JobArena, new ArenaSameJobRoleInfo
         {
             CurrentRank = 12, TodayMaxRank = 12, LeftChallengeTimes = 3, MaxChallengeTimes = 5,
             ArenaSameJobTargetInfos =
             {
-                new[] { 14, 13, 11, 10, 9 }.Select(static (rank, place) => new ArenaSameJobTargetInfo
+                new[] { 14, 13, 11, 10, 9 }.Select(static (rank, index) => new ArenaSameJobTargetInfo
                 {
-                    TargetRoleId = rank, TargetRoleName = people[4 - place].Name, TargetRoleRank = rank, TargetRoleJobId = 14,
-                    TargetRoleSkinIndex = place == 2 ? 1 : 0,
-                    TargetRoleAttackPower = 2600 - 40 * rank, TargetRoleUnlockLevel = 66 - rank / 2, TargetRoleGuildName = place % 2 == 0 ? "" : "听雨楼",
+                    TargetRoleId = rank, TargetRoleName = rivals[4 - index].Name, TargetRoleRank = rank, TargetRoleJobId = 14,
+                    TargetRoleSkinIndex = index == 2 ? 1 : 0,
+                    TargetRoleAttackPower = 2600 - 40 * rank, TargetRoleUnlockLevel = 66 - rank / 2, TargetRoleGuildName = index % 2 == 0 ? "" : "听雨楼",
                     Status = rank == 11 ? 1 : 0,
                 }),
             },
@@ -66,21 +66,21 @@ public sealed class JobArenaLobby : Arenas
 
 public sealed class JobArenaReports : Arenas
 {
-    protected override void Fill()
+    protected override void OpenView()
     {
         Open<ArenaJobLogDialog>();
-        Hear(Messages.JobArenaLog, new ArenaSameJobBattleLog
+        Receive(Messages.JobArenaLog, new ArenaSameJobBattleLog
         {
             JobIndex = 14,
             ArenaSameJobBattleLogValues =
             {
-                people.Take(6).Select(static (other, place) => new ArenaSameJobBattleLogValue
+                rivals.Take(6).Select(static (other, index) => new ArenaSameJobBattleLogValue
                 {
-                    AttackerRoleId = place == 2 ? 7 : Own, AttackerName = place == 2 ? other.Name : "青松",
-                    TargetRoleId = place == 2 ? Own : 7, TargetName = other.Name,
-                    IsWin = place != 1, StartRank = 20 - place, EndRank = 12 + place, BattleOverTime = 1_700_000_000 - 9000 * place,
-                    BattleDuring = 31 + 17 * place % 60,
-                    TotalDamage = 12_340 + 900 * place, TotalTakeDamage = 4_100 + 700 * place,
+                    AttackerRoleId = index == 2 ? 7 : Own, AttackerName = index == 2 ? other.Name : "青松",
+                    TargetRoleId = index == 2 ? Own : 7, TargetName = other.Name,
+                    IsWin = index != 1, StartRank = 20 - index, EndRank = 12 + index, BattleOverTime = 1_700_000_000 - 9000 * index,
+                    BattleDuring = 31 + 17 * index % 60,
+                    TotalDamage = 12_340 + 900 * index, TotalTakeDamage = 4_100 + 700 * index,
                 }),
             },
         });
@@ -89,23 +89,23 @@ public sealed class JobArenaReports : Arenas
 
 public sealed class JobArenaRanking : Arenas
 {
-    protected override void Fill() => Open<ArenaRankingsDialog>();
+    protected override void OpenView() => Open<ArenaRankingsDialog>();
 }
 
 public class TeamArenaLobby : Arenas
 {
-    protected override void Fill()
+    protected override void OpenView()
     {
         Open<ArenaTeamDialog>();
-        Hear(Messages.TeamArena, Info());
-        Hear(Messages.TeamArenaRanks, new TeamArenaRankInfo
+        Receive(Messages.TeamArena, Info());
+        Receive(Messages.TeamArenaRanks, new TeamArenaRankInfo
         {
             TeamArenaRankValues =
             {
-                Enumerable.Range(0, 9).Select(static place => new TeamArenaRankValue
+                Enumerable.Range(0, 9).Select(static index => new TeamArenaRankValue
                     {
-                        Rank = place + 1, Score = 1240 - 40 * place,
-                        RoleBaseInfos = { Enumerable.Range(0, 4).Select(member => Face(place == 3 && member == 0 ? -1 : (place * 3 + member) % people.Length)) }
+                        Rank = index + 1, Score = 1240 - 40 * index,
+                        RoleBaseInfos = { Enumerable.Range(0, 4).Select(member => Hero(index == 3 && member == 0 ? -1 : (index * 3 + member) % rivals.Length)) }
                     }),
             },
         });
@@ -117,7 +117,7 @@ public class TeamArenaLobby : Arenas
         TeamArenaPartyInfo = new()
         {
             LeftRewardsTimes = 2, MaxRewardsTimes = 3, PartyScore = 1120, PartyRank = 4,
-            TeamArenaPartyMembers = { new[] { -1, 1, 2 }.Select(static member => new TeamArenaPartyMember { MemberBaseInfo = Face(member) }) }
+            TeamArenaPartyMembers = { new[] { -1, 1, 2 }.Select(static member => new TeamArenaPartyMember { MemberBaseInfo = Hero(member) }) }
         },
     };
 }
@@ -139,40 +139,40 @@ public sealed class TeamArenaAlone : TeamArenaLobby
 
 public class TeamArenaReports : Arenas
 {
-    protected override void Fill()
+    protected override void OpenView()
     {
         Open<ArenaTeamLogDialog>();
-        Hear(Messages.TeamArenaLog, new ArenaTeamLog { ArenaTeamLogValues = { Enumerable.Range(0, 4).Select(Fight) } });
+        Receive(Messages.TeamArenaLog, new ArenaTeamLog { ArenaTeamLogValues = { Enumerable.Range(0, 4).Select(Fight) } });
     }
 
-    protected static ArenaTeamLogValue Fight(int place) => new()
+    protected static ArenaTeamLogValue Fight(int index) => new()
     {
-        BattleLogId = place + 1, Team1Leader = Face(-1), Team2Leader = Face(place), Team1LeftHp = place == 1 ? 0 : 42 + 9 * place,
-        Team2LeftHp = place == 1 ? 35 : 0, TeamNo = 1, WinTeamNo = place == 1 ? 2 : 1,
-        BattleOverTime = 1_700_000_000 - 900 * place, BattleDuring = 63 + 8 * place,
+        BattleLogId = index + 1, Team1Leader = Hero(-1), Team2Leader = Hero(index), Team1LeftHp = index == 1 ? 0 : 42 + 9 * index,
+        Team2LeftHp = index == 1 ? 35 : 0, TeamNo = 1, WinTeamNo = index == 1 ? 2 : 1,
+        BattleOverTime = 1_700_000_000 - 900 * index, BattleDuring = 63 + 8 * index,
     };
 }
 
 public sealed class TeamArenaReport : TeamArenaReports
 {
-    protected override void Fill()
+    protected override void OpenView()
     {
-        base.Fill();
+        base.OpenView();
         View<ArenaTeamLogDetailDialog>().Show(Fight(0));
-        Hear(Messages.TeamArenaLogDetail, new ArenaTeamLogDetail
+        Receive(Messages.TeamArenaLogDetail, new ArenaTeamLogDetail
         {
             BattleLogId = 1,
-            Team1LogMembers = { Enumerable.Range(-1, 4).Select(static place => Member(place, 90 - 25 * (place + 1))) },
-            Team2LogMembers = { Enumerable.Range(4, 4).Select(static place => Member(place, 0)) },
+            Team1LogMembers = { Enumerable.Range(-1, 4).Select(static index => Member(index, 90 - 25 * (index + 1))) },
+            Team2LogMembers = { Enumerable.Range(4, 4).Select(static index => Member(index, 0)) },
         });
     }
 
-    static ArenaTeamLogMember Member(int place, int left) => new()
+    static ArenaTeamLogMember Member(int index, int left) => new()
     {
-        BaseInfo = Face(place),
+        BaseInfo = Hero(index),
         LogInfo = new()
         {
-            MakeDamage = 12_340 - 1_100 * Math.Abs(place), TakeDamage = 4_100 + 900 * Math.Abs(place), MakeControl = 2 + Math.Abs(place), LeftHp = left
+            MakeDamage = 12_340 - 1_100 * Math.Abs(index), TakeDamage = 4_100 + 900 * Math.Abs(index), MakeControl = 2 + Math.Abs(index), LeftHp = left
         },
     };
 }
@@ -181,15 +181,15 @@ public sealed class DuelLobby : Arenas
 {
     protected override int SoulLevel => 34;
 
-    protected override void Fill()
+    protected override void OpenView()
     {
         Open<PkDialog>();
-        Hear(Messages.PkRanks, new PkRankData
+        Receive(Messages.PkRanks, new PkRankData
         {
             PkRoleStatus = new() { Tier = 2, Score = 1060 },
-            Name = { people.Select(static other => other.Name).Prepend("青松") },
-            SoulPower = { Enumerable.Range(0, 13).Select(static place => 30 + place * 7 % 10) },
-            Score = { Enumerable.Range(0, 13).Select(static place => 1060 - 20 * place) },
+            Name = { rivals.Select(static other => other.Name).Prepend("青松") },
+            SoulPower = { Enumerable.Range(0, 13).Select(static index => 30 + index * 7 % 10) },
+            Score = { Enumerable.Range(0, 13).Select(static index => 1060 - 20 * index) },
         });
     }
 }
@@ -202,7 +202,7 @@ public class JobArenaFight : InGame
     protected override void Open()
     {
         base.Open();
-        Hear(Messages.JobArenaBattle, new ArenaSameJobBattleInfo
+        Receive(Messages.JobArenaBattle, new ArenaSameJobBattleInfo
         {
             Version = 5, BattleLeftDuring = 180, OwnTeamMemberValues = { Member(1, "青松", "守护者", 50) }, TargetTeamMemberValues = { Member(9, "白露", "守护者", 50) }
         });
@@ -219,7 +219,7 @@ public sealed class TeamArenaFight : InGame
     protected override void Open()
     {
         base.Open();
-        Hear(Messages.TeamArenaBattle, new TeamArenaBattleInfo
+        Receive(Messages.TeamArenaBattle, new TeamArenaBattleInfo
         {
             Version = 5, LeftDuring = 180,
             MinTeamMemberValues = { Member(1, "青松", "守护者", 50), Member(2, "小满", "游侠", 50), Member(3, "墨言", "炎术士", 50), Member(4, "月白", "精灵牧师", 50) },
@@ -235,7 +235,7 @@ public sealed class DuelLost : InGame
     protected override void Open()
     {
         base.Open();
-        Hear(Messages.Pk, new PkData { PkId = 5, OwnTeamMemberValues = { Member(1, "青松", "守护者", 30) }, EnemyTeamMemberValues = { Member(9, "柳影", "风灵", 30) } });
+        Receive(Messages.Pk, new PkData { PkId = 5, OwnTeamMemberValues = { Member(1, "青松", "守护者", 30) }, EnemyTeamMemberValues = { Member(9, "柳影", "风灵", 30) } });
         Later(Seconds - 0.7f, static () => PkManager.GetInstance().GiveUp());
     }
 }

@@ -18,7 +18,7 @@ public abstract class DungeonScene : AccountScene
 
     public override bool IsAlsoBroad => true;
 
-    protected static DungeonTemplate Cave => Shipped.World.dungeonTemplates.Named("白骨洞");
+    protected static DungeonTemplate Cave => Shipped.Data.dungeonTemplates.Named("白骨洞");
 
     protected override void Open()
     {
@@ -26,8 +26,8 @@ public abstract class DungeonScene : AccountScene
         hero.SoulExp = 3_205;
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(hero));
         SyncUtils.GetInstance().SetRoleId(Own);
-        Hear(Messages.Inventory, new RoleInventoryData { Id = Own, SpriteStones = 128_450, Gem = 1260 });
-        Hear(Messages.Team, new TeamData { LeaderId = Own, TeamMemberValues = { Member(hero), Member(Role(1000034, "素秋", 3, 41, 41).StateData) } });
+        Receive(Messages.Inventory, new RoleInventoryData { Id = Own, SpriteStones = 128_450, Gem = 1260 });
+        Receive(Messages.Team, new TeamData { LeaderId = Own, TeamMemberValues = { Member(hero), Member(Role(1000034, "素秋", 3, 41, 41).StateData) } });
     }
 
     protected static TeamMemberValue Member(RoleStateData state) => new() { StateData = state, SkillData = new(), RoleEquipmentData = new() };
@@ -40,11 +40,11 @@ public class DungeonList : DungeonScene
         base.Open();
         Open<DungeonListDialog>();
         var left = 0;
-        Hear(Messages.Dungeons, new RoleDungeonInfo
+        Receive(Messages.Dungeons, new RoleDungeonInfo
         {
             RoleDungeonValues =
             {
-                Shipped.World.dungeonTemplates.Where(static dungeon => dungeon.defaultTimes.Value > 0).Select(dungeon => new RoleDungeonValue
+                Shipped.Data.dungeonTemplates.Where(static dungeon => dungeon.defaultTimes.Value > 0).Select(dungeon => new RoleDungeonValue
                 {
                     DungeonIndex = dungeon.index.Value, UnlockLevel = dungeon.unlockLevel.Value, LeftTimes = Math.Min(3, left++),
                     MaxTimes = 3, LeftResetTimes = 3,
@@ -52,8 +52,8 @@ public class DungeonList : DungeonScene
                 }),
             },
         });
-        Hear(Messages.Vip, new Int32Array2Data { Values = { 1, 27 } });
-        Hear(Messages.RandomShop, new RandomShopInfo { ShopIndex = 33, RefreshCount = 2 });
+        Receive(Messages.Vip, new Int32Array2Data { Values = { 1, 27 } });
+        Receive(Messages.RandomShop, new RandomShopInfo { ShopIndex = 33, RefreshCount = 2 });
     }
 }
 
@@ -66,15 +66,15 @@ public class DungeonDetail : DungeonScene
         View<DungeonDialog>().Show(Cave);
         var detail = new RoleDungeonDetailInfo { DungeonIndex = Cave.index.Value, LeftTimes = 2, MaxTimes = 3, LeftResetTimes = 3, UnlockDifficult = 1 };
         Change(detail);
-        Hear(Messages.DungeonDetail, detail);
-        Hear(Messages.DungeonTime, new Int32Array2Data { Values = { Cave.index.Value, 93 } });
+        Receive(Messages.DungeonDetail, detail);
+        Receive(Messages.DungeonTime, new Int32Array2Data { Values = { Cave.index.Value, 93 } });
     }
 
     protected virtual void Change(RoleDungeonDetailInfo detail) { }
 }
 
 /// <summary>The search for a party. One other player has joined, two are still missing.</summary>
-public sealed class DungeonCompany : DungeonDetail
+public sealed class DungeonMatching : DungeonDetail
 {
     protected override void Change(RoleDungeonDetailInfo detail) => detail.MatchingData = new MatchData
     {
@@ -95,14 +95,14 @@ public sealed class DungeonRanks : DungeonDetail
     {
         base.Open();
         View<DungeonRankDialog>().Show(Cave, 1);
-        Hear(Messages.DungeonRanks, new DungeonRankData
+        Receive(Messages.DungeonRanks, new DungeonRankData
         {
             DungeonRankValues =
             {
-                new[] { ("白露", 5), ("阿辰", 14), ("青松", 14), ("柳影", 3), ("老张", 11), ("惊蛰", 7) }.Select(static (role, place) => new DungeonRankValue
+                new[] { ("白露", 5), ("阿辰", 14), ("青松", 14), ("柳影", 3), ("老张", 11), ("惊蛰", 7) }.Select(static (role, index) => new DungeonRankValue
                     {
-                        RoleId = role.Item1 == "青松" ? Own : place, RoleName = role.Item1, JobIndex = role.Item2, RoleUnlockLevel = 46 - place,
-                        CostTime = 71 + 11 * place
+                        RoleId = role.Item1 == "青松" ? Own : index, RoleName = role.Item1, JobIndex = role.Item2, RoleUnlockLevel = 46 - index,
+                        CostTime = 71 + 11 * index
                     }),
             },
         });
@@ -115,7 +115,7 @@ public sealed class DungeonShop : DungeonScene
     {
         base.Open();
         Open<RandomShopDialog>();
-        Hear(Messages.RandomShopProducts, new RoleRandomShop
+        Receive(Messages.RandomShopProducts, new RoleRandomShop
         {
             ShopIndex = 33, RefreshCount = 3,
             RoleRandomShopProducts = { Product("附魔石", 1, 300), Product("修复石", 100, 4), Product("锦盒", 1, 900), Product("铜钥匙", 1, 150) },
@@ -124,7 +124,7 @@ public sealed class DungeonShop : DungeonScene
 
     static RoleRandomShopProduct Product(string name, int number, int price)
     {
-        var item = Shipped.World.itemTemplates.Named(name);
+        var item = Shipped.Data.itemTemplates.Named(name);
         return new()
         {
             Id = price, ProductId = name, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemLeftNum = number, CostItemIndex = 423,
@@ -144,9 +144,9 @@ public class DungeonRun : InGame
     protected override void Open()
     {
         base.Open();
-        var dungeon = Shipped.World.dungeonTemplates.Named(Dungeon);
+        var dungeon = Shipped.Data.dungeonTemplates.Named(Dungeon);
         var now = TimeUtils.GetInstance().TrickSecondTime();
-        Hear(Messages.Dungeon, new DungeonState
+        Receive(Messages.Dungeon, new DungeonState
         {
             DungeonIndex = dungeon.index.Value, TurnIndex = Turn, DungeonStartTime = now - 139, DungeonEndTime = now + 761,
             MobDamages = { dungeon.spawnDetail.turnValues[Turn].mobInfoValues.Select(static mob =>
@@ -168,16 +168,16 @@ public sealed class DungeonWon : DungeonRun
     protected override void Open()
     {
         base.Open();
-        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = DungeonManager.GetInstance().GetDungeonState()!.DungeonIndex });
+        Receive(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = DungeonManager.GetInstance().GetDungeonState()!.DungeonIndex });
         Later(Seconds - 2, () =>
         {
             foreach (var (name, number) in new[] { ("黑铁原石", 14), ("附魔石", 2), ("重铸石", 1), ("修复石", 8), ("木箱", 2) })
-                FightGains.GetInstance().Add(Shipped.World.itemTemplates.Named(name), number);
+                FightGains.GetInstance().Add(Shipped.Data.itemTemplates.Named(name), number);
             ObtainDialog.GetInstance().Create(ObtainType.SpriteStone, 1_240);
             ObtainDialog.GetInstance().Create(ObtainType.Exp, 2_310);
             foreach (var mob in DungeonManager.GetInstance().GetDungeonState()!.MobDamages)
                 mob.MobLeftNum = 0;
-            Hear(Messages.DungeonEnd, new Int32Data());
+            Receive(Messages.DungeonEnd, new Int32Data());
         });
     }
 }
@@ -190,9 +190,9 @@ public sealed class DungeonSearch : InGame
     protected override void Open()
     {
         base.Open();
-        Hear(Messages.MatchUpdate, new MatchData
+        Receive(Messages.MatchUpdate, new MatchData
         {
-            MatchType = 2, MatchIndex = Shipped.World.dungeonTemplates.Named("水牢寨").index.Value,
+            MatchType = 2, MatchIndex = Shipped.Data.dungeonTemplates.Named("水牢寨").index.Value,
             TeamMemberValues = { new TeamMemberValue(), new TeamMemberValue() }
         });
         AutoDungeon.GetInstance().isOn.Value = true;

@@ -14,7 +14,7 @@ public abstract class PartyScene : AccountScene
     protected override void Open()
     {
         SyncUtils.GetInstance().SetRoleId(1000021);
-        Hear(Messages.Team, new TeamData
+        Receive(Messages.Team, new TeamData
         {
             LeaderId = 1000021,
             TeamMemberValues = { Member(1000021, "青松", 14, 25), Member(1000034, "小满", 5, 23, skin: 1), Member(1000058, "月白", 3, 21) },
@@ -29,7 +29,7 @@ public abstract class PartyScene : AccountScene
         {
             EquipmentValue =
             {
-                Shipped.World.equipmentTemplates.Where(piece => piece.level.Value <= level).GroupBy(static piece => piece.equipmentType)
+                Shipped.Data.equipmentTemplates.Where(piece => piece.level.Value <= level).GroupBy(static piece => piece.equipmentType)
                     .Select(static pieces => new RoleEquipmentValue
                     {
                         EquipmentType = (int)pieces.Key,
@@ -50,7 +50,7 @@ public sealed class PartyInvitation : PartyScene
     protected override void Open()
     {
         base.Open();
-        Hear(Messages.TeamRecruiting, new Int64Data { Value = 1 });
+        Receive(Messages.TeamRecruiting, new Int64Data { Value = 1 });
         Open<TeamInviteDialog>();
     }
 }
@@ -59,11 +59,11 @@ public sealed class PartyBoard : PartyScene
 {
     protected override void Open()
     {
-        Hear(Messages.TeamRecruits, new TeamRecruitData { TeamRecruitValues = { Notice(1, 99, 14, 5, 3), Notice(20, 30, 14), Notice(1, 99, 5, 3) } });
+        Receive(Messages.TeamRecruits, new TeamRecruitData { TeamRecruitValues = { Recruit(1, 99, 14, 5, 3), Recruit(20, 30, 14), Recruit(1, 99, 5, 3) } });
         Open<TeamRecruitDialog>();
     }
 
-    static TeamRecruitValue Notice(int min, int max, params int[] jobs) =>
+    static TeamRecruitValue Recruit(int min, int max, params int[] jobs) =>
         new()
         {
             MinSoulPower = min, MaxSoulPower = max, JobIndexes = { max < 99 ? [14, 3, 5] : [] }, MemberJobs = { jobs },
@@ -71,7 +71,7 @@ public sealed class PartyBoard : PartyScene
         };
 }
 
-public sealed class PartyWish : PartyScene
+public sealed class PartyRecruiting : PartyScene
 {
     protected override void Open() => Open<TeamRecruitSettingsDialog>();
 }
@@ -81,7 +81,7 @@ public sealed class MemberActions : PartyScene
     protected override void Open()
     {
         base.Open();
-        Hear(Messages.TeamMemberStatus, new Int64Array2Data { Values = { 1000034, -1 } });
+        Receive(Messages.TeamMemberStatus, new Int64Array2Data { Values = { 1000034, -1 } });
         TeamActionDialog.GetInstance().Show(Party.members[1].encryptionTeamMemberValue);
     }
 }

@@ -24,18 +24,18 @@ public class Tour : AccountScene
         var party = jobs.Select(Member).ToList();
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(party[0].StateData));
         SyncUtils.GetInstance().SetRoleId(party[0].StateData.Id);
-        Hear(Messages.JoinGame, new RoleJoinGameData
+        Receive(Messages.JoinGame, new RoleJoinGameData
         {
             TeamData = new TeamData { Version = 1, TeamMemberValues = { party } }, ChallengeValue = 140, ChallengeMaxValue = 200
         });
         Open<InGamePanel>();
-        App.Current.Scene.Attach(new Guide([.. Places.Select(Shipped.World.mapNodeTemplates.Named)]));
+        App.Current.Scene.Attach(new Guide([.. Places.Select(Shipped.Data.mapNodeTemplates.Named)]));
     }
 
     static TeamMemberValue Member(string jobName, int number)
     {
         const int Level = 20;
-        var job = Shipped.World.jobTemplates.Named(jobName);
+        var job = Shipped.Data.jobTemplates.Named(jobName);
         return new TeamMemberValue
         {
             StateData = new RoleStateData
@@ -55,7 +55,7 @@ public class Tour : AccountScene
     /// <summary>Simulates the server: sends the next place after some seconds, and the next turn of monsters when all are dead.</summary>
     sealed class Guide(MapNodeTemplate[] places) : Component, IFixedStep
     {
-        const int SecondsAPlace = 10;
+        const int SecondsPerPlace = 10;
 
         int stops;
         int turn;
@@ -68,15 +68,15 @@ public class Tour : AccountScene
             left -= App.Clock.FixedDelta;
             if (left <= 0)
             {
-                left = SecondsAPlace;
+                left = SecondsPerPlace;
                 stops++;
-                Say(Messages.MapChange);
+                ReceiveMap(Messages.MapChange);
             }
             else if (SpawnUtil.GetInstance().GetRoleMapData() is { MobDamages: { Count: > 0 } mobs } && mobs.All(static mob => mob.MobLeftNum == 0))
-                Say(Messages.NextWave);
+                ReceiveMap(Messages.NextWave);
         }
 
-        void Say(IServerMessage<RoleMapData> message)
+        void ReceiveMap(IServerMessage<RoleMapData> message)
         {
             var place = places[(stops - 1) % places.Length];
             var turns = place.spawnDetail.turnValues;
@@ -84,7 +84,7 @@ public class Tour : AccountScene
             if (turns.Count > 0)
                 map.MobDamages.Add(turns[turn % turns.Count].mobInfoValues.Select(static mob =>
                     new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = mob.spawnNum.Value }));
-            Hear(message, map);
+            Receive(message, map);
         }
     }
 }

@@ -11,12 +11,12 @@ public class TreasurePlace : InGame
 
     protected override string Place => "蝎尾丘";
 
-    protected static int Here => Shipped.World.mapNodeTemplates.Named("蝎尾丘").index.Value;
+    protected static int Here => Shipped.Data.mapNodeTemplates.Named("蝎尾丘").index.Value;
 
     protected override void Open()
     {
         base.Open();
-        Hear(Messages.MapBoxDisplay, new MapBoxDisplayInfo { MapIndex = Here, Progress = 7, MaxProgress = 10, MineBoxNumber = 3, OtherBoxNumber = 8 });
+        Receive(Messages.MapBoxDisplay, new MapBoxDisplayInfo { MapIndex = Here, Progress = 7, MaxProgress = 10, MineBoxNumber = 3, OtherBoxNumber = 8 });
         Later(Seconds - 3, Play);
     }
 
@@ -38,8 +38,8 @@ public sealed class OwnTreasureBoxes : TreasurePlace
     protected override void Play()
     {
         Open<MapTreasureDialog>();
-        Hear(Messages.Vip, new Int32Array2Data { Values = { 6, 23 } });
-        Hear(Messages.FinishedMapBoxes,
+        Receive(Messages.Vip, new Int32Array2Data { Values = { 6, 23 } });
+        Receive(Messages.FinishedMapBoxes,
             new MapCompleteBoxList { MapCompleteBoxValues = { Box(1, 0, 104), Box(2, 1, 146, 312), Box(3, 4, 395, 1473), Box(4, 2, 209) } });
     }
 }
@@ -51,7 +51,7 @@ public class OthersTreasureBoxes : TreasurePlace
         Open<OtherMapTreasureDialog>();
         var rivals = Rivals(4).Select(static rival => rival.StateData).ToList();
         var boxes = new[] { Box(1, 0, 104, 100), Box(2, 3, 291), Box(3, 1, 121), Box(4, 5, 624) };
-        Hear(Messages.OtherMapBoxes, new MapRoleCompleteBoxList
+        Receive(Messages.OtherMapBoxes, new MapRoleCompleteBoxList
         {
             MaxPageIndex = 1, Tickets = 3, MaxTickets = 5, RecoverDuring = 4_211,
             MapCompleteBoxLists =
@@ -78,15 +78,15 @@ public sealed class RobberyChoice : OthersTreasureBoxes
 
 public sealed class TreasureFound : TreasurePlace
 {
-    protected override void Play() => Hear(Messages.BoxReward, new BoxRewardInfo
+    protected override void Play() => Receive(Messages.BoxReward, new BoxRewardInfo
     {
         RewardsType = 1, RewardsPercent = 25,
         RewardItemValues =
         {
             new[] { ("白银原石", 4), ("附魔石", 1), ("藏宝图残片", 1) }.Select(static found => new RewardItemValue
                 {
-                    ItemIndex = Shipped.World.itemTemplates.Named(found.Item1).index.Value,
-                    ItemType = (int)Shipped.World.itemTemplates.Named(found.Item1).itemType, ItemNum = found.Item2
+                    ItemIndex = Shipped.Data.itemTemplates.Named(found.Item1).index.Value,
+                    ItemType = (int)Shipped.Data.itemTemplates.Named(found.Item1).itemType, ItemNum = found.Item2
                 }),
         },
     });
@@ -100,7 +100,7 @@ public class Robbery : TreasurePlace
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 9, static () => Hear(Messages.BoxBattle, new BoxBattleInfo
+        Later(Seconds - 9, static () => Receive(Messages.BoxBattle, new BoxBattleInfo
         {
             Version = 1, LeftDuring = 180, RobberyType = 25, MineTeamMemberValues = { Party(4) }, EnemyTeamMemberValues = { Rivals(4) },
         }));
@@ -118,14 +118,14 @@ public sealed class RivalsComing : TreasurePlace
     protected override void Play()
     {
         var rivals = Rivals(4).ToList();
-        Hear(Messages.MapBattle, new MapBattleStatus
+        Receive(Messages.MapBattle, new MapBattleStatus
         {
             Version = 1, ChallengerRoleId = 1, TargetRoleId = rivals[0].StateData.Id,
             ChallengerTeamMembers = { Party(4).Select(static hero => new MapBattleTeamMemberValue { RoleId = hero.StateData.Id }) },
             EnemiesTeamMembers = { rivals.Select(static rival => new MapBattleTeamMemberValue { RoleId = rival.StateData.Id }) },
         });
         foreach (var hero in Party(3))
-            Hear(Messages.MapBattleFighter, hero);
+            Receive(Messages.MapBattleFighter, hero);
     }
 }
 
@@ -135,7 +135,7 @@ public sealed class TreasureMap : TreasurePlace
     protected override void Play()
     {
         Open<WorldMapPanel>();
-        Hear(Messages.OwnMapBox, new MapBoxInfo
+        Receive(Messages.OwnMapBox, new MapBoxInfo
         {
             MapProgressBoxValues = { new MapProgressBoxValue { MapIndex = Here, Progress = 7, MaxProgress = 10 } },
             MapCompleteBoxInfos = { new MapCompleteBoxInfo { MapIndex = Here, Number = 3 } },

@@ -24,15 +24,15 @@ public class WorldMap : AccountScene
             Version = 1,
             TeamMemberValues = { Member(hero), Member(Role(2, "小满", 5, 18, 12).StateData, Place), Member(Role(3, "月白", 3, 18, 12).StateData, "野猪岭") },
         });
-        GameUtil.GetInstance().currentMap.Value = Shipped.World.mapNodeTemplates.Named(Place);
+        GameUtil.GetInstance().currentMap.Value = Shipped.Data.mapNodeTemplates.Named(Place);
         Open<WorldMapPanel>();
-        Hear(Messages.WorldBosses,
-            new WorldBossData { WorldBossValues = { Shipped.World.worldBossTemplates.Select(static boss =>
+        Receive(Messages.WorldBosses,
+            new WorldBossData { WorldBossValues = { Shipped.Data.worldBossTemplates.Select(static boss =>
                 new WorldBossValue { Index = boss.index.Value }) } });
         if (Target == Place)
             return;
         RoleManager.GetInstance().GetCurrentLocalRoleState()!.targetMapId = IndexOf(Target);
-        Later(0.2f, () => GameUtil.GetInstance().currentMap.Value = Shipped.World.mapNodeTemplates.Named(Target));
+        Later(0.2f, () => GameUtil.GetInstance().currentMap.Value = Shipped.Data.mapNodeTemplates.Named(Target));
     }
 
     static TeamMemberValue Member(RoleStateData state, string? place = null)
@@ -42,7 +42,7 @@ public class WorldMap : AccountScene
         return new() { StateData = state };
     }
 
-    static int IndexOf(string place) => Shipped.World.mapNodeTemplates.Named(place).index.Value;
+    static int IndexOf(string place) => Shipped.Data.mapNodeTemplates.Named(place).index.Value;
 }
 
 /// <summary>The world map of a new hero, scrolled to a place that is still locked.</summary>
@@ -55,8 +55,8 @@ public sealed class WorldMapByNight : WorldMap
     protected override void Open()
     {
         base.Open();
-        View<WorldMapPanel>().MoveToTargetMap(Shipped.World.mapNodeTemplates.Named("山神庙"));
-        Hear(Messages.Vip, new Int32Array2Data { Values = { 4, 27 } });
+        View<WorldMapPanel>().MoveToTargetMap(Shipped.Data.mapNodeTemplates.Named("山神庙"));
+        Receive(Messages.Vip, new Int32Array2Data { Values = { 4, 27 } });
     }
 }
 
@@ -101,17 +101,17 @@ public sealed class OfflineIncome : AccountScene
     protected override void Open()
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, "青松", 14, 25, 19).StateData));
-        GameUtil.GetInstance().currentMap.Value = Shipped.World.mapNodeTemplates.Named("鬼火塘");
-        Hear(Messages.OfflineIncome, new RoleOfflineIncome
+        GameUtil.GetInstance().currentMap.Value = Shipped.Data.mapNodeTemplates.Named("鬼火塘");
+        Receive(Messages.OfflineIncome, new RoleOfflineIncome
         {
             OfflineDuring = 8 * 3600 + 720, SsValue = 12_480, SoulValue = 99_840, ExpValue = 72_300, ChallengeTimes = 60,
-            RewardItemValues = { Found("锦盒", 2), Found("黑铁原石", 46), Found("兽皮", 21), Found("棉花", 18), Found("木箱", 9) },
+            RewardItemValues = { Reward("锦盒", 2), Reward("黑铁原石", 46), Reward("兽皮", 21), Reward("棉花", 18), Reward("木箱", 9) },
         });
     }
 
-    static RewardItemValue Found(string name, int number)
+    static RewardItemValue Reward(string name, int number)
     {
-        var item = Shipped.World.itemTemplates.Named(name);
+        var item = Shipped.Data.itemTemplates.Named(name);
         return new() { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number };
     }
 }

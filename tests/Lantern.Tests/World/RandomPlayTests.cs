@@ -24,7 +24,7 @@ namespace Lantern.Tests.World;
 /// Plays all features for hours with random taps, fights and connection losses. Nothing may fail, and client and server must agree at the end.
 /// <c>HOURS=24 dotnet test --filter RandomPlay</c> plays longer and also checks the memory after each hour.
 /// </summary>
-public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
+public sealed class RandomPlayTests(ITestOutputHelper output) : BadLineTest
 {
     /// <summary>Actions that open the views a player can reach.</summary>
     internal static readonly Action[] Views =
@@ -90,7 +90,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         Open<InventoryPanel>();
         Open<WarehouseDialog>();
         RunBoth(10);
-        Break(LineState.Dead);
+        ChangeLine(LineState.Dead);
         RunOnServer(static session =>
         {
             session.Get<WarehouseData>().ItemDataList.Add(new ItemData { Id = 1 });
@@ -102,7 +102,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
             session.Get<BagData>().BagValue.Add(new BagValue { BagId = 1 });
             session.Get<RoleStorageData>().RoleStorageItemValues.Add(new RoleStorageItemValue { ItemNumber = 1 });
         });
-        Mend();
+        Repair();
         Assert.Empty(Differences());
         Assert.Single(WarehouseManager.GetInstance().page.Value.ItemDataList);
         Assert.Equal(3, MobCardManager.GetInstance().progress.Value.CurrentLevel);
@@ -116,7 +116,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
             Enter();
         PanelManager.GetInstance().CloseAllViews();
         if (random.Next(4) == 0 && !GameUtil.GetInstance().SpecialAction())
-            FightWay.All.Values.ElementAt(random.Next(FightWay.All.Count)).Begin(this);
+            FightStarter.All.Values.ElementAt(random.Next(FightStarter.All.Count)).Begin(this);
         else
             Views[random.Next(Views.Length)]();
         for (var tap = 0; tap < TapsInAView && RoleInGame.GetInstance().IsRoleInGame; tap++)
@@ -133,7 +133,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
                     Game.App.Input.PressKey(Key.Enter);
                     break;
                 default:
-                    TapInReach(random);
+                    TapVisibleButton(random);
                     break;
             }
             RunBoth(random.Next(20) == 0 ? random.Next(60) : 0.2);
@@ -143,10 +143,10 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         {
             for (var troubles = random.Next(4); troubles >= 0; troubles--)
             {
-                Trouble(random);
-                Rush(random.Next(20));
+                CauseFault(random);
+                RunGame(random.Next(20));
             }
-            Mend();
+            Repair();
         }
         // Now and then, move to a place with treasure and get new money and items.
         if (random.Next(10) == 0)
@@ -154,11 +154,11 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
             {
                 if (!Fights.IsInAny(session))
                     Maps.Arrive(session, session.Data.mapNodeTemplates.First(static place => place.mapTreasureTemplate is not null));
-                Supply(session);
+                GiveSupplies(session);
             });
     }
 
-    void TapInReach(Random random)
+    void TapVisibleButton(Random random)
     {
         var buttons = Game.Scene.Shown<Button>().Where(static button => button.Interactable).ToArray();
         random.Shuffle(buttons);
@@ -173,7 +173,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         }
     }
 
-    static void Supply(Session session)
+    static void GiveSupplies(Session session)
     {
         session.Give(Money.SoulStones, 1_000_000);
         session.Give(Money.Souls, 100_000);

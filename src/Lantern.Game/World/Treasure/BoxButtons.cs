@@ -1,20 +1,20 @@
 namespace Lantern.Game.World;
 
 /// <summary>Buttons on the stage at a place with treasure. They show the progress of the next box, the number of own boxes, and that of boxes to rob.</summary>
-public sealed class BoxSigns : Component
+public sealed class BoxButtons : Component
 {
     /// <summary>With more boxes than this the player gets no new ones, so no progress is shown.</summary>
-    const int Full = 9;
+    const int Max = 9;
 
     Label txBoxProgress = null!;
     Label txOwnBoxCounter = null!;
     StackLayout ownBoxes = null!;
     Label txOtherBoxCounter = null!;
-    StackLayout signs = null!;
+    StackLayout buttons = null!;
 
     protected override void Wake()
     {
-        MapBoxManager.GetInstance().here.BindAlways(this, _ => Show());
+        MapBoxManager.GetInstance().boxesHere.BindAlways(this, _ => Show());
         GameUtil.GetInstance().currentMap.BindAlways(this, _ => Show());
         SpawnUtil.GetInstance().turnSize.BindAlways(this, _ => Show());
     }
@@ -22,9 +22,9 @@ public sealed class BoxSigns : Component
     /// <summary>Updates the buttons. They are only visible at places with treasure and during the idle battle.</summary>
     void Show()
     {
-        var here = MapBoxManager.GetInstance().here.Value;
-        signs.Node.Active = GameUtil.GetInstance().currentMap.Value is { mapPvpType: not MapPVPType.Normal } && SpawnUtil.GetInstance().turnSize.Value > 0;
-        txBoxProgress.Text = here is null ? "…" : here.MineBoxNumber > Full ? "--" : $"{(here.MaxProgress < 1 ? 0 : 100L * here.Progress / here.MaxProgress)}%";
+        var here = MapBoxManager.GetInstance().boxesHere.Value;
+        buttons.Node.Active = GameUtil.GetInstance().currentMap.Value is { mapPvpType: not MapPVPType.Normal } && SpawnUtil.GetInstance().turnSize.Value > 0;
+        txBoxProgress.Text = here is null ? "…" : here.MineBoxNumber > Max ? "--" : $"{(here.MaxProgress < 1 ? 0 : 100L * here.Progress / here.MaxProgress)}%";
         txOwnBoxCounter.Text = $"x{here?.MineBoxNumber}";
         ownBoxes.Node.Active = here?.MineBoxNumber > 0;
         txOtherBoxCounter.Text = here is null ? "…" : $"x{here.OtherBoxNumber}";
@@ -34,6 +34,6 @@ public sealed class BoxSigns : Component
     {
         var own = StageButton("locked-chest", Theme.Gold, txBoxProgress = Text(), Open<MapTreasureDialog>);
         own.Node.Add(ownBoxes = Badge(txOwnBoxCounter = Text("", 22)));
-        return Row(signs = Row(own, StageButton("robber", Theme.Cinnabar, txOtherBoxCounter = Text(), Open<OtherMapTreasureDialog>)).Spacing(0));
+        return Row(buttons = Row(own, StageButton("robber", Theme.Cinnabar, txOtherBoxCounter = Text(), Open<OtherMapTreasureDialog>)).Spacing(0));
     }
 }

@@ -10,7 +10,7 @@ using Proto;
 namespace Lantern.Tests.Social;
 
 /// <summary>Tests chat between two players. One uses the client, the other sends protocol messages.</summary>
-public sealed class TalkTests : AccountTest
+public sealed class TwoPlayerChatTests : AccountTest
 {
     const string LineOfOther = "<color=#A8CEFFFF>[阿月]";
 
@@ -23,25 +23,25 @@ public sealed class TalkTests : AccountTest
     {
         Play();
         using var other = Join("阿月");
-        Say("在吗<sprite=100> 1 < 2");
-        Assert.Equal("小灯", Hear(other, "在吗#100# 1 < 2").ChatName);
+        SendLine("在吗<sprite=100> 1 < 2");
+        Assert.Equal("小灯", WaitForLine(other, "在吗#100# 1 < 2").ChatName);
         See("在吗<sprite=100>");
 
         other.Tell(Messages.Chat, new RoleChatData { ChatMsg = "在,买什么?" });
         See("在,买什么?");
         Click(LineOfOther);
         Click("私聊");
-        Say("你的剑");
-        Assert.Equal((int)ChatType.Private, Hear(other, "你的剑").ChatType);
+        SendLine("你的剑");
+        Assert.Equal((int)ChatType.Private, WaitForLine(other, "你的剑").ChatType);
         See(">>[阿月]你的剑");
 
         RunOnServer(static session => session.Give(session.Data.itemTemplates[5]!, 3));
-        TakeBreath();
+        WaitForChat();
         WaitFor(static () => RoleInventoryManager.GetInstance().GetList(ItemType.Item).Count > 0);
         ItemUtil.GetInstance().ShowItemData(RoleInventoryManager.GetInstance().GetList(ItemType.Item)[0]);
         Click("分享");
         See("已分享");
-        Assert.Equal(5, Hear(other, "").Items.Single().ItemIndex);
+        Assert.Equal(5, WaitForLine(other, "").Items.Single().ItemIndex);
     }
 
     [Fact]
@@ -51,23 +51,23 @@ public sealed class TalkTests : AccountTest
         using var other = Join("阿月");
         other.Tell(Messages.Chat, new RoleChatData { ChatMsg = "便宜宝石,加我" });
         See("便宜宝石,加我");
-        Do("举报");
+        ChooseAction("举报");
         See("已举报,谢谢");
-        Do("屏蔽");
+        ChooseAction("屏蔽");
         Click(LineOfOther);
         See("已屏蔽");
         View<UnKnowRoleDialog>().Hide();
-        TakeBreath();
+        WaitForChat();
         other.Tell(Messages.Chat, new RoleChatData { ChatMsg = "还在吗" });
-        Hear(other, "还在吗");
-        Say("清静了");
+        WaitForLine(other, "还在吗");
+        SendLine("清静了");
         See("清静了");
         Assert.DoesNotContain(Texts, static text => text.Contains("还在吗"));
 
-        void Do(string what)
+        void ChooseAction(string action)
         {
             Click(LineOfOther);
-            Click(what);
+            Click(action);
             RunBoth(3.1);
             Click("确定");
         }
@@ -80,7 +80,7 @@ public sealed class TalkTests : AccountTest
     }
 
     /// <summary>Waits for a chat line with this text, and skips all others.</summary>
-    static RoleChatData Hear(Player player, string text)
+    static RoleChatData WaitForLine(Player player, string text)
     {
         while (true)
             if (player.HearNext(Messages.Chat) is var line && line.ChatMsg == text)
@@ -88,7 +88,7 @@ public sealed class TalkTests : AccountTest
     }
 
     /// <summary>Waits for two seconds, because the server refuses chat lines that are sent too quickly one after another.</summary>
-    void TakeBreath()
+    void WaitForChat()
     {
         var isOver = false;
         Later(2.1f, () => isOver = true);
@@ -96,7 +96,7 @@ public sealed class TalkTests : AccountTest
     }
 
 
-    void Say(string text)
+    void SendLine(string text)
     {
         WaitFor(() => Input.Interactable);
         Input.Focus();

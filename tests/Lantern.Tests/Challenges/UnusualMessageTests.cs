@@ -11,7 +11,7 @@ using Proto;
 namespace Lantern.Tests.Challenges;
 
 /// <summary>Tests views for which the server repeats a message, leaves something out or doesn't answer.</summary>
-public sealed class SaidAgainTests : HeroOnStage
+public sealed class UnusualMessageTests : HeroOnStage
 {
     [Fact]
     public void A_repeated_arena_lobby_restarts_the_waiting_time_for_new_opponents()
@@ -34,11 +34,11 @@ public sealed class SaidAgainTests : HeroOnStage
             Open<AnotherWorldDialog>();
         else
             Open<ArenaTeamDialog>();
-        var seen = new List<string>();
+        var shown = new List<string>();
         for (var left = 20.45; left > 10; left -= 0.1, Run(0.1))
         {
             var seconds = (int)Math.Ceiling(left);
-            if (seen.Count % 23 == 0 && isInAnotherWorld)
+            if (shown.Count % 23 == 0 && isInAnotherWorld)
                 Receive(Messages.AnotherWorld, new AnotherWorldInfo
                 {
                     TeamInfo = new()
@@ -46,11 +46,11 @@ public sealed class SaidAgainTests : HeroOnStage
                         StartBattleWaitSecond = seconds, RoleInfos = { Enumerable.Range(1, 4).Select(static id => new AnotherWorldRoleInfo { RoleId = id }) }
                     }
                 });
-            else if (seen.Count % 23 == 0)
+            else if (shown.Count % 23 == 0)
                 Receive(Messages.TeamArena, new TeamArenaInfo { TeamArenaPartyInfo = new(), ChallengeStaus = TeamArenaStatus.Truce, TruceLeftDuring = seconds });
-            seen.Add(Scene.Texts().Last(static text => text.Contains("00:")));
+            shown.Add(Scene.Texts().Last(static text => text.Contains("00:")));
         }
-        Assert.All(seen.GroupBy(static text => text).Skip(1).SkipLast(1), static second => Assert.InRange(second.Count(), 9, 11));
+        Assert.All(shown.GroupBy(static text => text).Skip(1).SkipLast(1), static second => Assert.InRange(second.Count(), 9, 11));
     }
 
     [Fact]
@@ -63,9 +63,9 @@ public sealed class SaidAgainTests : HeroOnStage
         {
             Receive(Messages.BossAuto, new BossAutoInfo { BossAutoValues = { new BossAutoValue { BossIndex = boss, AutoTimes = 1, IsOpenAuto = isOn } } });
             Run(0.1);
-            var hunt = Scene.Shown<Toggle>().Last();
-            Assert.Equal(isOn, hunt.IsOn);
-            hunt.Click();
+            var toggle = Scene.Shown<Toggle>().Last();
+            Assert.Equal(isOn, toggle.IsOn);
+            toggle.Click();
         }
     }
 
@@ -90,7 +90,7 @@ public sealed class SaidAgainTests : HeroOnStage
         Run(0.1);
         Assert.Equal((true, true), (Scene.Texts().Contains("2/3"), Scene.Texts().Contains("白露")));
         // The page number changes at once, before the server answers.
-        MapBoxManager.Turn(3);
+        MapBoxManager.RequestPage(3);
         Assert.Contains("3/3", Scene.Texts());
         View<OtherMapTreasureDialog>().Hide();
         Open<OtherMapTreasureDialog>();
@@ -201,9 +201,9 @@ public sealed class SaidAgainTests : HeroOnStage
     public void A_level_up_doesnt_repeat_the_animation_of_a_fight_result()
     {
         Open<WorldBossStateDialog>();
-        WorldBossManager.GetInstance().hasFallen.Value = true;
+        WorldBossManager.GetInstance().isBossDead.Value = true;
         Run(2);
-        Rise();
+        LevelUp();
         Assert.Equal(1, View<WorldBossStateDialog>().Node.Shown<ResultBand>().Single().Node.Scale.Y);
     }
 
@@ -215,11 +215,11 @@ public sealed class SaidAgainTests : HeroOnStage
         var page = View<ExchangeDialog>().Node.Shown<TextField>().Single();
         page.Focus();
         page.Type("2");
-        Rise();
+        LevelUp();
         Assert.Equal("12", page.Text);
     }
 
-    static void Rise()
+    static void LevelUp()
     {
         var hero = new RoleStateData { Id = Own, MapIndex = 2, Level = 1 };
         RoleManager.GetInstance().RefreshRoleList(new RoleList { Roles = { new RoleData { StateData = hero } } });

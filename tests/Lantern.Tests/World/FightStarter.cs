@@ -11,9 +11,9 @@ using Proto;
 namespace Lantern.Tests.World;
 
 /// <summary>How a player starts a kind of fight. Some kinds need several calls of Begin.</summary>
-sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Begin)
+sealed record FightStarter(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Begin)
 {
-    public static readonly Dictionary<string, FightWay> All = new()
+    public static readonly Dictionary<string, FightStarter> All = new()
     {
         ["dungeon"] = new(Fight.Dungeon, static () => DungeonManager.GetInstance().IsRunning,
             static _ => DungeonManager.GetInstance().Challenge(Data.dungeonTemplates.First(static dungeon => dungeon.defaultTimes.Value > 0).index.Value, 0)),
@@ -24,12 +24,12 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
             if (SummonWorldBossManager.GetInstance().bosses.FirstOrDefault() is { } boss)
                 SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(boss);
             else
-                SummonWorldBossManager.GetInstance().Call(Boss, BossAccess.All);
+                SummonWorldBossManager.GetInstance().Summon(Boss, BossAccess.All);
         }),
         ["guild's hunt"] = new(Fight.GuildHunt, static () => GuildHunterBossManager.GetInstance().IsRunning,
-            static _ => GuildHunterBossManager.GetInstance().Challenge(Hunted(GuildBossType.HunterBoss))),
+            static _ => GuildHunterBossManager.GetInstance().Challenge(GuildBossOf(GuildBossType.HunterBoss))),
         ["boss that a guild wears down"] = new(Fight.GuildWornBoss, static () => GuildShareBossManager.GetInstance().IsRunning,
-            static _ => GuildShareBossManager.GetInstance().Challenge(Hunted(GuildBossType.Single))),
+            static _ => GuildShareBossManager.GetInstance().Challenge(GuildBossOf(GuildBossType.Single))),
         ["guild's shared boss"] = new(Fight.GuildSharedBoss, static () => GuildShareBossManagerV2.GetInstance().IsRunning,
             static _ =>
                 GuildShareBossManagerV2.GetInstance().Challenge(Data.GuildShareBossTemplates.First(static boss =>
@@ -51,8 +51,8 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
             var box = 0L;
             test.RunOnServer(session =>
             {
-                if (Maps.Place(session) != Treasury)
-                    Maps.Arrive(session, Treasury);
+                if (Maps.Place(session) != TreasurePlace)
+                    Maps.Arrive(session, TreasurePlace);
                 box = Robberies.BoxesOfOthers(session).FirstOrDefault()?.Id ?? 0;
             });
             Request(Messages.BoxBattle, new IntArrayData { Int64Values = { box }, Int32Values = { 25 } });
@@ -83,10 +83,10 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
 
     static WorldBossTemplate Boss => Data.worldBossTemplates.MinBy(static boss => boss.level.Value)!;
 
-    static MapNodeTemplate Treasury => Data.mapNodeTemplates.First(static place => place.mapTreasureTemplate is not null);
+    static MapNodeTemplate TreasurePlace => Data.mapNodeTemplates.First(static place => place.mapTreasureTemplate is not null);
 
     /// <summary>Gives the role this level and everything that the fights require: money, items, a guild and companions.</summary>
-    public static void Open(Session session, int level)
+    public static void PrepareRole(Session session, int level)
     {
         session.Role.StateData.Level = level;
         ComputerPlayers.Grow(session);
@@ -102,6 +102,6 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
             PartyInvitations.AddCompanion(session.For(mate), session);
     }
 
-    static int Hunted(GuildBossType kind) =>
+    static int GuildBossOf(GuildBossType kind) =>
         Data.guildHunterBossTemplates.First(boss => boss.guildBossType == kind && boss.level.Value > 0 && boss.unlockLevel.Value <= 5).index.Value;
 }

@@ -3,7 +3,7 @@ using Lantern.Game.Items;
 namespace Lantern.Game.Challenges;
 
 /// <summary>The player's progress in the mobs raid, with the reward boxes at the points where they are earned.</summary>
-public sealed class BoxString : Component
+public sealed class RewardBoxBar : Component
 {
     const float BoxSize = 112, BarHeight = 32;
 
@@ -15,9 +15,9 @@ public sealed class BoxString : Component
 
     public void Show(MobsRaidSpawnDetail raid, long progress)
     {
-        var most = Math.Max(1, raid.maxProgress.Value);
-        bar.Value = Math.Clamp((float)progress / most, 0, 1);
-        txProgress.Text = $"{Word("进度")}{Colon}{progress}/{most}";
+        var maxProgress = Math.Max(1, raid.maxProgress.Value);
+        bar.Value = Math.Clamp((float)progress / maxProgress, 0, 1);
+        txProgress.Text = $"{Word("进度")}{Colon}{progress}/{maxProgress}";
         for (var i = 0; i < Math.Max(boxes.Count, raid.progressDrops.Count); i++)
         {
             if (i == boxes.Count)
@@ -27,11 +27,11 @@ public sealed class BoxString : Component
             }
             boxes[i].Node.Active = i < raid.progressDrops.Count;
             if (i < raid.progressDrops.Count)
-                Show(boxes[i], raid.progressDrops[i], most, progress);
+                Show(boxes[i], raid.progressDrops[i], maxProgress, progress);
         }
     }
 
-    static void Show(ItemSlot box, ProgressDrop reward, int most, long progress)
+    static void Show(ItemSlot box, ProgressDrop reward, int maxProgress, long progress)
     {
         var item = reward.dropDetail.dropInfoValues.SelectMany(static group => group.dropInfoWeightValues).First().itemTemplate;
         var isEarned = progress >= reward.progress.Value;
@@ -39,8 +39,8 @@ public sealed class BoxString : Component
         box.Glows = isEarned;
         box.DescribeOnTap(item);
         box.Count.Text = $"{reward.progress}";
-        var place = Math.Clamp((float)reward.progress.Value / most, 0, 1);
-        box.Pin(place, 0.5f);
+        var x = Math.Clamp((float)reward.progress.Value / maxProgress, 0, 1);
+        box.Pin(x, 0.5f);
     }
 
     protected override Node Build() => Column(

@@ -4,7 +4,7 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Market;
 
 /// <summary>Lists the offers of a shop that suit the role, and above them how much the role has of each currency that they cost.</summary>
-sealed class ShopCounter : Component
+sealed class ShopView : Component
 {
     ShopTemplate shopTemplate = new();
     Label txGreeting = null!;
@@ -50,15 +50,15 @@ sealed class ShopCounter : Component
 sealed class CurrencyView : ListRow<UnitPrice>
 {
     Image icon = null!;
-    Label txHeld = null!;
+    Label txOwned = null!;
 
     protected override void Show(UnitPrice money)
     {
         icon.Sprite = Icons.Get(money.Icon);
-        icon.Color = txHeld.Color = money.Color;
-        txHeld.Text = $"{money.Held:N0}";
+        icon.Color = txOwned.Color = money.Color;
+        txOwned.Text = $"{money.Owned:N0}";
     }
 
-    protected override Node Build() => Row(icon = Icon("", 36), txHeld = Text().Bold().OneLine().Right().GrowX()).Spacing(12).Padding(new Insets(18, 0))
+    protected override Node Build() => Row(icon = Icon("", 36), txOwned = Text().Bold().OneLine().Right().GrowX()).Spacing(12).Padding(new Insets(18, 0))
         .Height(56).On(Theme.Pill).GrowX();
 }

@@ -4,13 +4,13 @@ using Lantern.Game.Items;
 namespace Lantern.Game.World;
 
 /// <summary>The gains of a fight, below its <see cref="ResultBand"/>. The row is updated while more gains arrive.</summary>
-public sealed class HaulRow : Component
+public sealed class GainsRow : Component
 {
-    const int Most = 9;
+    const int MaxGains = 9;
 
     RowList<Gain, GainView> gains = null!;
 
-    protected override void Wake() => FightGains.GetInstance().changes.Bind(this, _ => gains.Show(FightGains.GetInstance().Gains.Take(Most)));
+    protected override void Wake() => FightGains.GetInstance().changes.Bind(this, _ => gains.Show(FightGains.GetInstance().Gains.Take(MaxGains)));
 
     protected override Node Build() => gains = Rows<Gain, GainView>(Row().Spacing(Theme.SmallGap));
 

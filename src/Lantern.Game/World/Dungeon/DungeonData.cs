@@ -6,7 +6,7 @@ using Proto;
 namespace Lantern.Game.World;
 
 /// <summary>The dungeon data from the server: the attempts left today, and details, record and ranking of the dungeon that is shown.</summary>
-public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
+public sealed class DungeonData : Singleton<DungeonData>, IStartsWithGame
 {
     /// <summary>How many levels a dungeon can be above the hero and still be won in a party.</summary>
     const int MaxLevelsAboveHero = 6;
@@ -25,7 +25,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
     /// <summary>The player's best time in the dungeon requested last, in seconds; 0 if never completed.</summary>
     public readonly Watched<(int Dungeon, int Seconds)> record = RoleInGame.Value((0, 0));
 
-    public readonly WatchedList<Ranked> ranks = RoleInGame.List<Ranked>();
+    public readonly WatchedList<RankEntry> ranks = RoleInGame.List<RankEntry>();
 
     public static IReadOnlyList<string> Difficulties => difficulties;
 
@@ -33,20 +33,20 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
     /// Returns the level of a dungeon, in red if it is too high for the hero. The tolerance is smaller for low dungeons, because
     /// beginners have weak equipment.
     /// </summary>
-    public static string LevelOf(DungeonTemplate dungeon)
+    public static string LevelText(DungeonTemplate dungeon)
     {
-        var lead = Math.Clamp(dungeon.unlockLevel.Value / 2 - 2, 0, MaxLevelsAboveHero);
-        var isTooHigh = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < dungeon.unlockLevel.Value - lead;
+        var tolerance = Math.Clamp(dungeon.unlockLevel.Value / 2 - 2, 0, MaxLevelsAboveHero);
+        var isTooHigh = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < dungeon.unlockLevel.Value - tolerance;
         return isTooHigh ? $"<color=#f33>Lv.{dungeon.unlockLevel}</color>" : $"Lv.{dungeon.unlockLevel}";
     }
 
-    public void AskForList()
+    public void RequestList()
     {
         Request(Messages.Dungeons);
-        RandomShopManager.GetInstance().AskForNews();
+        RandomShopManager.GetInstance().RequestStatus();
     }
 
-    public void AskForRanks(DungeonTemplate dungeon, int difficulty)
+    public void RequestRanks(DungeonTemplate dungeon, int difficulty)
     {
         ranks.Forget();
         RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } }, Messages.DungeonRankQuestion, Messages.DungeonRanks);
@@ -55,7 +55,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.Dungeons, list => dungeons.Reset(InOrder(list)));
+        messages.On(Messages.Dungeons, list => dungeons.Reset(ShownDungeons(list)));
         messages.On(Messages.DungeonDetail, dungeon =>
         {
             RunEnds = Deadline.In(dungeon.DungeonLeftDuring);
@@ -67,22 +67,22 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
             if (time.Values is [var dungeon, var seconds, ..])
                 record.Value = (dungeon, seconds);
         });
-        messages.On(Messages.DungeonRanks, ranking => ranks.Reset(ranking.DungeonRankValues.Select(static (rank, place) =>
-            new Ranked(place + 1, rank.RoleId, $"L{rank.RoleUnlockLevel} {rank.RoleName}", rank.JobIndex, rank.SkinIndex, $"{rank.CostTime}s"))));
+        messages.On(Messages.DungeonRanks, ranking => ranks.Reset(ranking.DungeonRankValues.Select(static (rank, index) =>
+            new RankEntry(index + 1, rank.RoleId, $"L{rank.RoleUnlockLevel} {rank.RoleName}", rank.JobIndex, rank.SkinIndex, $"{rank.CostTime}s"))));
     }
 
     /// <summary>Updates the attempts in the list as soon as one has been used or bought.</summary>
-    void UpdateAttempts(RoleDungeonDetailInfo told)
+    void UpdateAttempts(RoleDungeonDetailInfo detail)
     {
-        var known = dungeons.FirstOrDefault(known => known.DungeonIndex == told.DungeonIndex);
-        if (known is null || (known.LeftTimes, known.LeftResetTimes) == (told.LeftTimes, told.LeftResetTimes))
+        var known = dungeons.FirstOrDefault(known => known.DungeonIndex == detail.DungeonIndex);
+        if (known is null || (known.LeftTimes, known.LeftResetTimes) == (detail.LeftTimes, detail.LeftResetTimes))
             return;
-        (known.LeftTimes, known.LeftResetTimes) = (told.LeftTimes, told.LeftResetTimes);
+        (known.LeftTimes, known.LeftResetTimes) = (detail.LeftTimes, detail.LeftResetTimes);
         dungeons.NotifyChanged(known);
     }
 
     /// <summary>Returns the dungeons to show, the easiest first. Leaves out those that the game data doesn't know or that can never be attempted.</summary>
-    internal static IEnumerable<RoleDungeonValue> InOrder(RoleDungeonInfo list) => list.RoleDungeonValues
+    internal static IEnumerable<RoleDungeonValue> ShownDungeons(RoleDungeonInfo list) => list.RoleDungeonValues
         .Where(static dungeon => ScriptObjectManager.GetInstance().GetDungeonTemplate(dungeon.DungeonIndex) is { defaultTimes.Value: > 0 })
         .OrderBy(static dungeon => dungeon.UnlockLevel).ThenBy(static dungeon => dungeon.DungeonIndex);
 }

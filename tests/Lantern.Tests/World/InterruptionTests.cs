@@ -9,7 +9,7 @@ using Lantern.Tests.Account;
 namespace Lantern.Tests.World;
 
 /// <summary>A player interrupts one action with another. Client and server must agree on the hero afterwards.</summary>
-public sealed class ComingsAndGoingsTests : AccountTest
+public sealed class InterruptionTests : AccountTest
 {
     [Fact]
     public void Interrupted_actions_leave_client_and_server_with_the_same_hero()
@@ -27,7 +27,7 @@ public sealed class ComingsAndGoingsTests : AccountTest
         Assert.False(View<InventoryPanel>().IsShown);
         Click("进入游戏");
         See("竹林小径");
-        Compare();
+        CompareWithServer();
 
         // Changes the language during a fight.
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
@@ -42,7 +42,7 @@ public sealed class ComingsAndGoingsTests : AccountTest
         WaitFor(() => IsAt("希初村"), "The server never heard of the journey.");
         RestartAndEnter();
         See("希初村");
-        Compare();
+        CompareWithServer();
     }
 
     static void Travel(string place) => GameUtil.GetInstance().ChangeMap(IndexOf(place));
@@ -56,7 +56,7 @@ public sealed class ComingsAndGoingsTests : AccountTest
         return isThere;
     }
 
-    void Compare()
+    void CompareWithServer()
     {
         RunBoth(6);
         WaitFor(IsEqual, "The two sides never agreed.");
@@ -68,10 +68,10 @@ public sealed class ComingsAndGoingsTests : AccountTest
         RunOnServer(session =>
         {
             var (there, here) = (session.Role, RoleManager.GetInstance().GetCurrentLocalRoleState()!);
-            var carried = RoleInventoryManager.GetInstance();
+            var inventory = RoleInventoryManager.GetInstance();
             isEqual = there.StateData.Exp == here.exp.Value && there.StateData.SoulExp == here.soulExp.Value && there.StateData.Level == here.level.Value
                 && there.MapData.MapIndex == here.mapId.Value
-                && there.RoleInventoryData.SpriteStones == carried.roleInventoryData.Value.SpriteStones;
+                && there.RoleInventoryData.SpriteStones == inventory.roleInventoryData.Value.SpriteStones;
         });
         return isEqual;
     }

@@ -7,62 +7,62 @@ using Lantern.Tests.Net;
 namespace Lantern.Tests.World;
 
 /// <summary>Tests each kind of fight over an unreliable connection. Whatever message gets lost, client and server must soon agree again.</summary>
-public sealed class LostWordTests : BadLineTest
+public sealed class LostMessageTests : BadLineTest
 {
     const int Steps = 12;
 
     /// <summary>Seconds without a connection, longer than the client repeats a single request to return from a fight.</summary>
-    const double LongSilence = 40;
+    const double LongOutage = 40;
 
-    public static TheoryData<string> Ways => [.. FightWay.All.Keys];
+    public static TheoryData<string> FightNames => [.. FightStarter.All.Keys];
 
-    [Theory, MemberData(nameof(Ways))]
+    [Theory, MemberData(nameof(FightNames))]
     public void Client_and_server_agree_on_the_fight_within_seconds(string name)
     {
-        var way = FightWay.All[name];
-        var seed = FightWay.All.Keys.ToList().IndexOf(name);
+        var starter = FightStarter.All[name];
+        var seed = FightStarter.All.Keys.ToList().IndexOf(name);
         EnterWorld(seed, level: 66);
         // The mobs raid only takes place at certain times.
-        if (way.Fight == Fight.MobsRaid)
+        if (starter.Fight == Fight.MobsRaid)
             RunBoth(300);
 
         var random = new Random(seed);
         for (var step = 0; step < Steps; step++)
         {
             if (random.Next(2) == 0)
-                Trouble(random);
-            else if (!way.IsRunning())
-                way.Begin(this);
+                CauseFault(random);
+            else if (!starter.IsRunning())
+                starter.Begin(this);
             else if (random.Next(3) == 0)
                 AllDungeonManager.GetInstance().Exit(true);
-            Rush(random.Next(4) == 0 ? random.Next(30) : 2 * random.NextDouble());
+            RunGame(random.Next(4) == 0 ? random.Next(30) : 2 * random.NextDouble());
         }
-        KnowTheSame();
+        CheckAgreement();
 
         // First the message that begins the fight gets lost, then the request to return from it.
-        Break(LineState.Mute);
-        if (!way.IsRunning())
-            way.Begin(this);
-        Rush(3);
-        KnowTheSame();
-        Break(LineState.Dead);
+        ChangeLine(LineState.Mute);
+        if (!starter.IsRunning())
+            starter.Begin(this);
+        RunGame(3);
+        CheckAgreement();
+        ChangeLine(LineState.Dead);
         AllDungeonManager.GetInstance().Exit(true);
-        Rush(LongSilence);
-        KnowTheSame();
+        RunGame(LongOutage);
+        CheckAgreement();
     }
 
     /// <summary>An item can take the role home from anywhere. If the client misses that, it waits in a dungeon where no more monsters appear.</summary>
     [Fact]
-    public void A_client_that_missed_the_way_home_leaves_the_dungeon_after_reconnecting()
+    public void A_client_that_missed_its_return_home_leaves_the_dungeon_after_reconnecting()
     {
         EnterWorld(seed: 0, level: 66);
-        FightWay.All["dungeon"].Begin(this);
+        FightStarter.All["dungeon"].Begin(this);
         WaitFor(static () => DungeonManager.GetInstance().IsRunning);
         RunBoth(5);
-        Break(LineState.Mute);
+        ChangeLine(LineState.Mute);
         RunOnServer(static session => Maps.Arrive(session, session.Data.mapNodeTemplates[MapNodeTemplate.StartVillage]!));
-        Rush(2);
-        KnowTheSame();
+        RunGame(2);
+        CheckAgreement();
     }
 
     /// <summary>The client returns from the fight long before the connection is back.</summary>
@@ -72,33 +72,33 @@ public sealed class LostWordTests : BadLineTest
     [InlineData("ranked duel", 1)]
     public void A_victory_counts_even_if_the_connection_was_lost_during_the_fight(string name, int prize)
     {
-        var way = FightWay.All[name];
+        var starter = FightStarter.All[name];
         EnterWorld(prize, level: 66);
-        for (var tries = 0; !way.IsRunning(); tries++)
+        for (var tries = 0; !starter.IsRunning(); tries++)
         {
             Assert.True(tries < 10, "It never began.");
-            way.Begin(this);
+            starter.Begin(this);
             RunBoth(3);
         }
         WaitFor(static () => Foes.Count > 0);
-        Break(LineState.Dead);
+        ChangeLine(LineState.Dead);
         foreach (var foe in Foes.ToArray())
             foe.Destroy();
-        Rush(LongSilence);
-        KnowTheSame();
+        RunGame(LongOutage);
+        CheckAgreement();
         Assert.Equal(prize, Count("挑战令"));
     }
 
     [Fact]
     public void A_friendly_duel_continues_after_a_reconnect()
     {
-        var way = FightWay.All["duel with a friend"];
+        var starter = FightStarter.All["duel with a friend"];
         EnterWorld(seed: 0, level: 25);
-        way.Begin(this);
-        WaitFor(way.IsRunning);
-        Break(LineState.Good);
-        Rush(5);
-        Assert.True(way.IsRunning());
+        starter.Begin(this);
+        WaitFor(starter.IsRunning);
+        ChangeLine(LineState.Good);
+        RunGame(5);
+        Assert.True(starter.IsRunning());
         Assert.Null(Difference());
     }
 
@@ -107,12 +107,12 @@ public sealed class LostWordTests : BadLineTest
     public void Requests_made_during_a_connection_loss_are_answered_after_it()
     {
         EnterWorld(seed: 0, level: 66);
-        Break(LineState.Dead);
-        foreach (var open in WandererTests.Views)
+        ChangeLine(LineState.Dead);
+        foreach (var open in RandomPlayTests.Views)
             open();
-        Rush(1);
+        RunGame(1);
         Assert.NotEmpty(Waiting());
-        Mend();
+        Repair();
         Assert.Empty(Waiting());
 
         IEnumerable<string> Waiting() =>
@@ -126,18 +126,18 @@ public sealed class LostWordTests : BadLineTest
         RunOnServer(static session => session.Role.StateData.UnlockLevel = 30);
         RunBoth(3);
         AutoDungeon.GetInstance().isOn.Value = true;
-        Rush(10);
+        RunGame(10);
         Assert.False(DungeonManager.GetInstance().IsRunning);
-        Break(LineState.Dead);
-        Mend();
+        ChangeLine(LineState.Dead);
+        Repair();
         Assert.True(DungeonManager.GetInstance().IsRunning);
     }
 
     static IReadOnlyCollection<CombatMod> Foes => CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero);
 
-    void KnowTheSame()
+    void CheckAgreement()
     {
-        Mend();
+        Repair();
         if (Texts.Any(static text => text.Contains("是否继续")))
             Click("取消");
         var since = Time.Now;
@@ -147,7 +147,7 @@ public sealed class LostWordTests : BadLineTest
 
     string? Difference()
     {
-        var here = FightWay.All.Values.Where(static way => way.IsRunning()).Select(static way => way.Fight).Append(Fight.None).First();
+        var here = FightStarter.All.Values.Where(static way => way.IsRunning()).Select(static way => way.Fight).Append(Fight.None).First();
         var there = Fight.None;
         RunOnServer(session => there = Enum.GetValues<Fight>().First(fight => Fights.IsIn(session, fight)));
         return here != there ? $"The server knows {there}, the game shows {here}."

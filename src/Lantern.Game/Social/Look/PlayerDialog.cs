@@ -7,8 +7,8 @@ namespace Lantern.Game.Social;
 /// Base class of the dialogs with actions for a player, as tiles below the player's row: first those for every player, then those of the
 /// derived class. Each action closes the dialog.
 /// </summary>
-/// <param name="isMate">Whether both players are in the same party, so that neither an invitation nor a private chat is needed.</param>
-public abstract class PlayerSheet<T>(bool isMate = false) : BaseDialog<T> where T : PlayerSheet<T>, new()
+/// <param name="isMember">Whether both players are in the same party, so that neither an invitation nor a private chat is needed.</param>
+public abstract class PlayerDialog<T>(bool isMember = false) : BaseDialog<T> where T : PlayerDialog<T>, new()
 {
     PlayerRow? playerRow;
     Button btPrivate = null!;
@@ -20,8 +20,8 @@ public abstract class PlayerSheet<T>(bool isMate = false) : BaseDialog<T> where 
     {
         Player = player;
         playerRow?.Show(player);
-        btPrivate.Node.Active = !isMate && player.RoleId != SyncUtils.GetInstance().GetRoleId();
-        btInvite.Node.Active = !isMate && TeamManager.GetInstance().Find(player.RoleId) is null;
+        btPrivate.Node.Active = !isMember && player.RoleId != SyncUtils.GetInstance().GetRoleId();
+        btInvite.Node.Active = !isMember && TeamManager.GetInstance().Find(player.RoleId) is null;
         Show();
     }
 
@@ -29,19 +29,19 @@ public abstract class PlayerSheet<T>(bool isMate = false) : BaseDialog<T> where 
     protected static void Confirm(string question, int delay, Action ok) =>
         View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(ok, delay).Show();
 
-    protected Button Act(string icon, string name, Action what) => Act(icon, Text(name), what);
+    protected Button ActionTile(string icon, string name, Action action) => ActionTile(icon, Text(name), action);
 
-    protected Button Act(string icon, Label name, Action what) => Tile(Icon(icon, 58), name, () =>
+    protected Button ActionTile(string icon, Label name, Action action) => Tile(Icon(icon, 58), name, () =>
     {
         Hide();
-        what();
+        action();
     });
 
-    protected WindowFrame Sheet(params Node[] acts)
+    protected WindowFrame ActionWindow(params Node[] tiles)
     {
         playerRow = Node.Create<PlayerRow>();
         playerRow.GetComponent<StackLayout>()!.Padding(default);
-        return Window("", Acts(acts)).WithHeader(playerRow).Sized(820);
+        return Window("", ActionTiles(tiles)).WithHeader(playerRow).Sized(820);
     }
 
     /// <summary>Starts a private chat. Closes all views first, as they cover the chat.</summary>
@@ -52,11 +52,11 @@ public abstract class PlayerSheet<T>(bool isMate = false) : BaseDialog<T> where 
     }
 
     /// <summary>Returns the tiles alone, for a dialog that doesn't begin with the player's row.</summary>
-    protected GridLayout Acts(params Node[] acts) => Grid(3, 124,
+    protected GridLayout ActionTiles(params Node[] tiles) => Grid(3, 124,
     [
-        Act("spyglass", "查看", () => ProfileManager.GetInstance().ShowWithActions(Player.RoleId)),
-        btPrivate = Act("talk", "私聊", StartPrivateChat),
-        btInvite = Act("three-friends", "邀请入队", () => TeamManager.GetInstance().SendInvite(Player.RoleId)),
-        .. acts,
+        ActionTile("spyglass", "查看", () => ProfileManager.GetInstance().ShowWithActions(Player.RoleId)),
+        btPrivate = ActionTile("talk", "私聊", StartPrivateChat),
+        btInvite = ActionTile("three-friends", "邀请入队", () => TeamManager.GetInstance().SendInvite(Player.RoleId)),
+        .. tiles,
     ]);
 }
