@@ -2,7 +2,7 @@ namespace Lantern.Tests.LocalServer;
 
 public sealed class JourneyTests : ServerTest
 {
-    /// <summary>A new player starts to fight after half a minute and reaches level 6 about nine minutes after the start, give or take a quarter.</summary>
+    /// <summary>A new player starts to fight after half a minute and reaches level 6 about nine minutes after the start.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(4)]

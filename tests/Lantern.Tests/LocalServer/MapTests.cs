@@ -100,7 +100,7 @@ public sealed class MapTests : ServerTest
         Assert.True(player.HearNext(Messages.SoulExpGain).Values[2] > 0);
     }
 
-    /// <summary>The turn with the captain gives extra experience, which the estimate for the time away leaves out.</summary>
+    /// <summary>The estimate for the time away leaves out the experience of the turn itself.</summary>
     [Fact]
     public async Task Clearing_a_whole_turn_also_gives_the_experience_of_the_turn_itself()
     {

@@ -195,7 +195,7 @@ public sealed class TreasureTests : ServerTest
         Assert.Equal(Messages.MapBattleEnd.Code, Wait(6)?.DataType);
         Assert.Equal((2, false), (Tokens(), IsFought()));
 
-        // Waits for the next message about such a fight. Returns null if none comes within that many minutes.
+        // Waits for the next message about a fight with a rival party. Returns null if none comes within that many minutes.
         CommonData? Wait(int minutes)
         {
             CommonData? news = null;

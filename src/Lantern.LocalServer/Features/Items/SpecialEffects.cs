@@ -107,7 +107,7 @@ static class SpecialEffects
             Vip.Extend(session, service, days);
     }
 
-    /// <summary>Brings the role to the nearest village on the way back.</summary>
+    /// <summary>Moves the role to the nearest village on the path to the map's root.</summary>
     static void GoHome(Session session)
     {
         var place = Maps.Place(session);

@@ -18,7 +18,7 @@ static class StorageBoxes
         return new ItemData { Id = id, ItemIndex = entry.ItemIndex, ItemType = entry.ItemType, ItemParam = entry.ItemNumber, IsBinding = entry.IsBinding };
     }
 
-    /// <summary>Called after the role has parted with a box. If it was the last of its kind, its contents are returned to the role.</summary>
+    /// <summary>Called after a box was sold or offered for sale. If the role has no other of its kind, the contents are returned to the role.</summary>
     public static void OnBoxRemoved(Session session, ItemTemplate box)
     {
         if (session.Count(box) > 0)

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Using items: opening boxes, reading books, drinking potions. An item that can't be used now isn't used up.</summary>
+/// <summary>Using items: opening boxes, reading books, drinking potions. An item that can't be used now isn't consumed.</summary>
 static class Supplies
 {
     public static void Add(Routes routes) => routes.On(Messages.ItemUse, (session, id) =>
@@ -28,7 +28,7 @@ static class Supplies
             TimedBuffs.Give(session, buff);
         foreach (var skin in detail.jobSkins)
             Skins.Give(session, skin.key.index.Value, skin.value.Value);
-        // There must be room for everything the box could give. Otherwise a nearly full bag could influence what comes out.
+        // Everything that the box can contain must fit into the bag. Otherwise a nearly full bag could influence the result.
         if (detail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues)
             .Any(find => session.RoomFor(find.itemTemplate, find.isBound) < find.baseNum + find.extraNum))
             throw new Refusal("背包已满");

@@ -11,7 +11,7 @@ static class Auctions
         routes.On(Messages.AuctionPurchase, Buy);
     }
 
-    /// <summary>Tells the players who have looked at the lots to load them again.</summary>
+    /// <summary>Makes the clients of all players who have seen the lots load them again.</summary>
     public static void TellAll(Session session)
     {
         foreach (var player in session.Players.Where(static player => player.Get<Visitor>().Prices.Count > 0))
@@ -146,12 +146,12 @@ static class Auctions
     static void Take(Session session, Lot lot, int number)
     {
         session.Pay(Money.Gems, lot.OnePrice * number);
-        // A leading bidder who buys the lot wasn't outbid, so the gems come back without a letter.
+        // A leading bidder who buys the lot wasn't outbid, so the gems are returned without a letter.
         if (lot.BidderId == session.RoleId)
             session.Give(Money.Gems, lot.BiddingPrice * number);
         else
             GiveBack(session, lot, number);
-        // With a full bag, the purchase comes in a letter of its own. Among the letters with loot it would be hard to find.
+        // If the bag is full, the items are sent in a letter of their own. In a letter with loot they would be hard to find.
         if (!session.TryGive(session.Data.FindItem(lot.ItemIndex, lot.ItemType) ?? throw new Refusal("道具不存在"), number, lot.IsBound))
             Mail(session, lot, number);
         lot.Number -= number;
@@ -160,7 +160,7 @@ static class Auctions
         TellAll(session);
     }
 
-    /// <summary>Returns the lot. If its auction is over or too few items are left, tells the player and returns null.</summary>
+    /// <summary>Returns the lot. If its auction is over or too few items are left, informs the player and returns null.</summary>
     static Lot? Find(Session session, long id, int number)
     {
         var lot = session.Get<Lot>(id);

@@ -13,7 +13,7 @@ static class Bidders
     /// <summary>Average minutes between two bids on a lot, as long as someone wants it at that price.</summary>
     const int MinutesBetweenBids = 12;
 
-    /// <summary>The most that a computer player bids, as a share of the buy-now price. It differs between computer players.</summary>
+    /// <summary>Range of the limits up to which computer players bid, as shares of the buy-now price.</summary>
     const double LowestLimit = 0.5, HighestLimit = 0.9;
 
     static readonly TimeSpan minute = TimeSpan.FromMinutes(1), shortest = TimeSpan.FromHours(2), longest = TimeSpan.FromHours(6);
@@ -67,7 +67,7 @@ static class Bidders
         return true;
     }
 
-    /// <summary>Puts up a new lot. After an absence, some lots are already partly through their time.</summary>
+    /// <summary>Puts up a new lot. After an absence, its auction can have begun some time ago.</summary>
     static Lot Bring(Session session, long away)
     {
         var people = ComputerPlayers.All(session);

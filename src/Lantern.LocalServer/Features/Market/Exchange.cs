@@ -42,7 +42,7 @@ static class Exchange
 
     public static Money MoneyOf(int tradeType) => tradeType == TradeMoney.Gems ? Money.Gems : Money.SoulStones;
 
-    /// <summary>Tells all clients that the market has changed.</summary>
+    /// <summary>Informs all clients that the market has changed.</summary>
     public static void TellAll(Session session)
     {
         foreach (var player in session.Players)
@@ -52,7 +52,7 @@ static class Exchange
     public static ExGoodsListData List(Session session, IEnumerable<ExGoodsValue> goods, int page) =>
         new() { PageIndex = page, ExGoodsValues = { goods.Select(one => ForPlayers(session, one)) } };
 
-    /// <summary>Takes a number of items out of an offer, and returns them as an item for a bag.</summary>
+    /// <summary>Removes a number of items from an offer, and returns them as an item for a bag.</summary>
     public static ItemData TakeOut(Session session, ExGoodsValue goods, int number)
     {
         var thing = goods.ItemData.Clone();
@@ -89,7 +89,7 @@ static class Exchange
             goods => (session.Data.FindItem(goods.ItemData.ItemIndex, type) is EquipmentTemplate piece ? Math.Abs(piece.level.Value - level) : 0, -goods.Id));
     }
 
-    /// <summary>Sends the offers of one item. The request contains the item, its type, the money, 1 for public display, and the page.</summary>
+    /// <summary>Sends the offers of one item. The request contains the item, its type, the currency, 1 for public display, and the page.</summary>
     static void Search(Session session, Int32Array2Data wish)
     {
         var goods = Priced(session, wish).Where(goods => IsPublic(session, goods) == (wish.Values.ElementAtOrDefault(3) == 1));

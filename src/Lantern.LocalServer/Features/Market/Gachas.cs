@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Gacha draws for gems. A draw first decides the tier, then the prize by weight. After a number of draws without a prize of a high tier, one is
-/// certain. Prizes wait in a storage until the player takes them or gives them up. Each draw also earns a crystal for the gacha's shop.
+/// certain. Prizes stay in a storage until the player takes or exchanges them. Each draw also earns a crystal for the gacha's shop.
 /// </summary>
 static class Gachas
 {

@@ -36,7 +36,7 @@ static class Purchases
         role.Give(Money.Gems, bought.gems.Value);
         foreach (var gift in bought.obtainItemValues.Where(static gift => !gift.daily))
             role.GiveOrMail(gift.itemTemplate, gift.number.Value);
-        // Send what earlier passes still owe. The letters of the new one start tomorrow.
+        // Send the letters of earlier passes that are due. Those of the new one start tomorrow.
         SendLetters(role);
         if (bought.vipType.Value == 0)
             return "";

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The shop at the dungeon gate, with random goods. Clearing a dungeon earns one renewal of them.</summary>
+/// <summary>The shop at the dungeon gate, with random items. Each cleared dungeon lets the player replace them once.</summary>
 static class RandomShops
 {
     public static void Add(Routes routes)
@@ -35,7 +35,7 @@ static class RandomShops
         return stock;
     }
 
-    /// <summary>Replaces the goods. There is always at least one item.</summary>
+    /// <summary>Replaces the items. There is always at least one.</summary>
     static void Renew(Session session, Int32Data shop)
     {
         var stock = Stock(session, shop.Value);

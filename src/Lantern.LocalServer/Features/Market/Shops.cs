@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Shops with fixed goods. Some items have a purchase limit for each account or role.</summary>
+/// <summary>Shops with fixed offers. Some have a purchase limit for each account or role.</summary>
 static class Shops
 {
     public static void Add(Routes routes)

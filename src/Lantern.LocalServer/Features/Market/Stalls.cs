@@ -25,7 +25,7 @@ static class Stalls
         routes.On(Messages.GoodsWithdrawal, TakeOff);
     }
 
-    /// <summary>Adds places for offers permanently.</summary>
+    /// <summary>Adds slots for offers permanently.</summary>
     public static void Expand(Session session, int places) => session.Get<Stall>().MorePlaces += places;
 
     /// <summary>Removes the offers of a role that is being deleted. Its earnings in gems go to the account.</summary>
@@ -36,7 +36,7 @@ static class Stalls
             role.Remove(goods.Id);
     }
 
-    /// <summary>Returns the role's offers. Expired ones are included: they take up a place until the player takes them back.</summary>
+    /// <summary>Returns the role's offers. Expired ones are included: they occupy a slot until the player takes them back.</summary>
     public static IEnumerable<ExGoodsValue> Own(Session session) => session.AllReadOnly<ExGoodsValue>().Where(goods => goods.RoleId == session.RoleId);
 
     /// <summary>Returns the worth of an item on the market, and the range of prices that its seller can ask.</summary>
@@ -87,7 +87,7 @@ static class Stalls
 
     static int PlacesOf(Session session) => FirstPlaces + session.Get<Stall>().MorePlaces;
 
-    /// <summary>Puts up an item for sale. The request contains its type, number, money and price step, and its id.</summary>
+    /// <summary>Puts up an item for sale. The request contains its type, number, currency and price step, and its id.</summary>
     static void PutUp(Session session, IntArrayData wish)
     {
         if (wish is not { Int32Values: [var type, var number, (TradeMoney.SoulStones or TradeMoney.Gems) and var tradeType, var step, ..],

@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Computer players on the market. Each offers some of its finds, and they buy the goods of players, cheap ones sooner. They never pay more
+/// Computer players on the market. Each offers some of its loot, and they buy what players offer, cheap items sooner. They never pay more
 /// than an item is worth, or ask much less. The market's fees are higher than that difference, so reselling earns nothing. Together they spend
 /// no more on a player than a share of what hunting brings in, so that trading never pays better than hunting.
 /// </summary>
@@ -21,7 +21,7 @@ static class Traders
 
     const float ShareOfIncome = 1 / 3f;
 
-    /// <summary>Additional gems, as a share of the worth of the soul stones. In a week or so, they pay for a named piece of the player's level.</summary>
+    /// <summary>Additional gems, as a share of the worth of the soul stones. After about a week, they pay for a named piece of the player's level.</summary>
     const float ShareOfGems = 0.006f;
     const int LeastGemsADay = 20;
 
@@ -40,7 +40,7 @@ static class Traders
             Visit(session, customers);
     });
 
-    /// <summary>Renews the offers of the computer players. Only called when someone looks at the market.</summary>
+    /// <summary>Renews the offers of the computer players. Only called when someone uses the market.</summary>
     public static void RenewOffers(Session session)
     {
         var fair = session.Get<Fair>(0);
@@ -102,8 +102,8 @@ static class Traders
     }
 
     /// <summary>
-    /// Sells what has found a buyer by now, cheapest first. This includes offers that have expired since the last visit. What costs more than the
-    /// buyers' savings has to wait.
+    /// Sells the offers for which a buyer has come, cheapest first. This includes offers that have expired since the last visit. Those that cost
+    /// more than the buyers' savings remain.
     /// </summary>
     static void Visit(Session seller, Customers customers)
     {
@@ -159,7 +159,7 @@ static class Traders
         public long TendedAt;
     }
 
-    /// <summary>The buyers of a player's goods: the time of their next visit, and their savings.</summary>
+    /// <summary>The buyers of a player's offers: the time of their next visit, and their savings.</summary>
     sealed class Customers
     {
         public long NextAt;

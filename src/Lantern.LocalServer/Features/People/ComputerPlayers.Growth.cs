@@ -81,7 +81,7 @@ static partial class ComputerPlayers
             Grow(person);
     }
 
-    /// <summary>Interpolates: returns the value of <paramref name="to"/> that corresponds to a place in <paramref name="from"/>.</summary>
+    /// <summary>Interpolates: returns the value of <paramref name="to"/> that corresponds to a value in <paramref name="from"/>.</summary>
     public static double Interpolate(double[] from, double[] to, double place)
     {
         var next = Math.Min(from.Count(step => step <= place), from.Length - 1);

@@ -34,7 +34,7 @@ static partial class ComputerPlayers
     {
         if (person.Role.StateData.TeamId > 0)
             return now;
-        // Seven hours after the previous one in the list, so that no village is ever empty. Those who aren't in the list go by their role id.
+        // Each starts seven hours after the previous one in the list, so that no village is ever empty. For others, the role id decides.
         var usual = (All(person).IndexOf(person.RoleId) is >= 0 and var place ? place : person.RoleId) * 7 % 24;
         var today = now / (long)TimeSpan.FromDays(1).TotalMilliseconds;
         return Enumerable.Range(0, 3).Max(daysAgo => EndOf(today - daysAgo));
@@ -52,7 +52,7 @@ static partial class ComputerPlayers
         static long InMilliseconds(double hours) => (long)(hours * TimeSpan.FromHours(1).TotalMilliseconds);
     }
 
-    /// <summary>Returns whether the role is a computer player. These have no account; their own id takes its place.</summary>
+    /// <summary>Returns whether the role is a computer player. Its own role id is then also its account id.</summary>
     public static bool IsOne(Session session) => session.AccountId == session.RoleId;
 
     /// <summary>Returns the place of a computer player who isn't in a party.</summary>
@@ -73,7 +73,7 @@ static partial class ComputerPlayers
     public static bool Learns(Session person) =>
         Travels(person) || person.Role.StateData.Level < Home(person).unlockLevel.Value + InEachVillage * LevelStep;
 
-    /// <summary>Returns the nearest village on the way back from a place. For a village, returns the village itself.</summary>
+    /// <summary>Returns the nearest village on the path from a place to the map's root. For a village, returns the village itself.</summary>
     public static MapNodeTemplate VillageOf(MapNodeTemplate place)
     {
         while (place.spawnDetail.turnValues.Count > 0 && place.rodeNode.parent is { } before)

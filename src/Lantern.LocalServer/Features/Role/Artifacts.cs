@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Artifacts, which consist of rows with several levels. Each level asks for items, which the player hands in bit by bit and loses. A complete
+/// Artifacts, which consist of rows with several levels. Each level requires items, which the player can hand in little by little. A complete
 /// level makes the hero stronger and can be worn as a title.
 /// </summary>
 static class Artifacts
@@ -108,7 +108,7 @@ static class Artifacts
         session.Send(Messages.OpenArtifactRows, Open(session, wish.ArtifactIndex));
     }
 
-    /// <summary>Takes items from a stack. A single piece of equipment is enough: there the requirement is a forge level, not a number.</summary>
+    /// <summary>Hands in items from a stack. Of equipment, one piece is enough: the requirement is its forge level, not a number.</summary>
     static void Take(Thing thing, Stack stack, int required)
     {
         if (thing.Number >= required)

@@ -8,7 +8,7 @@ static class NewRole
 
     const int ChallengePoints = 200;
 
-    /// <summary>One below the soul level at which the second skill opens.</summary>
+    /// <summary>The second skill is unlocked at the next soul level.</summary>
     const int FirstSoulLevel = 2;
 
     /// <summary>Creates a player's role in the first village, with the initial items of its job.</summary>

@@ -2,7 +2,7 @@ using Google.Protobuf.Collections;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Tells players what has changed about their roles, whatever the cause: money, items, equipment, levels and skills.</summary>
+/// <summary>Sends players the changes of their roles, whatever the cause: money, items, equipment, levels and skills.</summary>
 static class RoleNews
 {
     public static void Add(Routes routes) => routes.OnChange<RoleData>((session, before, now) =>

@@ -17,7 +17,7 @@ static class Skills
         routes.On(Messages.SkillAdvance, (session, skill) => Advance(session, Known(session, skill.Value)));
     }
 
-    /// <summary>Learns the skill up to this level, as by using a skill book.</summary>
+    /// <summary>Raises the skill to this level, as a skill book does.</summary>
     public static void Teach(Session session, SkillTemplate template, int level)
     {
         var skill = Find(session, OfJob(session, template.index.Value));

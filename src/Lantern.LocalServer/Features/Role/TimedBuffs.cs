@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Buffs that run out in real time, such as those of potions. A VIP service drinks chosen potions automatically.</summary>
+/// <summary>Buffs that run out in real time, such as those of potions. A VIP service uses chosen potions automatically.</summary>
 static class TimedBuffs
 {
     public static void Add(Routes routes)
@@ -63,7 +63,7 @@ static class TimedBuffs
         chosen.Add(new AutoUseBuffValue { BuffIndex = buff.buffTemplate.index.Value, ItemIndex = item.Value });
     }
 
-    /// <summary>Drinks the chosen potions whose buffs have run out. Locked stacks aren't touched.</summary>
+    /// <summary>Uses the chosen potions whose buffs have run out, except locked ones.</summary>
     static void Drink(Session session)
     {
         var chosen = session.Get<RoleAutoUseBuffPotion>().AutoUseBuffValues;

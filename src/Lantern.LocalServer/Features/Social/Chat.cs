@@ -3,8 +3,8 @@ using Lantern.LocalServer.Features.Talk;
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The chat: to everyone, to the party, to the guild or to one player. Lines to a single player wait until that player is in the game. Players who have
-/// blocked the speaker don't get the lines.
+/// The chat: to everyone, to the party, to the guild or to one player. Lines to a single player are stored until that player is in the game.
+/// Players who have blocked the speaker don't get the lines.
 /// </summary>
 static class Chat
 {
@@ -21,7 +21,7 @@ static class Chat
     }
 
     /// <summary>
-    /// Says a line that the server has written: a line of a computer player, or a friend request. Each receiver gets the text in their language.
+    /// Sends a line that the server has written: a line of a computer player, or a friend request. Each receiver gets the text in their language.
     /// Does nothing if the speaker has left the party or guild by now.
     /// </summary>
     public static void Tell(Session person, ChatType channel, long partner, string[] texts)

@@ -36,7 +36,7 @@ static class Friends
         Forget(session.Get<Circle>(roleId), session.RoleId);
     }
 
-    /// <summary>Tells the role's friends to load their lists again.</summary>
+    /// <summary>Makes the clients of the role's friends load their lists again.</summary>
     public static void Tell(Session session)
     {
         foreach (var friend in session.Get<Circle>().Friends)
@@ -154,8 +154,8 @@ static class Friends
     }
 
     /// <summary>
-    /// Announces friends who have come online since the last check, but not those who were there before the player. If anyone came or went, an open
-    /// friend list loads again.
+    /// Announces friends who have come online since the last check, but not those who were online before the player. If anything has changed, an
+    /// open friend list loads again.
     /// </summary>
     static void LookWhoIsThere(Session session)
     {

@@ -46,7 +46,7 @@ static class Notices
         Congratulations.Send(session, Occasion.NewPiece, found.GetName);
     }
 
-    /// <summary>Announces new enchantments, if the data marks them as worth it.</summary>
+    /// <summary>Announces new enchantments, if the data marks them as worth announcing.</summary>
     public static void TellOfEnchanting(Session session, ItemData piece)
     {
         var type = Pieces.TemplateOf(session, piece).equipmentType;

@@ -33,7 +33,7 @@ static class Rankings
         return ranking;
     }
 
-    /// <summary>Returns the top places of a ranking and the role's own place. The cards must be sorted, best first.</summary>
+    /// <summary>Returns the first entries of a ranking and the role's own entry. The cards must be sorted, best first.</summary>
     public static RankArtifactData Of(Session session, IEnumerable<RoleCard> ranked, Func<RoleCard, int> valueOf)
     {
         var ranking = ranked.Select((role, place) => new RankArtifactValue

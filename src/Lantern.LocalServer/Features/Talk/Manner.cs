@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features.Talk;
 
-/// <summary>The way a computer player talks: its lines for each occasion, and its favourite emoji.</summary>
+/// <summary>How a computer player talks: its lines for each occasion, and its favourite emoji.</summary>
 sealed partial class Manner(params int[] emoji)
 {
     readonly Dictionary<Occasion, string[]> lines = [];

@@ -8,7 +8,7 @@ static class Speech
 {
     static readonly TimeSpan memory = TimeSpan.FromHours(1);
 
-    /// <summary>A public line that couldn't be said within this time is dropped. Private lines wait.</summary>
+    /// <summary>A public line that couldn't be said within this time is dropped. Private lines are kept.</summary>
     static readonly TimeSpan life = TimeSpan.FromMinutes(1);
 
     static readonly LanguageType[] languages = Enum.GetValues<LanguageType>();

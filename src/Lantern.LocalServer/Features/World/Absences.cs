@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Pays a player for the time away, as if the hero had kept fighting. The amount follows the estimate shown for the place.</summary>
+/// <summary>Pays a player for the time away, as if the hero had kept fighting. The amount is the estimate shown for the place.</summary>
 static class Absences
 {
     static readonly TimeSpan betweenNotes = TimeSpan.FromSeconds(30);

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Challenge points. In some places a turn earns them, in places with treasure it costs them.</summary>
+/// <summary>Challenge points. Clearing a turn earns them in some places, and costs them in places with treasure.</summary>
 static class Challenges
 {
     const float RareFind = 0.02f;
@@ -22,7 +22,7 @@ static class Challenges
                 session.GiveOrMail(item);
     }
 
-    /// <summary>Adds or takes points within their limits. Returns the actual change.</summary>
+    /// <summary>Adds or removes points within their limits. Returns the actual change.</summary>
     public static int Gain(Session session, int points)
     {
         var held = session.Get<RoleJoinGameData>();

@@ -8,7 +8,7 @@ static class DungeonRecords
     /// <summary>Seconds that a computer player needs at the lowest level for a dungeon, and the share that each difficulty adds.</summary>
     const float UsualTime = 220, MoreTime = 0.8f;
 
-    /// <summary>Number of levels that a computer player gains between two difficulties.</summary>
+    /// <summary>Additional levels that a computer player needs for each difficulty.</summary>
     const int LevelsApart = 3;
 
     public static void Add(Routes routes)

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Dungeons, with a few attempts a day. The attempt and the price are taken at the start. A run that the player leaves stays as last reported,
-/// even while the program is closed, until it is won, given up or out of time.
+/// Dungeons, with a few attempts a day. Starting a run uses up an attempt and costs its price. A run that the player leaves keeps its last
+/// reported state, even while the program is closed, until it is won, given up or out of time.
 /// </summary>
 static class Dungeons
 {
@@ -155,7 +155,7 @@ static class Dungeons
             End(session);
             return;
         }
-        // After returning to the map, a client sends one last report. If it goes on reporting, it has missed the message that leads it home.
+        // After returning to the map, a client sends one last report. If it continues, it has missed the message that returns it to the map.
         if (!Fights.IsInAny(session) && session.Now - session.Role.MapData.StartSpawnTime > longestDelay.TotalMilliseconds)
             Maps.Arrive(session, Maps.Place(session));
         if (report.TurnCounter == run.TurnCounter)
@@ -167,7 +167,7 @@ static class Dungeons
             ShowInside(session, run);
     }
 
-    /// <summary>Sends the run, but only to a role inside. A client that has just returned to the map would be called back by it.</summary>
+    /// <summary>Sends the run, but only to a role inside. It would call a client back that has just returned to the map.</summary>
     static void ShowInside(Session session, DungeonState run)
     {
         if (Fights.IsIn(session, Fight.Dungeon))

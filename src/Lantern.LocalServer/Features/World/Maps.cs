@@ -74,7 +74,7 @@ static class Maps
             Arrive(session, session.Data.mapNodeTemplates[map.ChangeMapIndexes[0]]!, map.ChangeMapIndexes.Skip(1).ToList());
     }
 
-    /// <summary>Takes the role directly to a place that is offered as a ride here, for souls.</summary>
+    /// <summary>Moves the role directly to one of the destinations offered at its place, for souls.</summary>
     static void Transfer(Session session, int target)
     {
         var ride = Place(session).Destinations.FirstOrDefault(ride => ride.target.index.Value == target) ?? throw new Refusal("距离过远");

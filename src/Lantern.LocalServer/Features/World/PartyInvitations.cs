@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 static class PartyInvitations
 {
     const int MostLevelsApart = 10;
-    /// <summary>Average time until a computer player asks, once the player may be asked.</summary>
+    /// <summary>Average time until a computer player invites a player who can be invited.</summary>
     const int SecondsBetweenAsking = 180;
 
     static readonly TimeSpan life = TimeSpan.FromMinutes(5);
@@ -130,8 +130,8 @@ static class PartyInvitations
     }
 
     /// <summary>
-    /// Lets a computer player from the nearest village ask the player now and then, if the party has room. New players are left alone. If the
-    /// party's leader is a computer player, the new member joins without a question.
+    /// Lets a computer player from the nearest village invite the player now and then, unless the party is full or the player is new. If the
+    /// party's leader is a computer player, the new member joins without an invitation.
     /// </summary>
     static void BeAsked(Session session)
     {

@@ -70,7 +70,7 @@ static class PartyRecruits
 
     static void Draw(Session session)
     {
-        // A full party stops looking. Otherwise a computer player who is dismissed could come straight back.
+        // A full party stops looking. Otherwise a computer player who is dismissed could join again at once.
         if (Parties.Members(session).Count >= PartyRules.MaxMembers)
             session.Get<TeamRecruitValue>().ExpireTime = 0;
         if (!IsOpen(session) || session.Random.Range(0, SecondsUntilSomeoneComes) > 0)

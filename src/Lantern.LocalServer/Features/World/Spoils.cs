@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The monsters of a turn, and the rewards for beating them.</summary>
 static class Spoils
 {
-    /// <summary>Hunting turns paid for each minute of a fight. A party member who hunts earns only two or three in that time, so fights pay better.</summary>
+    /// <summary>Number of turns paid for each minute of a fight. A party member who hunts clears only two or three, so fights pay better.</summary>
     const float TurnsAMinute = 4.2f;
 
     public static IEnumerable<MobDamage> MonstersOf(TurnValue turn) => turn.mobInfoValues.Select(static mob => new MobDamage
@@ -51,7 +51,7 @@ static class Spoils
     /// Pays for the time of a fight away from the map: more than hunting would have paid at the best place for the role's level. Returns the number
     /// of soul stones.
     /// </summary>
-    /// <param name="turns">Hunting turns to pay in addition.</param>
+    /// <param name="turns">Number of turns to pay in addition.</param>
     public static int RewardFightTime(Session session, long seconds, float turns = 0)
     {
         turns += TurnsAMinute * seconds / 60;
