@@ -14,6 +14,9 @@ public sealed partial class CombatShow
     readonly Dictionary<PetModule, Figure> pets = [];
     readonly List<PetModule> gone = [];
 
+    /// <summary>Where areas that don't move are shown. The use count tells whether the entry belongs to an earlier use of the object.</summary>
+    readonly Dictionary<AoeEffect, (int UseCount, Vector2 Place)> restingPlaces = [];
+
     void ShowAreas()
     {
         foreach (var area in AOEManager.GetInstance().Areas)
@@ -21,9 +24,18 @@ public sealed partial class CombatShow
             if (area.Detail.aoeEffect is not { } look)
                 continue;
             var presence = Math.Min(area.SecondsLeft, area.Detail.duringTime - area.SecondsLeft) / FadeSeconds;
-            stage.ShowLasting(look, SeenAt(area.Position, area.Radius * AreaReach, SidesOf(area)),
-                area.Radius * AreaReach, Math.Max(presence, 0.1f), area.UseCount);
+            stage.ShowLasting(look, PlaceOf(area), area.Radius * AreaReach, Math.Max(presence, 0.1f), area.UseCount);
         }
+    }
+
+    /// <summary>Returns where to show an area. One that doesn't move stays where it appeared, even if the figures around it shift later.</summary>
+    Vector2 PlaceOf(AoeEffect area)
+    {
+        if (area.Detail.aoeMoveType == AoeMoveType.NoMove && restingPlaces.TryGetValue(area, out var resting) && resting.UseCount == area.UseCount)
+            return resting.Place;
+        var place = SeenAt(area.Position, area.Radius * AreaReach, SidesOf(area));
+        restingPlaces[area] = (area.UseCount, place);
+        return place;
     }
 
     /// <summary>
