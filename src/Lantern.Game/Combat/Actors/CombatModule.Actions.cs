@@ -9,6 +9,14 @@ public sealed partial class CombatModule
     CombatMod skillTarget = null!;
     CombatSkillData skill = null!;
 
+    /// <summary>
+    /// Returns the fighter at which the current action is aimed. Skills choose their own targets. If the fighter uses one on itself, its current
+    /// target counts.
+    /// </summary>
+    public CombatMod? GetActionTarget() =>
+        combat.GetCombatActionState() == CombatActionState.UsingSkill && skillTarget != combat && skillTarget.GetCombatModule().Serves(skillTarget)
+            ? skillTarget : targetCombat;
+
     /// <summary>Starts a normal attack. The hit lands in the middle of the animation, on the fighter that is the target at that time.</summary>
     public void Attack()
     {

@@ -136,7 +136,7 @@ public sealed partial class CombatShow
         {
             const float Close = 3, Room = 1.05f, Farthest = 0.9f, FarthestOfBosses = 1.6f;
             if (action is not (FigureAction.Attack or FigureAction.Strike) || module.GetCombat().GetAttackDistance() > Close ||
-                module.GetCurrentTarget() is not { } target || GetInstance().FigureOf(target) is not { } foe)
+                module.GetActionTarget() is not { } target || GetInstance().FigureOf(target) is not { } foe)
                 return Vector2.Zero;
             var way = foe.Place - Figure.Place;
             var distance = way.Length();
@@ -150,7 +150,7 @@ public sealed partial class CombatShow
         /// </summary>
         bool LooksLeft(AnimationModule animation)
         {
-            if (module.GetAiModule().ForceMovePosition is null && module.GetCurrentTarget() is { } target && GetInstance().FigureOf(target) is { } foe)
+            if (module.GetAiModule().ForceMovePosition is null && module.GetActionTarget() is { } target && GetInstance().FigureOf(target) is { } foe)
                 return foe.Place.X < Figure.Place.X;
             var isActing = animation.Action != FigureAction.None && actionCount == animation.ActionCount;
             return isActing ? Figure.IsMirrored : animation.FlipX;
