@@ -16,6 +16,9 @@ sealed class NumberLayer : Graphic
     /// <summary>Distance between digits, width of the outline, and margin, in heights of a digit.</summary>
     const float Spacing = 0.62f, Edge = 0.14f, Room = 0.3f;
 
+    /// <summary>Least distance between numbers that stand side by side, in world units, so that they don't read as one.</summary>
+    const float Gap = 0.16f;
+
     readonly List<Number> numbers = [];
 
     /// <summary>The names and health bars, which numbers mustn't cover.</summary>
@@ -32,7 +35,7 @@ sealed class NumberLayer : Graphic
             at--;
         var word = amount > 0 ? null : Tag.Of(LanguageManager.GetInstance().GetWord("闪避"));
         var look = NumberLook.Of(color);
-        var size = new Vector2(word?.WidthAt(look.Size) ?? WidthOf(amount, look), look.Size);
+        var size = new Vector2(Gap + (word?.WidthAt(look.Size) ?? WidthOf(amount, look)), look.Size);
         numbers.Insert(at, new Number(color, amount, word, MakeRoom(place, size, over), size, over));
     }
 
@@ -52,7 +55,7 @@ sealed class NumberLayer : Graphic
             for (var step = 0; step <= 2 * MostAside; step++)
             {
                 var aside = (step + 1) / 2 * (step % 2 == 0 ? -1 : 1);
-                var at = place + new Vector2(aside * 0.7f, line * 0.4f);
+                var at = place + new Vector2(aside * Math.Max(0.7f, size.X + 0.01f), line * 0.4f);
                 if (IsFree(at - size / 2, at + size / 2 + new Vector2(0, 0.4f)))
                     return at;
             }
