@@ -35,11 +35,24 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
     }
 
     /// <summary>Removes the curtain at once. A callback that hasn't run yet is dropped.</summary>
-    public void ForceHide() => player.Node.Active = false;
+    public void ForceHide()
+    {
+        onClosed = null;
+        OnVisibleDone();
+    }
 
-    void OnHideDone() => onClosed?.Invoke();
+    /// <summary>Runs the callback at the start of the next frame. Lists that it changed now would be drawn once with their old rows.</summary>
+    void OnHideDone()
+    {
+        var callback = onClosed;
+        App.MainThread.Post(() =>
+        {
+            if (callback == onClosed)
+                callback?.Invoke();
+        });
+    }
 
-    void OnVisibleDone() => ForceHide();
+    void OnVisibleDone() => player.Node.Active = false;
 
     protected override Node Build()
     {
