@@ -38,7 +38,7 @@ sealed class FullMarket : Benchmark
         world.Serve(caller, session =>
         {
             var account = session.NewId();
-            caller = new(account, 1, NewRole.Make(session, "灯", session.Data.jobTemplates.First(), MapNodeTemplate.StartVillage, account));
+            caller = new(account, 1, NewRole.CreateEmpty(session, "灯", session.Data.jobTemplates.First(), MapNodeTemplate.StartVillage, account));
             session.Get<Account>(account).Roles.Add(caller.RoleId);
             return null;
         }, isForAnyone: true);
@@ -47,12 +47,12 @@ sealed class FullMarket : Benchmark
             var items = DataTemplate.Shipped.equipmentTemplates.Concat(DataTemplate.Shipped.itemTemplates).Where(TradeRules.IsTraded).ToList();
             var seller = session.For(ComputerPlayers.All(session)[0]);
             for (var i = 0; i < Offers; i++)
-                Stalls.Open(seller, items[i % items.Count], seller.Make(items[i % items.Count]), items[i % items.Count].soulStoneTradeBand ? 1 : 0, i % 7 - 3,
+                Stalls.Offer(seller, items[i % items.Count], seller.Make(items[i % items.Count]), items[i % items.Count].soulStoneTradeBand ? 1 : 0, i % 7 - 3,
                     seller.Now, TimeSpan.FromHours(9));
         });
         var sword = DataTemplate.Shipped.equipmentTemplates.First();
         return ((Action[])[
-            () => { foreach (var beat in world.Routes.Beats) Serve(session => beat(session.For(caller.RoleId))); },
+            () => { foreach (var beat in world.Routes.SecondHandlers) Serve(session => beat(session.For(caller.RoleId))); },
             () => Ask(Messages.GoodsByKind, new Int32Array2Data { Values = { 200, 0 } }),
             () => Ask(Messages.ExchangeSearch, new Int32Array2Data { Values = { sword.index.Value, 0, 0, 0, 0 } }),
             () => Ask(Messages.ProductNumbers, new ProductNumbers { ProductNumberValues = { new ProductNumberValue { ItemIndex = sword.index.Value } } }),

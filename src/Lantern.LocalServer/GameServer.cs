@@ -21,8 +21,8 @@ public sealed class GameServer : IAsyncDisposable
     GameServer(World world, int tcpPort, int httpPort)
     {
         this.world = world;
-        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = 2 * Link.LongestRequest } };
-        options.Listen(IPAddress.Loopback, tcpPort, listen => (tcp = listen).Run(line => new Link(world, line).Run()));
+        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = 2 * Link.MaxRequestLength } };
+        options.Listen(IPAddress.Loopback, tcpPort, listen => (tcp = listen).Run(connection => new Link(world, connection).Run()));
         options.Listen(IPAddress.Loopback, httpPort, listen => http = listen);
         var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         server = new KestrelServer(Options.Create(options), transport, NullLoggerFactory.Instance);

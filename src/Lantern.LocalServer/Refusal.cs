@@ -19,10 +19,10 @@ sealed class Refusal : Exception
     public int? Reason { get; }
 
     /// <summary>Throws a refusal with the given text, if there is one. Rules return null for what is allowed.</summary>
-    public static void If(string? limit)
+    public static void If(string? text)
     {
-        if (limit is not null)
-            throw new Refusal(limit);
+        if (text is not null)
+            throw new Refusal(text);
     }
 
     public static Refusal Because(int reason) => new(400, reason);

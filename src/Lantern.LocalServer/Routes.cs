@@ -9,14 +9,14 @@ namespace Lantern.LocalServer;
 /// </summary>
 sealed class Routes
 {
-    readonly Dictionary<int, Func<Session, ByteString, IMessage?>> codes = [];
-    readonly Dictionary<int, Func<ByteString, IMessage?>> open = [];
+    readonly Dictionary<int, Func<Session, ByteString, IMessage?>> handlers = [];
+    readonly Dictionary<int, Func<ByteString, IMessage?>> handlersWithoutSignIn = [];
     readonly Dictionary<string, Func<Session, IMessage>> pages = [];
-    readonly Dictionary<string, Func<Session, string, object>> records = [];
+    readonly Dictionary<string, Func<Session, string, object>> jsonHandlers = [];
     readonly Dictionary<string, Action<Work, Changes.Change>> derivations = [];
-    readonly Dictionary<string, Action<Work, Changes.Change>> changes = [];
-    readonly List<Action<Session>> beats = [];
-    readonly List<Action<Session>> mornings = [];
+    readonly Dictionary<string, Action<Work, Changes.Change>> changeHandlers = [];
+    readonly List<Action<Session>> secondHandlers = [];
+    readonly List<Action<Session>> midnightHandlers = [];
 
     public Routes()
     {
@@ -25,20 +25,20 @@ sealed class Routes
     }
 
     /// <summary>Handlers that run once a second for each role in the game, each in a transaction of its own.</summary>
-    public IReadOnlyList<Action<Session>> Beats => beats;
+    public IReadOnlyList<Action<Session>> SecondHandlers => secondHandlers;
 
     /// <summary>Handlers that run once a day for each role in the game, just after midnight.</summary>
-    public IReadOnlyList<Action<Session>> Mornings => mornings;
+    public IReadOnlyList<Action<Session>> MidnightHandlers => midnightHandlers;
 
     /// <summary>Registers the handler of a message, for TCP and HTTP. Its result is sent back under the same message code.</summary>
     public void On<T>(Message<T> message, Func<Session, T?> serve) where T : class, IMessage<T> =>
-        codes.Add(message.Code, (session, _) => serve(session));
+        handlers.Add(message.Code, (session, _) => serve(session));
 
     public void On<TRequest, T>(Message<TRequest, T> message, Func<Session, TRequest, T?> serve)
         where TRequest : IMessage<TRequest>, new() where T : class, IMessage<T> => Add<TRequest>(message.Code, serve);
 
     /// <summary>Registers the handler of a message that has no direct reply. The handler may send other messages.</summary>
-    public void On(IRequest message, Action<Session> serve) => codes.Add(message.Code, (session, _) =>
+    public void On(IRequest message, Action<Session> serve) => handlers.Add(message.Code, (session, _) =>
     {
         serve(session);
         return null;
@@ -52,11 +52,11 @@ sealed class Routes
         });
 
     /// <summary>Registers a handler for TCP clients that needs no sign-in. It gets no session, so it can't read or change the world.</summary>
-    public void OnForAnyone<TRequest, T>(Message<TRequest, T> message, Func<TRequest, T?> serve)
+    public void OnWithoutSignIn<TRequest, T>(Message<TRequest, T> message, Func<TRequest, T?> serve)
         where TRequest : IMessage<TRequest>, new() where T : class, IMessage<T>
     {
         var parser = new MessageParser<TRequest>(static () => new TRequest());
-        open.Add(message.Code, payload => serve(parser.ParseFrom(payload)));
+        handlersWithoutSignIn.Add(message.Code, payload => serve(parser.ParseFrom(payload)));
     }
 
     /// <summary>Sends a record of the role to its player on request, and again whenever it changes.</summary>
@@ -71,44 +71,44 @@ sealed class Routes
         Add<T>(derivations, (work, change) => derive(new Session(work, change.Owner), (T)change.Now));
 
     /// <summary>Registers code that notifies players of a changed record. It gets the role's session, the old record and the new one.</summary>
-    public void OnChange<T>(Action<Session, T, T> tell) where T : class, new() =>
-        Add<T>(changes, (work, change) => tell(new Session(work, change.Owner), RecordSerializer<T>.Read(change.Before), (T)change.Now));
+    public void OnChange<T>(Action<Session, T, T> notify) where T : class, new() =>
+        Add<T>(changeHandlers, (work, change) => notify(new Session(work, change.Owner), RecordSerializer<T>.Read(change.Before), (T)change.Now));
 
     /// <summary>Like <see cref="OnChange"/>, for records that belong to no role, such as a guild. The session has no role either.</summary>
-    public void OnSharedChange<T>(Action<Session, T> tell) where T : class, new() =>
-        Add<T>(changes, (work, change) => tell(new Session(work, Caller.Nobody), (T)change.Now));
+    public void OnSharedChange<T>(Action<Session, T> notify) where T : class, new() =>
+        Add<T>(changeHandlers, (work, change) => notify(new Session(work, Caller.Nobody), (T)change.Now));
 
     /// <summary>Registers work that is done every second for each role in the game.</summary>
-    public void EverySecond(Action<Session> act) => beats.Add(act);
+    public void EverySecond(Action<Session> action) => secondHandlers.Add(action);
 
     /// <summary>Registers code that sends each role in the game, at midnight, what a new day resets. Other roles get it when they return.</summary>
-    public void AtMidnight(Action<Session> tell) => mornings.Add(tell);
+    public void AtMidnight(Action<Session> notify) => midnightHandlers.Add(notify);
 
     /// <summary>Registers an HTTP page for players who have signed in.</summary>
     public void OnPage(string path, Func<Session, IMessage> serve) => pages.Add(path, serve);
 
     /// <summary>Registers an HTTP path that accepts a JSON record from anyone, signed in or not, and answers with another.</summary>
-    public void OnRecord<T>(string path, Func<Session, T, object> serve) where T : class => records.Add(path, (session, json) =>
+    public void OnJson<T>(string path, Func<Session, T, object> serve) where T : class => jsonHandlers.Add(path, (session, json) =>
         serve(session, JsonSerializer.Deserialize<T>(json, JsonSerializerOptions.Web) ?? throw new JsonException("No record.")));
 
-    public Func<Session, ByteString, IMessage?>? Find(int code) => codes.GetValueOrDefault(code);
+    public Func<Session, ByteString, IMessage?>? Find(int code) => handlers.GetValueOrDefault(code);
 
-    public Func<ByteString, IMessage?>? FindOpen(int code) => open.GetValueOrDefault(code);
+    public Func<ByteString, IMessage?>? FindWithoutSignIn(int code) => handlersWithoutSignIn.GetValueOrDefault(code);
 
     public Func<Session, IMessage>? FindPage(string path) => pages.GetValueOrDefault(path);
 
-    public Func<Session, string, object>? FindRecord(string path) => records.GetValueOrDefault(path);
+    public Func<Session, string, object>? FindJson(string path) => jsonHandlers.GetValueOrDefault(path);
 
     public void Derive(Work work, Changes.Change change) => derivations.GetValueOrDefault(change.Kind)?.Invoke(work, change);
 
-    public void Tell(Work work, Changes.Change change) => changes.GetValueOrDefault(change.Kind)?.Invoke(work, change);
+    public void Notify(Work work, Changes.Change change) => changeHandlers.GetValueOrDefault(change.Kind)?.Invoke(work, change);
 
-    static void Add<T>(Dictionary<string, Action<Work, Changes.Change>> all, Action<Work, Changes.Change> one) where T : class, new() =>
-        all[RecordSerializer<T>.Kind] = all.GetValueOrDefault(RecordSerializer<T>.Kind) + one;
+    static void Add<T>(Dictionary<string, Action<Work, Changes.Change>> handlersByKind, Action<Work, Changes.Change> handler) where T : class, new() =>
+        handlersByKind[RecordSerializer<T>.Kind] = handlersByKind.GetValueOrDefault(RecordSerializer<T>.Kind) + handler;
 
     void Add<TRequest>(int code, Func<Session, TRequest, IMessage?> serve) where TRequest : IMessage<TRequest>, new()
     {
         var parser = new MessageParser<TRequest>(static () => new TRequest());
-        codes.Add(code, (session, payload) => serve(session, parser.ParseFrom(payload)));
+        handlers.Add(code, (session, payload) => serve(session, parser.ParseFrom(payload)));
     }
 }

@@ -18,14 +18,14 @@ sealed partial class Session
     };
 
     /// <summary>Returns how many of the item the role can pay with, from its bag and its storage boxes.</summary>
-    public int Count(ItemTemplate item, bool boundToo = true, bool boxesToo = true) => Stacks(item, boundToo, boxesToo).Sum(static stack => stack.Number);
+    public int Count(ItemTemplate item, bool withBound = true, bool withBoxes = true) => Stacks(item, withBound, withBoxes).Sum(static stack => stack.Number);
 
     /// <summary>Returns all stacks of the item in the bag and the storage boxes, except locked equipment.</summary>
-    public IEnumerable<Stack> Stacks(ItemTemplate item, bool boundToo = true, bool boxesToo = true) => Carried(item.itemType)
-        .Where(piece => piece.ItemIndex == item.index.Value && !(piece.IsLocked && item.itemType == ItemType.Equipment))
-        .Select(piece => Stack.Of(Carried(item.itemType), piece))
-        .Concat(boxesToo ? Stored(item) : [])
-        .Where(stack => boundToo || !stack.IsBound);
+    public IEnumerable<Stack> Stacks(ItemTemplate item, bool withBound = true, bool withBoxes = true) => Carried(item.itemType)
+        .Where(entry => entry.ItemIndex == item.index.Value && !(entry.IsLocked && item.itemType == ItemType.Equipment))
+        .Select(entry => Stack.Of(Carried(item.itemType), entry))
+        .Concat(withBoxes ? Stored(item) : [])
+        .Where(stack => withBound || !stack.IsBound);
 
     /// <summary>Returns the stacks of the item in storage boxes. The client is notified when some of it is used.</summary>
     public IEnumerable<Stack> Stored(ItemTemplate item) => Get<RoleStorageData>().RoleStorageItemValues
@@ -52,18 +52,18 @@ sealed partial class Session
     }
 
     /// <summary>Removes items, bound ones first. Returns whether any was bound, because the product must then be bound too.</summary>
-    public bool Pay(ItemTemplate item, int number, bool boundToo = true, bool boxesToo = true)
+    public bool Pay(ItemTemplate item, int number, bool withBound = true, bool withBoxes = true)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(number);
-        if (Count(item, boundToo, boxesToo) < number)
+        if (Count(item, withBound, withBoxes) < number)
             throw new Refusal("材料不足");
         var isBound = false;
-        foreach (var stack in Stacks(item, boundToo, boxesToo).OrderBy(static stack => (!stack.IsBound, stack.IsLocked)).ToList())
+        foreach (var stack in Stacks(item, withBound, withBoxes).OrderBy(static stack => (!stack.IsBound, stack.IsLocked)).ToList())
         {
             var taken = Math.Min(number, stack.Number);
             if (taken == 0)
                 break;
-            stack.Take(taken);
+            stack.Remove(taken);
             number -= taken;
             isBound |= stack.IsBound;
         }
@@ -78,28 +78,28 @@ sealed partial class Session
     }
 
     /// <summary>Puts an existing item into the bag, in a slot of its own.</summary>
-    public void Give(ItemData piece)
+    public void Give(ItemData item)
     {
-        var type = (ItemType)piece.ItemType;
+        var type = (ItemType)item.ItemType;
         if (FreeSlots(type) < 1)
             throw new Refusal("背包已满");
-        Carried(type).Add(piece);
+        Carried(type).Add(item);
     }
 
     /// <summary>Removes an item from the bag and returns it.</summary>
     public ItemData Take(long id, ItemType type)
     {
-        var piece = Find(id, type);
-        Carried(type).Remove(piece);
-        return piece;
+        var item = GetItem(id, type);
+        Carried(type).Remove(item);
+        return item;
     }
 
     /// <summary>Returns an item in the bag, to read or change it.</summary>
-    public ItemData Find(long id, ItemType type) => Carried(type).FirstOrDefault(piece => piece.Id == id) ?? throw new Refusal("道具不存在");
+    public ItemData GetItem(long id, ItemType type) => Carried(type).FirstOrDefault(item => item.Id == id) ?? throw new Refusal("道具不存在");
 
     /// <summary>Returns a piece of equipment, worn or in the bag: it may have moved between the two since the player sent the request.</summary>
-    public ItemData FindPiece(long id) =>
-        Role.RoleEquipmentData.EquipmentValue.FirstOrDefault(worn => worn.EquipmentData.Id == id)?.EquipmentData ?? Find(id, ItemType.Equipment);
+    public ItemData GetPiece(long id) =>
+        Role.RoleEquipmentData.EquipmentValue.FirstOrDefault(worn => worn.EquipmentData.Id == id)?.EquipmentData ?? GetItem(id, ItemType.Equipment);
 
     public int FreeSlots(ItemType type) => type switch
     {
@@ -112,7 +112,7 @@ sealed partial class Session
     /// <summary>Returns how many more of the item fit into the bag. Money always fits.</summary>
     public long RoomFor(ItemTemplate item, bool isBound) => IsMoney(item)
         ? long.MaxValue
-        : StacksWithRoom(item, isBound).Sum(stack => (long)StackOf(item) - stack.ItemParam) + (long)StackOf(item) * FreeSlots(item.itemType);
+        : StacksWithRoom(item, isBound).Sum(stack => (long)MaxStackOf(item) - stack.ItemParam) + (long)MaxStackOf(item) * FreeSlots(item.itemType);
 
     /// <summary>Gives all of the items, or returns false and gives none if they don't fit.</summary>
     public bool TryGive(ItemTemplate item, int number, bool isBound)
@@ -125,7 +125,7 @@ sealed partial class Session
             Give((Money)item.index.Value, number);
             return true;
         }
-        var stackSize = StackOf(item);
+        var stackSize = MaxStackOf(item);
         foreach (var stack in StacksWithRoom(item, isBound))
         {
             var added = Math.Min(number, stackSize - stack.ItemParam);
@@ -149,9 +149,9 @@ sealed partial class Session
 
     static bool IsMoney(ItemTemplate item) => item.itemType != ItemType.Equipment && Enum.IsDefined((Money)item.index.Value);
 
-    static int StackOf(ItemTemplate item) => item.itemType == ItemType.Equipment ? 1 : item.maxStack.Value;
+    static int MaxStackOf(ItemTemplate item) => item.itemType == ItemType.Equipment ? 1 : item.maxStack.Value;
 
     /// <summary>Returns the stacks of the item in the bag that aren't full.</summary>
     IEnumerable<ItemData> StacksWithRoom(ItemTemplate item, bool isBound) => item.itemType == ItemType.Equipment ? [] : Carried(item.itemType)
-        .Where(stack => stack.ItemIndex == item.index.Value && stack.IsBinding == isBound && stack.ItemParam < StackOf(item));
+        .Where(stack => stack.ItemIndex == item.index.Value && stack.IsBinding == isBound && stack.ItemParam < MaxStackOf(item));
 }

@@ -3,7 +3,7 @@ namespace Lantern.LocalServer;
 /// <summary>Payment and income. Changes are sent to the client automatically. Paying more than the role has throws a refusal.</summary>
 sealed partial class Session
 {
-    public long Has(Money money) => money switch
+    public long Owned(Money money) => money switch
     {
         Money.SoulStones => Role.RoleInventoryData.SpriteStones,
         Money.Souls => Role.StateData.SoulExp,
@@ -15,7 +15,7 @@ sealed partial class Session
     public void Pay(Money money, long amount)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
-        if (Has(money) < amount)
+        if (Owned(money) < amount)
             throw new Refusal(money switch
             {
                 Money.SoulStones => "魂石不足",
@@ -23,14 +23,14 @@ sealed partial class Session
                 Money.Gems => "宝石不足",
                 _ => "经验不足",
             });
-        Set(money, Has(money) - amount);
+        Set(money, Owned(money) - amount);
     }
 
     /// <summary>Adds money. Experience also raises the level.</summary>
     public void Give(Money money, long amount)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
-        Set(money, amount > long.MaxValue - Has(money) ? long.MaxValue : Has(money) + amount);
+        Set(money, amount > long.MaxValue - Owned(money) ? long.MaxValue : Owned(money) + amount);
     }
 
     void Set(Money money, long amount)

@@ -13,7 +13,7 @@ sealed partial class Session
     }
 
     /// <summary>Whether the role is in the game on a connected device.</summary>
-    public bool IsPlaying => work.World.Reaches(device) && Account.RoleOn(device) == roleId;
+    public bool IsPlaying => work.World.IsConnected(device) && Account.RoleOn(device) == roleId;
 
     /// <summary>Whether the role has since entered the game on another device.</summary>
     public bool IsElsewhere => !Account.DeviceOf(RoleId).IsEmpty && Account.RoleOn(device) != RoleId;
@@ -22,7 +22,7 @@ sealed partial class Session
     public LanguageType Language => work.World.LanguageOf(device) ?? Get<Reader>().Language;
 
     /// <summary>Sessions of all roles in the game.</summary>
-    public IEnumerable<Session> Players => work.World.Devices
+    public IEnumerable<Session> Players => work.World.Callers
         .Select(caller => Get<Account>(caller.AccountId).RoleOn(caller.Device)).Where(static role => role > 0).Distinct().Select(For);
 
     /// <summary>Returns a session for another role in the same request. What is changed or sent through it concerns that role.</summary>
@@ -32,7 +32,7 @@ sealed partial class Session
     public bool Exists(long otherId) => Get<RoleData>(otherId).StateData is not null;
 
     /// <summary>Returns sessions of those roles that still exist.</summary>
-    public IEnumerable<Session> Remaining(IEnumerable<long> roles) => roles.Where(Exists).Select(For);
+    public IEnumerable<Session> Existing(IEnumerable<long> roles) => roles.Where(Exists).Select(For);
 
     /// <summary>Puts the role into the game on this device only. Any other role on the device leaves the game.</summary>
     public void Enter()
@@ -47,9 +47,9 @@ sealed partial class Session
     public bool TakeReconnected()
     {
         var visit = Account.Visits.FirstOrDefault(visit => visit.Device == device);
-        if (visit is null || work.World.ConnectionOf(device) is not { } line || visit.Line == line)
+        if (visit is null || work.World.ConnectionOf(device) is not { } connection || visit.Line == connection)
             return false;
-        visit.Line = line;
+        visit.Line = connection;
         return true;
     }
 

@@ -9,23 +9,23 @@ sealed partial class Session
     readonly Work work;
     readonly long roleId;
     /// <summary>Whether the session belongs to the sender of the request. Its role id then comes from the client and must be checked.</summary>
-    readonly bool isAsking;
+    readonly bool isSender;
 
     /// <summary>The device that gets the messages. Empty if the role isn't in the game.</summary>
     readonly ByteString device;
 
     /// <summary>Creates the session of the player who sent the request.</summary>
     public Session(Work work, Caller caller) =>
-        (this.work, AccountId, roleId, device, isAsking) = (work, caller.AccountId, caller.RoleId, caller.Device, true);
+        (this.work, AccountId, roleId, device, isSender) = (work, caller.AccountId, caller.RoleId, caller.Device, true);
 
-    public bool LacksKey(string token) => work.World.Key is { } key && key != token;
+    public bool IsWrongToken(string token) => work.World.Key is { } key && key != token;
 
     public DataTemplate Data => DataTemplate.Shipped;
     public long AccountId { get; }
     public Account Account => Get<Account>(AccountId);
 
     /// <summary>The role of this session. Throws a refusal if the request names a role of another account.</summary>
-    public long RoleId => !isAsking || Account.Roles.Contains(roleId) ? roleId : throw new Refusal(404);
+    public long RoleId => !isSender || Account.Roles.Contains(roleId) ? roleId : throw new Refusal(404);
     public RoleData Role => Get<RoleData>(RoleId);
 
     /// <summary>The current Unix time in milliseconds.</summary>
@@ -43,10 +43,10 @@ sealed partial class Session
     public long SecondsUntil(long time) => Math.Max(0, (time - Now + 999) / 1000);
 
     /// <summary>
-    /// Returns whether <paramref name="until"/> is still to come. A time further ahead than <paramref name="longest"/> was set while the clock
+    /// Returns whether <paramref name="until"/> is still to come. A time further ahead than <paramref name="maxAhead"/> was set while the clock
     /// was wrong, and counts as past.
     /// </summary>
-    public bool IsStillAhead(long until, TimeSpan longest) => until > Now && until - Now <= longest.TotalMilliseconds;
+    public bool IsStillAhead(long until, TimeSpan maxAhead) => until > Now && until - Now <= maxAhead.TotalMilliseconds;
 
     /// <summary>Returns the day of a Unix time in milliseconds, counted like <see cref="Today"/>.</summary>
     public int DayOf(long time) => DateOnly.FromDateTime(LocalTime(time)).DayNumber;
@@ -86,7 +86,7 @@ sealed partial class Session
         if (FixedMsgTemplate.Find(text.Source) is { } number)
             Send(Messages.FixedText, number);
         else
-            Send(Messages.ServerText, new CommonResponse { MsgString = isAsking ? text.ToString() : text.In(Language) });
+            Send(Messages.ServerText, new CommonResponse { MsgString = isSender ? text.ToString() : text.In(Language) });
     }
 
     internal void Send(int code, IMessage? payload)

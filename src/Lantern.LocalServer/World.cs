@@ -6,12 +6,12 @@ namespace Lantern.LocalServer;
 /// <summary>Serves requests one at a time, each in a transaction, and runs the recurring work every second.</summary>
 sealed class World : IDisposable
 {
-    static readonly TimeSpan beat = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan interval = TimeSpan.FromSeconds(1);
 
     /// <summary>After a storage fault, the next one is only reported once this time has passed without any.</summary>
-    static readonly TimeSpan betweenFaults = TimeSpan.FromHours(1);
+    static readonly TimeSpan faultInterval = TimeSpan.FromHours(1);
 
-    readonly Lock gate = new();
+    readonly Lock sync = new();
     readonly string folder;
     readonly Store store;
     readonly Action<Exception> report;
@@ -31,8 +31,8 @@ sealed class World : IDisposable
         lastDay = Today;
         Random = new RandomSource(seed);
         // Beat uses the timer field, so it must wait until the field is set.
-        lock (gate)
-            timer = time.CreateTimer(_ => Beat(), null, beat, Timeout.InfiniteTimeSpan);
+        lock (sync)
+            timer = time.CreateTimer(_ => Tick(), null, interval, Timeout.InfiniteTimeSpan);
     }
 
     /// <summary>The access token needed to sign in, because other programs on this machine can reach the server too. Null admits everyone.</summary>
@@ -48,9 +48,9 @@ sealed class World : IDisposable
     public int SentMessages { get; private set; }
 
     /// <summary>The callers with an open connection, one for each device.</summary>
-    public IEnumerable<Caller> Devices => links.Select(static link => link.Caller).DistinctBy(static caller => caller.Device).ToList();
+    public IEnumerable<Caller> Callers => links.Select(static link => link.Caller).DistinctBy(static caller => caller.Device).ToList();
 
-    public bool Reaches(ByteString device) => links.Exists(link => link.Caller.Device == device);
+    public bool IsConnected(ByteString device) => links.Exists(link => link.Caller.Device == device);
 
     /// <summary>Returns the id of the device's newest connection, or null if there is none.</summary>
     public string? ConnectionOf(ByteString device) => links.FindLast(link => link.Caller.Device == device)?.Id;
@@ -61,7 +61,7 @@ sealed class World : IDisposable
     /// <summary>Runs a request in a transaction and returns its result. <paramref name="isForAnyone"/> skips the sign-in check.</summary>
     public Reply Serve(Caller caller, Func<Session, object?> request, bool isForAnyone = false)
     {
-        lock (gate)
+        lock (sync)
         {
             if (isClosed)
                 return new Reply(503);
@@ -110,19 +110,19 @@ sealed class World : IDisposable
 
     public void Add(Link link)
     {
-        lock (gate)
+        lock (sync)
             links.Add(link);
     }
 
     public void Remove(Link link)
     {
-        lock (gate)
+        lock (sync)
             links.Remove(link);
     }
 
     public void Dispose()
     {
-        lock (gate)
+        lock (sync)
         {
             isClosed = true;
             timer.Dispose();
@@ -150,29 +150,29 @@ sealed class World : IDisposable
             report(error);
             return;
         }
-        var isKnown = faultAt is { } last && Time.GetElapsedTime(last) < betweenFaults;
+        var isKnown = faultAt is { } last && Time.GetElapsedTime(last) < faultInterval;
         faultAt = Time.GetTimestamp();
         if (!isKnown)
             report(fault);
     }
 
-    void Beat()
+    void Tick()
     {
-        lock (gate)
+        lock (sync)
         {
             if (isClosed)
                 return;
             var isNewDay = lastDay != Today;
             lastDay = Today;
-            foreach (var caller in Devices)
-                foreach (var act in isNewDay ? Routes.Beats.Concat(Routes.Mornings) : Routes.Beats)
+            foreach (var caller in Callers)
+                foreach (var handler in isNewDay ? Routes.SecondHandlers.Concat(Routes.MidnightHandlers) : Routes.SecondHandlers)
                     Serve(caller, session =>
                     {
                         if (session.Account.RoleOn(caller.Device) is > 0 and var role)
-                            act(session.For(role));
+                            handler(session.For(role));
                         return null;
                     });
-            timer.Change(beat, Timeout.InfiniteTimeSpan);
+            timer.Change(interval, Timeout.InfiniteTimeSpan);
         }
     }
 }

@@ -33,7 +33,7 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
         var team = TeamManager.GetInstance();
         team.LoadTeam(Vector2.Zero);
         team.LoadAllMember();
-        Formation.PutInPlaces([bossPoint]);
+        Formation.SetPositions([bossPoint]);
         Later(SecondsUntilBoss, IfStillRunning(() =>
         {
             if (isBossDead.Value)

@@ -18,19 +18,19 @@ public sealed partial class CombatManager
     /// <summary>Adds an event to the hash.</summary>
     /// <param name="number">Index of the skill or buff, or number of the side; 0 for a death.</param>
     /// <param name="amount">Damage, healing or stacks.</param>
-    public void AddToHash(CombatEvent happened, CombatMod combat, int number = 0, int amount = 0)
+    public void AddToHash(CombatEvent combatEvent, CombatMod combat, int number = 0, int amount = 0)
     {
-        AddToHash((ulong)Now << 8 | (uint)happened);
+        AddToHash((ulong)Now << 8 | (uint)combatEvent);
         AddToHash((ulong)(uint)combat.FighterNumber << 32 | (uint)number);
         AddToHash((uint)amount);
     }
 
-    void NotePlaces()
+    void AddPositionsToHash()
     {
         foreach (var combat in fighters)
         {
-            var place = combat.GetPosition();
-            AddToHash((ulong)BitConverter.SingleToUInt32Bits(place.X) << 32 | BitConverter.SingleToUInt32Bits(place.Y));
+            var position = combat.GetPosition();
+            AddToHash((ulong)BitConverter.SingleToUInt32Bits(position.X) << 32 | BitConverter.SingleToUInt32Bits(position.Y));
         }
     }
 

@@ -28,12 +28,12 @@ public sealed partial class CombatManager
         PetManager.GetInstance().FixedStep();
         Run(static combat => combat.GetCombatModule().GetMovementModule().FixedStep());
         ColliderSystem.GetInstance().FixedStep();
-        OnPlaceChanged();
+        OnPositionChanged();
         CombatSpawner.GetInstance().FixedStep();
         DamageManager.GetInstance().FixedStep();
         // Once a second.
         if (Now % Second < milliseconds)
-            NotePlaces();
+            AddPositionsToHash();
     }
 
     static void UpdateState(CombatMod combat, float delta)

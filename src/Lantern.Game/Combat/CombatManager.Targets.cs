@@ -5,7 +5,7 @@ namespace Lantern.Game.Combat;
 /// <summary>Choice of targets. All ranges are squared. If several fighters of a side are equally suitable, the first to join is chosen.</summary>
 public sealed partial class CombatManager
 {
-    readonly FighterPositions places = new();
+    readonly FighterPositions positions = new();
     readonly List<CombatMod> candidates = [];
 
     /// <summary>Returns the squared distance that all ranges refer to. Vertical distance counts more, because the field is seen at an angle.</summary>
@@ -20,16 +20,16 @@ public sealed partial class CombatManager
     public CombatMod? GetNearCombat(PrecedenceType precedenceType, CombatMod ownCombat, CombatTag[] combatTags, float skillDistanceSq) =>
         precedenceType switch
         {
-            PrecedenceType.HighestThreat => GetMostThreatening(ownCombat, combatTags, skillDistanceSq),
-            PrecedenceType.Random => GetAny(ownCombat.GetPosition(), combatTags, skillDistanceSq),
-            PrecedenceType.Closet => GetClosest(ownCombat.GetPosition(), combatTags, skillDistanceSq),
-            _ => GetBest(precedenceType, ownCombat.GetPosition(), combatTags, skillDistanceSq),
+            PrecedenceType.HighestThreat => FindMostThreatening(ownCombat, combatTags, skillDistanceSq),
+            PrecedenceType.Random => FindRandom(ownCombat.GetPosition(), combatTags, skillDistanceSq),
+            PrecedenceType.Closet => FindClosest(ownCombat.GetPosition(), combatTags, skillDistanceSq),
+            _ => FindBest(precedenceType, ownCombat.GetPosition(), combatTags, skillDistanceSq),
         };
 
     /// <summary>Returns the active fighter nearest to a point, or null if none is closer than the range.</summary>
     public CombatMod? GetNearestCombat(CombatTag[] targetCombatTags, Vector2 targetPosition, float pickDistanceSq)
     {
-        var all = ReadPlaces();
+        var all = GetPositions();
         CombatMod? nearest = null;
         foreach (var tag in targetCombatTags)
             for (var i = all.Start(tag); i < all.End(tag); i++)
@@ -48,7 +48,7 @@ public sealed partial class CombatManager
         CombatTag[] targetCombatTags, Vector2 targetPosition, float pickDistanceSq, int number, CombatMod? except, List<CombatMod> found,
         AoeEffect? area = null)
     {
-        var all = ReadPlaces();
+        var all = GetPositions();
         foreach (var tag in targetCombatTags)
             for (var i = all.Start(tag); i < all.End(tag); i++)
             {
@@ -63,20 +63,20 @@ public sealed partial class CombatManager
             }
     }
 
-    internal void OnPlaceChanged() => places.IsStale = true;
+    internal void OnPositionChanged() => positions.IsStale = true;
 
-    internal FighterPositions ReadPlaces()
+    internal FighterPositions GetPositions()
     {
-        if (places.IsStale)
-            places.Read(sides);
-        return places;
+        if (positions.IsStale)
+            positions.Fill(sides);
+        return positions;
     }
 
     /// <summary>Returns the fighter with the highest threat, never <paramref name="ownCombat"/> itself. At equal threat the nearer one wins.</summary>
-    CombatMod? GetMostThreatening(CombatMod ownCombat, CombatTag[] combatTags, float rangeSq)
+    CombatMod? FindMostThreatening(CombatMod ownCombat, CombatTag[] combatTags, float rangeSq)
     {
-        var all = ReadPlaces();
-        var place = ownCombat.GetPosition();
+        var all = GetPositions();
+        var position = ownCombat.GetPosition();
         CombatMod? chosen = null;
         var threat = int.MinValue;
         var nearest = float.MaxValue;
@@ -88,7 +88,7 @@ public sealed partial class CombatManager
                 var value = all.Combats[i].GetThreatValue();
                 if (value < threat)
                     continue;
-                var distance = DistanceSq(place, all.Points[i]);
+                var distance = DistanceSq(position, all.Points[i]);
                 if (distance > rangeSq || value == threat && distance >= nearest)
                     continue;
                 (chosen, threat, nearest) = (all.Combats[i], value, distance);
@@ -97,15 +97,15 @@ public sealed partial class CombatManager
     }
 
     /// <summary>Returns a random fighter in range, even a hidden one. Of several sides with fighters in range, only the last one counts.</summary>
-    CombatMod? GetAny(Vector2 place, CombatTag[] combatTags, float rangeSq)
+    CombatMod? FindRandom(Vector2 position, CombatTag[] combatTags, float rangeSq)
     {
-        var all = ReadPlaces();
+        var all = GetPositions();
         CombatMod? chosen = null;
         foreach (var tag in combatTags)
         {
             candidates.Clear();
             for (var i = all.Start(tag); i < all.End(tag); i++)
-                if (DistanceSq(place, all.Points[i]) <= rangeSq)
+                if (DistanceSq(position, all.Points[i]) <= rangeSq)
                     candidates.Add(all.Combats[i]);
             if (candidates.Count > 0)
                 chosen = candidates[Random.Range(0, candidates.Count)];
@@ -114,23 +114,23 @@ public sealed partial class CombatManager
     }
 
     /// <summary>Returns the closest fighter in range, even a hidden one. Of several sides with fighters in range, only the last one counts.</summary>
-    CombatMod? GetClosest(Vector2 place, CombatTag[] combatTags, float rangeSq)
+    CombatMod? FindClosest(Vector2 position, CombatTag[] combatTags, float rangeSq)
     {
-        var all = ReadPlaces();
+        var all = GetPositions();
         CombatMod? chosen = null;
         foreach (var tag in combatTags)
         {
             var nearest = float.MaxValue;
             for (var i = all.Start(tag); i < all.End(tag); i++)
-                if (DistanceSq(place, all.Points[i]) is var distance && distance < nearest && distance <= rangeSq)
+                if (DistanceSq(position, all.Points[i]) is var distance && distance < nearest && distance <= rangeSq)
                     (chosen, nearest) = (all.Combats[i], distance);
         }
         return chosen;
     }
 
-    CombatMod? GetBest(PrecedenceType rule, Vector2 place, CombatTag[] combatTags, float rangeSq)
+    CombatMod? FindBest(PrecedenceType rule, Vector2 position, CombatTag[] combatTags, float rangeSq)
     {
-        var all = ReadPlaces();
+        var all = GetPositions();
         CombatMod? chosen = null;
         var sign = IsLow(rule) ? -1 : 1;
         // For the highest health, mana and combo points, fighters with 0 don't count.
@@ -139,7 +139,7 @@ public sealed partial class CombatManager
             : double.NegativeInfinity;
         foreach (var tag in combatTags)
             for (var i = all.Start(tag); i < all.End(tag); i++)
-                if (all.Actives[i] && GetValue(rule, all.Combats[i]) * sign is var value && value > best && DistanceSq(place, all.Points[i]) <= rangeSq)
+                if (all.Actives[i] && GetValue(rule, all.Combats[i]) * sign is var value && value > best && DistanceSq(position, all.Points[i]) <= rangeSq)
                     (chosen, best) = (all.Combats[i], value);
         return chosen;
     }

@@ -47,7 +47,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         combat.IsRegistered = true;
         sides[(int)combat.GetTag()].Add(combat);
         fighters.Add(combat);
-        places.IsStale = true;
+        positions.IsStale = true;
         AddToHash(CombatEvent.Spawn, combat, (int)combat.GetTag());
     }
 
@@ -58,7 +58,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
             return;
         combat.IsRegistered = false;
         sides[(int)combat.GetTag()].Remove(combat);
-        places.IsStale = true;
+        positions.IsStale = true;
         for (var i = fighters.Count - 1; i >= 0; i--)
             if (fighters[i] is { IsRegistered: true } other && other.GetCurrentTarget() == combat)
                 other.GetCombatModule().OnTargetLost();

@@ -13,7 +13,7 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
     readonly CombatManager fight = CombatManager.GetInstance();
     readonly List<Batch> running = [];
     readonly Stack<Batch> unused = [];
-    bool isWithoutNumbers;
+    bool hidesNumbers;
 
     /// <summary>Starts a batch of entries. They are copied, because the first action may already reuse the caller's list.</summary>
     public void CreateDamageBubble(
@@ -22,8 +22,8 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
         if (entries.IsEmpty)
             return;
         var batch = unused.TryPop(out var used) ? used : new Batch();
-        (batch.User, batch.Target, batch.Look, batch.Position, batch.Action) = (user, target, gfxDetail, position, action);
-        (batch.Begun, batch.Next) = (fight.Now, 0);
+        (batch.User, batch.Target, batch.GfxDetail, batch.Position, batch.Action) = (user, target, gfxDetail, position, action);
+        (batch.StartTime, batch.Next) = (fight.Now, 0);
         batch.Entries.AddRange(entries);
         Play(batch);
         if (batch.Next < batch.Entries.Count)
@@ -33,7 +33,7 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
     }
 
     /// <summary>Hides or shows the damage numbers. Hits land either way.</summary>
-    public void SetOffDamageNumber(bool isOff) => isWithoutNumbers = isOff;
+    public void SetOffDamageNumber(bool isOff) => hidesNumbers = isOff;
 
     /// <summary>Removes all entries that haven't been played yet.</summary>
     public void Clear() => running.Clear();
@@ -47,7 +47,7 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
         for (var i = 0; i < count && i < running.Count; i++)
         {
             var batch = running[i];
-            if (batch.Next < batch.Entries.Count && fight.Now >= batch.Begun + batch.Next * EntryTime)
+            if (batch.Next < batch.Entries.Count && fight.Now >= batch.StartTime + batch.Next * EntryTime)
                 Play(batch);
         }
         for (var i = 0; i < running.Count; i++)
@@ -61,10 +61,10 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
     void Play(Batch batch)
     {
         var entry = batch.Entries[batch.Next];
-        if (entry.Damage >= 0 && !isWithoutNumbers)
+        if (entry.Damage >= 0 && !hidesNumbers)
             fight.Show?.CreateNumber(batch.Target, entry.Color, entry.Damage, batch.Position + new Vector2(0, NumberHeight * batch.Next));
         batch.Next++;
-        batch.Action?.Invoke(batch.User, batch.Target, batch.Look, entry);
+        batch.Action?.Invoke(batch.User, batch.Target, batch.GfxDetail, entry);
     }
 
     void Free(Batch batch)
@@ -77,10 +77,10 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
     {
         public readonly List<HitEntry> Entries = [];
         public CombatMod User = null!, Target = null!;
-        public GFXDetail? Look;
+        public GFXDetail? GfxDetail;
         public Vector2 Position;
         public HitAction? Action;
-        public long Begun;
+        public long StartTime;
         public int Next;
     }
 }

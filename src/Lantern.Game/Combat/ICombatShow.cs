@@ -14,10 +14,10 @@ public interface ICombatShow
     void Leave(CombatModule actor);
 
     /// <summary>Moves the figure of a fighter that has leapt to the other side of another one.</summary>
-    void LeapPast(CombatMod user, CombatMod other, Vector2 position);
+    void ShowLeap(CombatMod user, CombatMod other, Vector2 position);
 
     /// <summary>Shows the strike of a fighter whose skill has no animation and takes effect at once.</summary>
-    void StrikeAtOnce(CombatMod user);
+    void ShowStrike(CombatMod user);
 
     /// <summary>Shows a basic effect: 0 = the normal attack of the user, 1 = a block.</summary>
     void CreateEffect(int index, CombatMod user, Vector2 targetPosition);

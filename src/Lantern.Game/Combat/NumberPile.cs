@@ -3,20 +3,20 @@ namespace Lantern.Game.Combat;
 /// <summary>Stacks the numbers over a fighter: numbers that appear within 75 ms of each other start higher, so that none hides another.</summary>
 struct NumberPile
 {
-    const int Moment = 75;
+    const int Interval = 75;
 
     /// <summary>Number of entries after which the pile starts again at the bottom.</summary>
-    const int DamageNumberSplit = 12;
+    const int Capacity = 12;
 
     long time;
     int count;
 
     /// <summary>Adds numbers to the pile and returns how many are below them.</summary>
-    public int Put(long now, int number)
+    public int Add(long now, int number)
     {
-        var below = now - time < Moment ? count : 0;
+        var below = now - time < Interval ? count : 0;
         time = now;
-        count = (below + number) % DamageNumberSplit;
+        count = (below + number) % Capacity;
         return below;
     }
 }

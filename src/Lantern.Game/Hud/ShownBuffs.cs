@@ -16,7 +16,7 @@ sealed class ShownBuffs
         if (showType is BuffShowType.BattleBuff or BuffShowType.BattleBuffExpand)
             return buffs;
         Add(CombatLogic.GetInstance().GetOuterBuffs(CombatTag.PlayerHero));
-        if (CombatLogic.GetInstance().TakesOuterBuffs())
+        if (CombatLogic.GetInstance().AllowsOuterBuffs())
             Add(EventManager.GetInstance().GetEventBuffs());
         return buffs;
     }

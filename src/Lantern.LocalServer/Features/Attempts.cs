@@ -3,19 +3,19 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Counts what a role may do only a limited number of times a day. The counts start over at midnight, local time.</summary>
 static class Attempts
 {
-    public static int Used(Session session, string what) => Today(session).GetValueOrDefault(what);
+    public static int Used(Session session, string action) => CountsToday(session).GetValueOrDefault(action);
 
-    public static void Use(Session session, string what, int most)
+    public static void Use(Session session, string action, int max)
     {
-        var used = Used(session, what);
-        if (used >= most)
+        var used = Used(session, action);
+        if (used >= max)
             throw new Refusal("次数不足");
-        Today(session)[what] = used + 1;
+        CountsToday(session)[action] = used + 1;
     }
 
-    public static void Renew(Session session, string what) => Today(session).Remove(what);
+    public static void Reset(Session session, string action) => CountsToday(session).Remove(action);
 
-    static Dictionary<string, int> Today(Session session)
+    static Dictionary<string, int> CountsToday(Session session)
     {
         var tally = session.Get<Tally>();
         if (tally.Day != session.Today)

@@ -4,12 +4,12 @@ namespace Lantern.LocalServer.Features;
 static class Drops
 {
     /// <summary>Rolls loot: each group gives one of its items or nothing.</summary>
-    /// <param name="share">Factor for the chances. Above 1, a group can give several items.</param>
-    public static List<(ItemTemplate Item, int Number, bool IsBound)> Roll(RandomSource random, IEnumerable<DropInfoValue> groups, float share = 1)
+    /// <param name="factor">Factor for the chances. Above 1, a group can give several items.</param>
+    public static List<(ItemTemplate Item, int Number, bool IsBound)> Roll(RandomSource random, IEnumerable<DropInfoValue> groups, float factor = 1)
     {
         var found = new List<(ItemTemplate, int, bool)>();
         foreach (var group in groups)
-            for (var times = group.dropInfoWeightValues.Length > 0 ? RoundAtRandom(random, group.dropValue.Value * share) : 0; times > 0; times--)
+            for (var times = group.dropInfoWeightValues.Length > 0 ? RoundAtRandom(random, group.dropValue.Value * factor) : 0; times > 0; times--)
                 found.Add(Pick(random, group.dropInfoWeightValues));
         return found;
     }
@@ -27,7 +27,7 @@ static class Drops
         found.OrderByDescending(static drop => drop.Item is EquipmentTemplate).ThenByDescending(static drop => drop.Item.rarity);
 
     /// <summary>Returns whether the item is marked as worth announcing.</summary>
-    public static bool IsNews(IEnumerable<DropInfoWeightValue> candidates, ItemTemplate found) =>
+    public static bool IsNotable(IEnumerable<DropInfoWeightValue> candidates, ItemTemplate found) =>
         candidates.Any(candidate => candidate.isNotice && candidate.itemTemplate == found);
 
     /// <summary>Returns true with the given chance. 1 = always, 0 = never.</summary>

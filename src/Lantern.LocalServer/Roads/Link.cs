@@ -7,15 +7,15 @@ namespace Lantern.LocalServer.Roads;
 /// <summary>The TCP connection to one client. Its errors and its end don't affect other clients.</summary>
 sealed class Link(World world, ConnectionContext connection)
 {
-    const int MostUnsent = 1000;
+    const int MaxUnsent = 1000;
 
     /// <summary>Maximum length of a request in bytes, far above that of any real one. A longer one ends the connection.</summary>
-    public const int LongestRequest = 1 << 16;
+    public const int MaxRequestLength = 1 << 16;
 
     /// <summary>The connection closes after this time without a request. Clients in the game send one every few seconds, and reconnect themselves.</summary>
-    static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan maxSilence = TimeSpan.FromMinutes(10);
 
-    readonly Channel<byte[]> unsent = Channel.CreateBounded<byte[]>(MostUnsent);
+    readonly Channel<byte[]> unsent = Channel.CreateBounded<byte[]>(MaxUnsent);
 
     /// <summary>Id of the connection. Unique, also after a restart of the server.</summary>
     public string Id => connection.ConnectionId;
@@ -51,30 +51,30 @@ sealed class Link(World world, ConnectionContext connection)
 
     async Task Receive(Stream input)
     {
-        using var silence = new CancellationTokenSource(longestSilence, world.Time);
-        var frames = new FrameBuffer(LongestRequest);
-        while (await input.ReadAsync(frames.Free, silence.Token) is > 0 and var count)
+        using var timeout = new CancellationTokenSource(maxSilence, world.Time);
+        var frames = new FrameBuffer(MaxRequestLength);
+        while (await input.ReadAsync(frames.Free, timeout.Token) is > 0 and var count)
         {
             frames.Add(count);
             while (frames.TryTake(out var body))
             {
-                silence.CancelAfter(longestSilence);
-                Take(body);
+                timeout.CancelAfter(maxSilence);
+                Handle(body);
             }
         }
     }
 
-    void Take(Span<byte> body)
+    void Handle(Span<byte> body)
     {
         ByteSwap.Trans(body);
         CommonData envelope;
         try
         {
             envelope = CommonData.Parser.ParseFrom(body);
-            if (world.Routes.FindOpen(envelope.DataType) is { } answer)
+            if (world.Routes.FindWithoutSignIn(envelope.DataType) is { } answer)
             {
-                if (answer(envelope.Data) is { } news)
-                    Send(Frames.Of(CommonData.Of(envelope.DataType, news).ToByteArray()));
+                if (answer(envelope.Data) is { } payload)
+                    Send(Frames.Of(CommonData.Of(envelope.DataType, payload).ToByteArray()));
                 return;
             }
         }

@@ -36,7 +36,7 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
         try
         {
             var form = await request.ReadFormAsync();
-            if (world.Routes.FindRecord(path) is { } record)
+            if (world.Routes.FindJson(path) is { } record)
                 return ServeRecord(form["data"].ToString(), record);
             return path == "ApiHttp2Udp" && form.Files["data"] is { } file ? await ServeEnvelope(file) : (404, []);
         }

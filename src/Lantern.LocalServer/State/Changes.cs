@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.State;
 /// One database transaction. The records it returns may be changed freely: <see cref="Commit"/> saves them all, and without it none is
 /// saved. A record is a protocol message, or any class with public fields or properties.
 /// </summary>
-sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<long, object>> overview) : IDisposable
+sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<long, object>> cache) : IDisposable
 {
     readonly SqliteTransaction transaction = connection.BeginTransaction(deferred: false);
     readonly Dictionary<(long Owner, string Kind), TrackedRecord> records = [];
@@ -41,40 +41,40 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     /// <summary>Like <see cref="All"/>, but the records must not be changed. They are cached, so reading thousands is cheap.</summary>
     public IEnumerable<T> AllReadOnly<T>() where T : class, new()
     {
-        if (!overview.TryGetValue(RecordSerializer<T>.Kind, out var known))
+        if (!cache.TryGetValue(RecordSerializer<T>.Kind, out var cached))
         {
-            overview.Add(RecordSerializer<T>.Kind, known = Read<T>());
+            cache.Add(RecordSerializer<T>.Kind, cached = Read<T>());
             newlyCachedKinds.Add(RecordSerializer<T>.Kind);
         }
-        var here = records.Where(static entry => entry.Key.Kind == RecordSerializer<T>.Kind)
+        var loaded = records.Where(static entry => entry.Key.Kind == RecordSerializer<T>.Kind)
             .ToDictionary(static entry => entry.Key.Owner, static entry => entry.Value);
-        foreach (var (owner, record) in known)
-            if (!here.ContainsKey(owner) && !removed.Contains(owner))
+        foreach (var (owner, record) in cached)
+            if (!loaded.ContainsKey(owner) && !removed.Contains(owner))
                 yield return (T)record;
-        foreach (var kept in here.Values)
-            if (kept.Write().Length > 0)
-                yield return (T)kept.Record;
+        foreach (var tracked in loaded.Values)
+            if (tracked.Write().Length > 0)
+                yield return (T)tracked.Record;
     }
 
     /// <summary>Returns the records that have changed since the last call.</summary>
     public List<Change> TakeChanged()
     {
         var changed = new List<Change>();
-        foreach (var ((owner, kind), kept) in records)
+        foreach (var ((owner, kind), tracked) in records)
         {
-            var data = kept.Write();
-            if (data.AsSpan().SequenceEqual(kept.Seen))
+            var data = tracked.Write();
+            if (data.AsSpan().SequenceEqual(tracked.Seen))
                 continue;
-            changed.Add(new Change(owner, kind, kept.First, kept.Record));
-            kept.Seen = data;
+            changed.Add(new Change(owner, kind, tracked.Initial, tracked.Record));
+            tracked.Seen = data;
         }
         return changed;
     }
 
     /// <summary>Returns the records that differ from the start of the transaction.</summary>
     public List<Change> Changed() =>
-        [.. records.Where(static entry => !entry.Value.Write().AsSpan().SequenceEqual(entry.Value.First))
-            .Select(static entry => new Change(entry.Key.Owner, entry.Key.Kind, entry.Value.First, entry.Value.Record))];
+        [.. records.Where(static entry => !entry.Value.Write().AsSpan().SequenceEqual(entry.Value.Initial))
+            .Select(static entry => new Change(entry.Key.Owner, entry.Key.Kind, entry.Value.Initial, entry.Value.Record))];
 
     /// <summary>Deletes all records of the owner.</summary>
     public void Remove(long owner)
@@ -94,31 +94,31 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
         Save();
         transaction.Commit();
         isCommitted = true;
-        foreach (var known in overview.Values)
+        foreach (var cached in cache.Values)
             foreach (var owner in removed)
-                known.Remove(owner);
-        foreach (var ((owner, kind), kept) in records)
-            if (overview.TryGetValue(kind, out var known) && !kept.Stored.AsSpan().SequenceEqual(kept.First))
-                known[owner] = kept.Copy();
+                cached.Remove(owner);
+        foreach (var ((owner, kind), tracked) in records)
+            if (cache.TryGetValue(kind, out var cached) && !tracked.Stored.AsSpan().SequenceEqual(tracked.Initial))
+                cached[owner] = tracked.Copy();
     }
 
     public void Dispose()
     {
         if (!isCommitted)
-            newlyCachedKinds.ForEach(kind => overview.Remove(kind));
+            newlyCachedKinds.ForEach(kind => cache.Remove(kind));
         transaction.Dispose();
     }
 
     void Save()
     {
-        foreach (var ((owner, kind), kept) in records)
+        foreach (var ((owner, kind), tracked) in records)
         {
-            var data = kept.Write();
-            if (data.AsSpan().SequenceEqual(kept.Stored))
+            var data = tracked.Write();
+            if (data.AsSpan().SequenceEqual(tracked.Stored))
                 continue;
             using var command = Command("replace into state values ($owner, $kind, $data)", ("$owner", owner), ("$kind", kind), ("$data", data));
             command.ExecuteNonQuery();
-            kept.Stored = data;
+            tracked.Stored = data;
         }
     }
 
@@ -152,7 +152,7 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
     /// <summary>A changed record: its serialised form at the start of the transaction, and the record as it is now.</summary>
     public readonly record struct Change(long Owner, string Kind, byte[] Before, object Now);
 
-    sealed class TrackedRecord(object record, Func<byte[]> write, Func<byte[], object> read, byte[] first)
+    sealed class TrackedRecord(object record, Func<byte[]> write, Func<byte[], object> read, byte[] initial)
     {
         public object Record => record;
         public Func<byte[]> Write => write;
@@ -161,12 +161,12 @@ sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<
         public object Copy() => read(Stored);
 
         /// <summary>Serialised form of the record at the start of the transaction.</summary>
-        public byte[] First { get; } = first;
+        public byte[] Initial { get; } = initial;
 
         /// <summary>Serialised form of the record as it was last written to the database.</summary>
-        public byte[] Stored { get; set; } = first;
+        public byte[] Stored { get; set; } = initial;
 
         /// <summary>Serialised form of the record at the last call of <see cref="TakeChanged"/>.</summary>
-        public byte[] Seen { get; set; } = first;
+        public byte[] Seen { get; set; } = initial;
     }
 }

@@ -10,7 +10,7 @@ static class RecordSerializer<T> where T : class, new()
 
     static readonly byte[] untouched = JsonSerializer.SerializeToUtf8Bytes(new T(), json);
 
-    public static readonly string Kind = Kinds.Take(typeof(T));
+    public static readonly string Kind = Kinds.Register(typeof(T));
 
     public static T Read(byte[] stored)
     {
@@ -42,11 +42,11 @@ static class RecordSerializer<T> where T : class, new()
 /// <summary>The names under which records are stored: class names without namespaces, so that a class may move to another feature.</summary>
 static class Kinds
 {
-    static readonly ConcurrentDictionary<string, Type> taken = [];
+    static readonly ConcurrentDictionary<string, Type> types = [];
 
     /// <summary>Throws if another type has the same name, because the two would overwrite each other's records.</summary>
-    public static string Take(Type type) =>
-        taken.GetOrAdd(type.Name, type) == type
+    public static string Register(Type type) =>
+        types.GetOrAdd(type.Name, type) == type
             ? type.Name
-            : throw new InvalidOperationException($"{type} needs another name: {taken[type.Name]} is stored under this one.");
+            : throw new InvalidOperationException($"{type} needs another name: {types[type.Name]} is stored under this one.");
 }

@@ -9,17 +9,17 @@ namespace Lantern.LocalServer.State;
 sealed class Store : IDisposable
 {
     /// <summary>Seconds to wait for the database lock. A server that is just shutting down releases it within this time.</summary>
-    const int SecondsToClose = 3;
+    const int LockTimeout = 3;
 
     readonly SqliteConnection connection;
 
     /// <summary>Cached records for <see cref="Changes.AllReadOnly"/>, by kind and owner. A kind is added when it is first read.</summary>
-    readonly Dictionary<string, Dictionary<long, object>> overview = [];
+    readonly Dictionary<string, Dictionary<long, object>> cache = [];
 
     public Store(string folder)
     {
         Directory.CreateDirectory(folder);
-        var file = new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, "world.db"), Pooling = false, DefaultTimeout = SecondsToClose };
+        var file = new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, "world.db"), Pooling = false, DefaultTimeout = LockTimeout };
         connection = new SqliteConnection(file.ToString());
         try
         {
@@ -32,7 +32,7 @@ sealed class Store : IDisposable
         }
     }
 
-    public Changes Begin() => new(connection, overview);
+    public Changes Begin() => new(connection, cache);
 
     public void Dispose() => connection.Dispose();
 

@@ -48,7 +48,7 @@ public static class FightTable
         .MaxBy(place => place.unlockLevel.Value)!;
 }
 
-public readonly record struct FightResult(double SecondsAWave, double DamageASecond, double DeathsInTenMinutes)
+public readonly record struct FightResult(double SecondsPerWave, double DamagePerSecond, double DeathsInTenMinutes)
 {
-    public override string ToString() => $"{SecondsAWave,4:0.0} s {DamageASecond,5:0} {DeathsInTenMinutes,4:0.0}";
+    public override string ToString() => $"{SecondsPerWave,4:0.0} s {DamagePerSecond,5:0} {DeathsInTenMinutes,4:0.0}";
 }

@@ -8,11 +8,11 @@ namespace Lantern.Gallery.Fights;
 /// <summary>Creates typical heroes of a level, with attribute points, skills and plain equipment of their job, forged a little.</summary>
 public static class Heroes
 {
-    const int PlainSeries = 7, LevelsAForgeStep = 4;
+    const int PlainSeries = 7, LevelsPerForgeStep = 4;
 
     static readonly JobProfile caster = new(StateType.Intelligence, WeaponType.Wand, SubHandsType.MagicBook, ArmorType.Cloth);
 
-    static readonly Dictionary<string, JobProfile> ways = new()
+    static readonly Dictionary<string, JobProfile> profiles = new()
     {
         ["守护者"] = new(StateType.Strength, WeaponType.Sword, SubHandsType.Shield, ArmorType.Plate),
         ["战士"] = new(StateType.Strength, WeaponType.Axe, SubHandsType.Shield, ArmorType.Plate),
@@ -24,7 +24,7 @@ public static class Heroes
     public static EncryptionTeamMemberValue Create(DataTemplate world, long id, string jobName, int level)
     {
         var job = world.jobTemplates.Named(jobName);
-        var way = ways.GetValueOrDefault(jobName, caster);
+        var profile = profiles.GetValueOrDefault(jobName, caster);
         return new EncryptionTeamMemberValue
         {
             encryptionRoleStateData = new()
@@ -46,12 +46,12 @@ public static class Heroes
             },
             encryptionRoleEquipmentData = new()
             {
-                encryptionRoleEquipmentValues = [.. world.equipmentTemplates.Where(piece => IsPlain(piece, level) && way.Suits(piece))
-                    .GroupBy(piece => piece.equipmentType, (_, pieces) => Worn(pieces.MaxBy(way.Worth)!, level))],
+                encryptionRoleEquipmentValues = [.. world.equipmentTemplates.Where(piece => IsPlain(piece, level) && profile.Suits(piece))
+                    .GroupBy(piece => piece.equipmentType, (_, pieces) => Worn(pieces.MaxBy(profile.Worth)!, level))],
             },
         };
 
-        int PointsFor(StateType attribute) => attribute == way.Attribute ? level - 1 : 0;
+        int PointsFor(StateType attribute) => attribute == profile.Attribute ? level - 1 : 0;
     }
 
     static EncryptionRoleSkillValue Learned(SkillTemplate skill, int heroLevel)
@@ -67,7 +67,7 @@ public static class Heroes
     /// <summary>Returns a worn piece, forged as far as is usual for the hero's level and possible without a risk.</summary>
     static EncryptionRoleEquipmentValue Worn(EquipmentTemplate piece, int heroLevel)
     {
-        var forgeLevel = Math.Min(heroLevel / LevelsAForgeStep, ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
+        var forgeLevel = Math.Min(heroLevel / LevelsPerForgeStep, ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
         return new() { equipmentType = (int)piece.equipmentType, encryptionItemData = new() { ItemIndex = piece.index.Value, ItemExtraValue2 = forgeLevel } };
     }
 

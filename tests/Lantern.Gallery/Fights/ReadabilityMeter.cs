@@ -27,11 +27,11 @@ sealed class ReadabilityMeter : IDisposable
 
     readonly SKBitmap picture = new((int)(Width * Sharpness), (int)(Height * Sharpness));
     readonly List<(Vector2 Min, Vector2 Max)> texts = [];
-    readonly Share covered = new(), coveredHeroes = new(), overlapping = new(), outside = new(), pressed = new(), peaceful = new();
+    readonly Share covered = new(), coveredHeroes = new(), overlapping = new(), outside = new(), threatened = new(), peaceful = new();
     Vector2 size;
-    float aside;
+    float offset;
 
-    public void Take()
+    public void Measure()
     {
         var (show, fight) = (CombatShow.GetInstance(), CombatManager.GetInstance());
         texts.Clear();
@@ -43,20 +43,20 @@ sealed class ReadabilityMeter : IDisposable
         if (foes.Count == 0)
             return;
         foreach (var archer in heroes.Where(static hero => hero.GetAttackDistance() > FrontReach))
-            pressed.Add(foes.Any(foe => Vector2.Distance(foe.GetPosition(), archer.GetPosition()) < Beside));
-        var own = heroes.Select(show.FigureOf).ToHashSet();
-        var all = foes.Select(show.FigureOf).Concat(own).ToHashSet();
+            threatened.Add(foes.Any(foe => Vector2.Distance(foe.GetPosition(), archer.GetPosition()) < Beside));
+        var own = heroes.Select(show.FindFigure).ToHashSet();
+        var all = foes.Select(show.FindFigure).Concat(own).ToHashSet();
         // In the order in which they are drawn.
-        Look([.. show.Stage.Figures.Where(all.Contains).OrderBy(static figure => figure.IsInFront)], own);
+        MeasureFigures([.. show.Stage.Figures.Where(all.Contains).OrderBy(static figure => figure.IsInFront)], own);
     }
 
     public double[] Result(double kills) =>
-        [covered.Percent, coveredHeroes.Percent, overlapping.Percent, size.X / peaceful.Others, size.Y / peaceful.Others, outside.Percent, pressed.Percent,
-            peaceful.Percent, aside / peaceful.Others, kills];
+        [covered.Percent, coveredHeroes.Percent, overlapping.Percent, size.X / peaceful.Others, size.Y / peaceful.Others, outside.Percent, threatened.Percent,
+            peaceful.Percent, offset / peaceful.Others, kills];
 
     public void Dispose() => picture.Dispose();
 
-    void Look(Figure[] figures, HashSet<Figure?> own)
+    void MeasureFigures(Figure[] figures, HashSet<Figure?> own)
     {
         using var canvas = new SKCanvas(picture);
         canvas.Clear();
@@ -72,12 +72,12 @@ sealed class ReadabilityMeter : IDisposable
             covered.Add(isCovered);
             if (own.Contains(figures[i]))
                 coveredHeroes.Add(isCovered);
-            outside.Add(figures[i].Place.X + figures[i].Footing.Left < -Width / 2 || figures[i].Place.X + figures[i].Footing.Right > Width / 2);
+            outside.Add(figures[i].Position.X + figures[i].Footing.Left < -Width / 2 || figures[i].Position.X + figures[i].Footing.Right > Width / 2);
         }
-        aside += figures.Average(static figure => figure.Aside.Length());
+        offset += figures.Average(static figure => figure.Offset.Length());
         size += new Vector2(
-            figures.Max(static figure => figure.Place.X + figure.Footing.Right) - figures.Min(static figure => figure.Place.X + figure.Footing.Left),
-            figures.Max(static figure => figure.Place.Y + figure.Height) - figures.Min(static figure => figure.Place.Y));
+            figures.Max(static figure => figure.Position.X + figure.Footing.Right) - figures.Min(static figure => figure.Position.X + figure.Footing.Left),
+            figures.Max(static figure => figure.Position.Y + figure.Height) - figures.Min(static figure => figure.Position.Y));
     }
 
     int Count(int number)
@@ -93,9 +93,9 @@ sealed class ReadabilityMeter : IDisposable
     {
         using var paint = new SKPaint { Color = color };
         canvas.Save();
-        canvas.Translate((figure.Place.X + Width / 2) * Sharpness, (Top - figure.Place.Y) * Sharpness);
+        canvas.Translate((figure.Position.X + Width / 2) * Sharpness, (Top - figure.Position.Y) * Sharpness);
         canvas.Scale(figure.Facing * figure.Size * Sharpness, -figure.Size * Sharpness);
-        foreach (var layer in figure.Dressed.Cutout.Pieces.SelectMany(static piece => piece.Layers))
+        foreach (var layer in figure.Painted.Cutout.Parts.SelectMany(static part => part.Layers))
             if (layer.Width == 0)
                 canvas.DrawPath(layer.Path, paint);
         canvas.Restore();
@@ -110,9 +110,9 @@ sealed class ReadabilityMeter : IDisposable
 
         public double Percent => 100.0 * hits / Math.Max(1, hits + Others);
 
-        public void Add(bool isSo)
+        public void Add(bool isTrue)
         {
-            if (isSo)
+            if (isTrue)
                 hits++;
             else
                 Others++;

@@ -54,20 +54,20 @@ public static class ReadabilityTable
         ScreenFit.GetInstance();
         var place = Shipped.Data.mapNodeTemplates.Named(run.Place).mapModuleTemplate;
         ColliderSystem.GetInstance().SetStage(place);
-        CombatShow.GetInstance().ShowPlace(place);
+        CombatShow.GetInstance().ShowScenery(place);
         var fight = new WaveFight(seed, run.Turns, heroes);
         var picture = new DrawList(new Atlas());
-        using var reading = new ReadabilityMeter();
+        using var meter = new ReadabilityMeter();
         for (var frame = 0; frame < Seconds / FrameTime; frame++)
         {
-            fight.Direct();
+            fight.SpawnDue();
             time.Advance(TimeSpan.FromSeconds(FrameTime));
             app.Frame();
             picture.Update(app);
             if (frame % 12 == 0)
-                reading.Take();
+                meter.Measure();
         }
-        return reading.Result(fight.Kills * 60 / Seconds);
+        return meter.Result(fight.Kills * 60 / Seconds);
     }
 
     /// <summary>

@@ -37,7 +37,7 @@ public sealed class WaveFight
         fight.Begin(seed);
         for (var i = 0; i < heroes.Length; i++)
             BringBack(i);
-        Formation.PutInPlaces([PlaceOf(0)]);
+        Formation.SetPositions([MonsterPosition(0)]);
     }
 
     /// <summary>Number of waves that have been beaten.</summary>
@@ -62,7 +62,7 @@ public sealed class WaveFight
     }
 
     /// <summary>Returns a wave that consists of one boss of any kind.</summary>
-    public static TurnValue Alone(FighterTemplate boss) => new()
+    public static TurnValue BossTurn(FighterTemplate boss) => new()
     {
         mobInfoValues =
         [
@@ -78,7 +78,7 @@ public sealed class WaveFight
     };
 
     /// <summary>Brings back dead heroes, and sends the next wave when it is time. Call it before each fixed step.</summary>
-    public void Direct()
+    public void SpawnDue()
     {
         for (var i = 0; i < heroes.Length; i++)
             BringBack(i);
@@ -101,7 +101,7 @@ public sealed class WaveFight
     {
         for (var end = fight.Now + (long)(seconds * 1000); fight.Now < end;)
         {
-            Direct();
+            SpawnDue();
             fight.FixedStep();
         }
     }
@@ -110,7 +110,7 @@ public sealed class WaveFight
     void BringBack(int number)
     {
         var member = heroes[number];
-        if (IsThere(member))
+        if (IsInFight(member))
             return;
         if (waveBegun >= 0 && returns[number] == 0)
         {
@@ -130,10 +130,10 @@ public sealed class WaveFight
         Waves++;
         waveBegun = -1;
         nextWave = fight.Now + Rest;
-        Formation.SendToPlaces([PlaceOf(0)]);
+        Formation.SendToPositions([MonsterPosition(0)]);
     }
 
-    bool IsThere(EncryptionTeamMemberValue member)
+    bool IsInFight(EncryptionTeamMemberValue member)
     {
         foreach (var hero in fight.GetCombatMods(CombatTag.PlayerHero))
             if (hero.GetCombatModule().GetCombatRoleId() == member.encryptionRoleStateData.id)
@@ -142,11 +142,11 @@ public sealed class WaveFight
     }
 
     /// <summary>Returns the position of a hero. A party stands in two rows, so that every hero is visible.</summary>
-    static Vector2 HomeOf(int number) => new(-3 - number % 2 * 2, 2.4f - number * 1.6f);
+    static Vector2 HeroPosition(int number) => new(-3 - number % 2 * 2, 2.4f - number * 1.6f);
 
     static void Spawn(EncryptionTeamMemberValue member, int number)
     {
-        var hero = CombatSpawner.GetInstance().SpawnHero(member, HomeOf(number))!;
+        var hero = CombatSpawner.GetInstance().SpawnHero(member, HeroPosition(number))!;
         hero.SetCombatName(member.encryptionRoleStateData.name);
         hero.TeamIndex = number;
         DamageManager.GetInstance().Add(hero);
@@ -154,20 +154,20 @@ public sealed class WaveFight
 
     static void Spawn(TurnValue turn)
     {
-        var place = 0;
+        var index = 0;
         foreach (var info in turn.mobInfoValues)
-            for (var i = 0; i < info.spawnNum.Value; i++, place++)
-                Spawn(info.monsterTemplate, PlaceOf(place));
+            for (var i = 0; i < info.spawnNum.Value; i++, index++)
+                Spawn(info.monsterTemplate, MonsterPosition(index));
     }
 
     /// <summary>Returns the position of a monster. Any number of monsters are spread over the right half of the stage.</summary>
-    static Vector2 PlaceOf(int number) => new(3.8f + number % 4 * 1.1f, 2.6f - (number * 0.618f + 0.1f) % 1 * 5);
+    static Vector2 MonsterPosition(int number) => new(3.8f + number % 4 * 1.1f, 2.6f - (number * 0.618f + 0.1f) % 1 * 5);
 
-    static void Spawn(MonsterTemplate monster, Vector2 place)
+    static void Spawn(MonsterTemplate monster, Vector2 position)
     {
         var state = new CombatState { combatTag = CombatTag.Mob, level = monster.level.Value, states = monster.GetMonsterState() };
         var actor = CombatSpawner.GetInstance()
-            .SpawnCombat(monster.combatModuleTemplate, state, monster.CreateSkills(), place, monster.attackDamageElementType);
+            .SpawnCombat(monster.combatModuleTemplate, state, monster.CreateSkills(), position, monster.attackDamageElementType);
         actor.SetCombatName(monster.GetName());
     }
 }

@@ -46,7 +46,7 @@ public sealed class Fight : GalleryScene
         {
             if (fight is null || fight.Waves >= WavesPerPlace + 2)
                 StartNext();
-            fight!.Direct();
+            fight!.SpawnDue();
         }
 
         void StartNext()
@@ -56,7 +56,7 @@ public sealed class Fight : GalleryScene
             var place = Shipped.Data.mapNodeTemplates.Named(name);
             scenery?.Destroy();
             ColliderSystem.GetInstance().SetStage(place.mapModuleTemplate);
-            CombatShow.GetInstance().ShowPlace(place.mapModuleTemplate);
+            CombatShow.GetInstance().ShowScenery(place.mapModuleTemplate);
             scenery = Battleground.Of(place.mapModuleTemplate);
             scenery.SetParent(App.Scene);
             var turns = place.spawnDetail.turnValues;

@@ -28,7 +28,7 @@ public abstract class FigureScene : GalleryScene
         var actors = Templates.Select((template, number) =>
         {
             var figure = stage.Enter(template);
-            figure.RealPlace = new Vector2((number % Columns - (Columns - 1) / 2f) * Spacing.X, 2.4f - number / Columns * Spacing.Y);
+            figure.RealPosition = new Vector2((number % Columns - (Columns - 1) / 2f) * Spacing.X, 2.4f - number / Columns * Spacing.Y);
             return new Actor(figure, template, number * 0.37f);
         });
         world.Attach(new Director { Actors = [.. actors] });

@@ -78,7 +78,7 @@ public abstract partial class AccountTest
         if (Connection.IsUp)
         {
             var connection = Connection.ConnectionNumber;
-            Request(Echo.Call, new Int32Data { Value = ++echoesRequested });
+            Request(Echo.Request, new Int32Data { Value = ++echoesRequested });
             Await(() => Volatile.Read(ref echoesReceived) == echoesRequested || !Connection.IsUp || Connection.ConnectionNumber != connection);
         }
         delivered = Sent;
@@ -104,10 +104,10 @@ public abstract partial class AccountTest
     /// <summary>Subscribes to the echoes of the server. Must be called before the client first connects.</summary>
     void ReceiveEchoes()
     {
-        ServerMsgManager.GetInstance().On(Echo.Call, static _ => { });
+        ServerMsgManager.GetInstance().On(Echo.Request, static _ => { });
         Connection.AddServerMsgListener(envelope =>
         {
-            if (envelope.DataType != Echo.Call.Code)
+            if (envelope.DataType != Echo.Request.Code)
                 return;
             Volatile.Write(ref echoesReceived, Int32Data.Parser.ParseFrom(envelope.Data).Value);
             hasAnswered.Set();

@@ -63,7 +63,7 @@ public abstract partial class AccountTest : IDisposable
     }
 
     /// <summary>Signs in on another device and enters the world with a new hero. Blocks, because the client has to stay on its thread.</summary>
-    internal Player Join(string name) => Task.Run(() => Player.Come(Server, name)).Result;
+    internal Player Join(string name) => Task.Run(() => Player.Join(Server, name)).Result;
 
     /// <summary>Runs an action inside the server as a request of the current role, to change or read its state.</summary>
     internal void RunOnServer(Action<Session> action)

@@ -35,7 +35,7 @@ public sealed class AnotherWorldBalanceTests
         fight.Begin(1);
         foreach (var (index, job) in party.Index())
             CombatSpawner.GetInstance().SpawnHero(Heroes.Create(DataTemplate.Shipped, index + 1, job, level), stage.heroSpawnPoint)!.TeamIndex = index;
-        Formation.PutInPlaces(stage.spawnPoints);
+        Formation.SetPositions(stage.spawnPoints);
         var bosses = new LockedBosses();
         var remaining = world.monsterTemplates.Select((monster, version) =>
             new BossDamage { Index = monster.index.Value, Version = version, BossHP = monster.GetDefaultBossHp(level) }).ToList();

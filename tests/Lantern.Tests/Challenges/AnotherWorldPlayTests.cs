@@ -60,7 +60,7 @@ public sealed class AnotherWorldPlayTests : AccountTest
         RunOnServer(session =>
         {
             session.Role.StateData.Level = level;
-            ComputerPlayers.Grow(session);
+            ComputerPlayers.AdaptToLevel(session);
         });
         WaitFor(() => Texts.Contains("36"));
         Click("36");

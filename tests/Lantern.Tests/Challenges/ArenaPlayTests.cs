@@ -115,22 +115,22 @@ public sealed class ArenaPlayTests : AccountTest
     {
         Enter(50, isStrong: true);
         using var companion = Join("阿月");
-        companion.Act(static session => session.Role.StateData.UnlockLevel = 50);
+        companion.RunOnServer(static session => session.Role.StateData.UnlockLevel = 50);
         Click("竞技");
         Click("组队竞技");
         WaitFor(() => Texts.Contains("创建队伍"));
         Click("创建队伍");
         WaitFor(static () => ArenaManager.GetInstance().teamArena.Value?.TeamArenaPartyInfo is not null);
-        companion.Tell(Messages.TeamArenaSeeking);
-        companion.HearNext(Messages.TeamArena);
+        companion.SendTcp(Messages.TeamArenaSeeking);
+        companion.ReceiveNext(Messages.TeamArena);
         Request(Messages.TeamArenaInvitation, companion.RoleId);
         WaitFor(() => Texts.Contains("开始匹配") && Texts.Contains("阿月"));
-        companion.Act(static session => Fights.Begin(session, Fight.Dungeon));
+        companion.RunOnServer(static session => Fights.Begin(session, Fight.Dungeon));
         WaitFor(() => Texts.Contains("成员不能匹配"));
-        companion.Act(static session => Fights.ReturnToMap(session));
+        companion.RunOnServer(static session => Fights.ReturnToMap(session));
         WaitFor(() => Texts.Contains("开始匹配"));
         // The companion starts another fight before the lobby is updated.
-        companion.Act(static session => Fights.Begin(session, Fight.Dungeon));
+        companion.RunOnServer(static session => Fights.Begin(session, Fight.Dungeon));
         Click("开始匹配");
         WaitFor(() => Texts.Contains("成员不能匹配"));
         Assert.DoesNotContain("网络不佳,是否重新尝试?", Texts);
@@ -216,7 +216,7 @@ public sealed class ArenaPlayTests : AccountTest
             if (!isStrong)
                 return;
             session.Role.StateData.Level = level;
-            ComputerPlayers.Grow(session);
+            ComputerPlayers.AdaptToLevel(session);
         });
         WaitFor(() => RoleManager.GetInstance().SoulLevel == level);
     }

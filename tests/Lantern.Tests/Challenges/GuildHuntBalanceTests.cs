@@ -36,7 +36,7 @@ public sealed class GuildHuntBalanceTests
     static double Hunt(GuildHunterBossTemplate boss, params string[] party)
     {
         using var app = new App(new AppOptions { Seed = 1 });
-        var fight = new WaveFight(1, [WaveFight.Alone(boss)], [.. party.Select(job => (job, boss.level.Value))]);
+        var fight = new WaveFight(1, [WaveFight.BossTurn(boss)], [.. party.Select(job => (job, boss.level.Value))]);
         while (fight.Waves == 0 && CombatManager.GetInstance().Now <= boss.challengeTime.Value * 1000)
             fight.Run(1);
         return CombatManager.GetInstance().Now / 1000.0;

@@ -90,7 +90,7 @@ public sealed class RaidPlayTests : AccountTest
         RunOnServer(session =>
         {
             session.Role.StateData.Level = level;
-            ComputerPlayers.Grow(session);
+            ComputerPlayers.AdaptToLevel(session);
             session.Role.StateData.UnlockLevel = Math.Max(level, soulLevel);
         });
         WaitFor(() => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == Math.Max(level, soulLevel));

@@ -35,7 +35,7 @@ public sealed class WorldBossBalanceTests
     static (string Party, double DamageASecond, double DeathsOfEach) Fight(WorldBossTemplate boss, string[] party)
     {
         using var app = new App(new AppOptions { Seed = 1 });
-        var fight = new WaveFight(1, [WaveFight.Alone(boss)], [.. party.Select(job => (job, boss.level.Value))]);
+        var fight = new WaveFight(1, [WaveFight.BossTurn(boss)], [.. party.Select(job => (job, boss.level.Value))]);
         fight.Run(Seconds);
         var damage = 0L;
         DamageManager.GetInstance().AddDamageListener(table => damage += table.Values.Sum(static hero => hero.totalDamage));

@@ -117,7 +117,7 @@ public sealed class WorldBossPlayTests : AccountTest
         RunOnServer(session =>
         {
             session.Role.StateData.Level = level;
-            ComputerPlayers.Grow(session);
+            ComputerPlayers.AdaptToLevel(session);
         });
         WaitFor(() => Texts.Any(text => text.Contains($"Lv.{level}[")));
     }

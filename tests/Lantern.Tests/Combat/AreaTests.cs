@@ -20,7 +20,7 @@ public sealed class AreaTests : Arena
         var inside = Add(CombatTag.Mob, 0.5f, 0);
         var alsoInside = Add(CombatTag.Mob, -0.5f, 0.3f);
         var outside = Add(CombatTag.Mob, 0, 1.5f);
-        Leave(hero, Area(detail =>
+        CreateArea(hero, Area(detail =>
         {
             detail.targetNumber = targets;
             detail.effectCount = hits;
@@ -36,7 +36,7 @@ public sealed class AreaTests : Arena
         var hero = Add(CombatTag.PlayerHero, -3, 0);
         var leaving = Add(CombatTag.Mob, 0, 0);
         var coming = Add(CombatTag.Mob, 5, 0);
-        Leave(hero, Area(detail => (detail.effectDelay, detail.duringTime, detail.effectArea) = (0.4f, 0.1f, 1)));
+        CreateArea(hero, Area(detail => (detail.effectDelay, detail.duringTime, detail.effectArea) = (0.4f, 0.1f, 1)));
         Step(10);
         leaving.GetCombatModule().GetMovementModule().SetPosition(new Vector2(5, 3));
         coming.GetCombatModule().GetMovementModule().SetPosition(Vector2.Zero);
@@ -50,11 +50,11 @@ public sealed class AreaTests : Arena
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         var mob = Add(CombatTag.Mob, 2, 0);
-        var twice = Area(detail => (detail.aoeMaxCount, detail.duringTime) = (2, 9));
+        var aoe = Area(detail => (detail.aoeMaxCount, detail.duringTime) = (2, 9));
         for (var x = 1; x <= 3; x++)
         {
-            Leave(hero, twice, x);
-            Leave(mob, twice, -x);
+            CreateArea(hero, aoe, x);
+            CreateArea(mob, aoe, -x);
         }
         Step(5);
         Assert.Equal([-1, 2, -2, 3], AOEManager.GetInstance().Areas.Select(area => area.Position.X));
@@ -64,31 +64,31 @@ public sealed class AreaTests : Arena
     public void Homing_area_reaches_its_target_and_clearing_cancels_pending_hits()
     {
         var hero = Add(CombatTag.PlayerHero, -4, 0);
-        var prey = Add(CombatTag.Mob, 0, 2);
+        var target = Add(CombatTag.Mob, 0, 2);
         var areas = AOEManager.GetInstance();
         areas.Create(1, hero, hero.GetPosition(), Area(detail => detail.duringTime = 3), null, new Vector2(0, -1), 3, 1, true, 0.15f, 6);
         Step(145);
-        Assert.True(Marks(prey) > 0, "It has reached its prey.");
+        Assert.True(Marks(target) > 0, "It has reached its prey.");
         Step(20);
         Assert.Empty(areas.Areas);
 
-        Leave(hero, Area(detail => detail.effectDelay = 0.5f), 0, 2);
+        CreateArea(hero, Area(detail => detail.effectDelay = 0.5f), 0, 2);
         Step(5);
         areas.Clear();
-        var marks = Marks(prey);
+        var marks = Marks(target);
         Step(50);
-        Assert.Equal(marks, Marks(prey));
+        Assert.Equal(marks, Marks(target));
     }
 
     [Fact]
     public void Homing_area_turns_back_to_a_target_directly_behind_it()
     {
         var hero = Add(CombatTag.PlayerHero, -4, 0);
-        var prey = Add(CombatTag.Mob, 0, 0);
-        var late = Area(detail => (detail.duringTime, detail.triggerFrequency) = (3, 0.5f));
-        AOEManager.GetInstance().Create(1, hero, prey.GetPosition(), late, null, new Vector2(1, 0), 4, 1, true, 0.15f, 8);
+        var target = Add(CombatTag.Mob, 0, 0);
+        var aoe = Area(detail => (detail.duringTime, detail.triggerFrequency) = (3, 0.5f));
+        AOEManager.GetInstance().Create(1, hero, target.GetPosition(), aoe, null, new Vector2(1, 0), 4, 1, true, 0.15f, 8);
         Step(150);
-        Assert.True(Marks(prey) > 2);
+        Assert.True(Marks(target) > 2);
     }
 
     static int Marks(CombatMod fighter) => fighter.GetBuffMod().GetBuffStack(mark);
@@ -107,6 +107,6 @@ public sealed class AreaTests : Arena
         return detail;
     }
 
-    static void Leave(CombatMod creator, AoeDetail detail, float x = 0, float y = 0) =>
+    static void CreateArea(CombatMod creator, AoeDetail detail, float x = 0, float y = 0) =>
         AOEManager.GetInstance().Create(1, creator, new Vector2(x, y), detail, null, Vector2.Zero, 0, 1);
 }

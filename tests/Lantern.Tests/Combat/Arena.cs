@@ -28,9 +28,9 @@ public class Arena : HeadlessApp
             Fight.FixedStep();
     }
 
-    public static Vector2 PlaceOf(CombatMod fighter) => Round(fighter.GetPosition());
+    public static Vector2 PositionOf(CombatMod fighter) => Round(fighter.GetPosition());
 
-    public static Vector2 Round(Vector2 place) => new(MathF.Round(place.X, 3), MathF.Round(place.Y, 3));
+    public static Vector2 Round(Vector2 position) => new(MathF.Round(position.X, 3), MathF.Round(position.Y, 3));
 
     /// <summary>Creates a skill with the given damage for the enemy it is used on.</summary>
     public static SkillTemplate Skill(params SkillDamageDetail[] damage) =>

@@ -44,13 +44,13 @@ public sealed class BlowTests : Arena
     public void Damage_listeners_get_the_full_damage_even_if_HP_is_locked()
     {
         var (hero, boss) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
-        var told = new List<(CombatMod, long, int)>();
-        boss.AddGetDamageListener(blow => told.Add((blow.targetCombatMod, blow.damageValue, blow.triggerTimes)));
-        hero.AddMakeDamageListener(blow => told.Add((blow.targetCombatMod, blow.damageValue, blow.triggerTimes)));
+        var reported = new List<(CombatMod, long, int)>();
+        boss.AddGetDamageListener(blow => reported.Add((blow.targetCombatMod, blow.damageValue, blow.triggerTimes)));
+        hero.AddMakeDamageListener(blow => reported.Add((blow.targetCombatMod, blow.damageValue, blow.triggerTimes)));
         boss.SetLockHp(true);
         boss.OnGetDamage(hero, 0, 5000, 1);
         boss.OnGetDamage(hero, 0, 0, 1);
-        Assert.Equal([(hero, 5000, 1), (boss, 5000, 1)], told);
+        Assert.Equal([(hero, 5000, 1), (boss, 5000, 1)], reported);
         Assert.Equal(1000, boss.GetTempCombatState().hp);
     }
 

@@ -35,14 +35,14 @@ public sealed class BuffTests : Arena
     public void Max_HP_buff_heals_by_its_amount_and_costs_no_HP_when_it_ends()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
-        var oak = new BuffTemplate { passives = [new() { key = StateType.MaxHp, value = Grow(500) }] };
-        hero.GetBuffMod().AddBuff(null, oak, 1, 1, 1);
-        var life = hero.GetTempCombatState();
-        Assert.Equal((1500, 1500), (hero.GetCombatState(StateType.MaxHp), life.hp));
-        hero.GetBuffMod().RemoveBuff(oak);
+        var maxHpBuff = new BuffTemplate { passives = [new() { key = StateType.MaxHp, value = Grow(500) }] };
+        hero.GetBuffMod().AddBuff(null, maxHpBuff, 1, 1, 1);
+        var state = hero.GetTempCombatState();
+        Assert.Equal((1500, 1500), (hero.GetCombatState(StateType.MaxHp), state.hp));
+        hero.GetBuffMod().RemoveBuff(maxHpBuff);
         Assert.Equal(1500, hero.GetCombatState(StateType.MaxHp)); // The buff is removed with the next regular check.
         Step(20);
-        Assert.Equal((1000, 1500), (hero.GetCombatState(StateType.MaxHp), life.hp));
+        Assert.Equal((1000, 1500), (hero.GetCombatState(StateType.MaxHp), state.hp));
     }
 
     [Fact]
@@ -85,14 +85,14 @@ public sealed class BuffTests : Arena
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         hero.GetCombatModule().GetAiModule().StartBattle();
-        var gain = new BuffTemplate { index = 1, maxStack = Grow(99) };
-        var info = new BuffInfo { buffTemplate = gain, during = new() { baseValue = 1000 } };
+        var counter = new BuffTemplate { index = 1, maxStack = Grow(99) };
+        var info = new BuffInfo { buffTemplate = counter, during = new() { baseValue = 1000 } };
         Charge(hero, new ChargeDetail
         {
             chargeType = ChargeType.Time, triggerType = ChargeType.Time, perCharge = Grow(10), maxCharge = Grow(20), costCharge = Grow(20), buffInfos = [info]
         });
         Step(501);
-        Assert.Equal(5, hero.GetBuffMod().GetBuffStack(gain));
+        Assert.Equal(5, hero.GetBuffMod().GetBuffStack(counter));
     }
 
     [Theory]
@@ -129,11 +129,11 @@ public sealed class BuffTests : Arena
     public void Percentage_of_a_very_large_stat_does_not_overflow()
     {
         var boss = Add(CombatTag.Mob, 0, 0, (StateType.MaxHp, 300_000_000));
-        var any = new BuffTemplate { index = 1 };
-        var drawn = new BuffTemplate { index = 2, exPassives = [new() { stateType = StateType.Defence, scaleValue = Grow(10) }] };
-        boss.GetBuffMod().AddBuff(null, any, 1, 1, 10);
-        drawn.exPassives[0].stateType = StateType.MaxHp;
-        boss.GetBuffMod().AddBuff(null, drawn, 1, 1, 10);
+        var plainBuff = new BuffTemplate { index = 1 };
+        var percentBuff = new BuffTemplate { index = 2, exPassives = [new() { stateType = StateType.Defence, scaleValue = Grow(10) }] };
+        boss.GetBuffMod().AddBuff(null, plainBuff, 1, 1, 10);
+        percentBuff.exPassives[0].stateType = StateType.MaxHp;
+        boss.GetBuffMod().AddBuff(null, percentBuff, 1, 1, 10);
         Assert.InRange(boss.GetCombatState(StateType.MaxHp), 329_000_000, 331_000_000);
     }
 }

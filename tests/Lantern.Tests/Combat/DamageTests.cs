@@ -34,12 +34,12 @@ public sealed class DamageTests : Arena
         hero.GetCombatModule().SetCombatRoleId(7);
         table.Add(hero.GetCombatModule());
         table.Add(hero.GetCombatModule());
-        var told = new List<long>();
+        var reported = new List<long>();
         IReadOnlyDictionary<long, CountDamageDetail> rows = null!;
         table.AddDamageListener(all =>
         {
             rows = all;
-            told.Add(all.TryGetValue(7, out var row) ? row.dps : 0);
+            reported.Add(all.TryGetValue(7, out var row) ? row.dps : 0);
         });
 
         mob.OnGetDamage(hero, 3, 500, 1);
@@ -49,7 +49,7 @@ public sealed class DamageTests : Arena
         mob.OnGetDamage(hero, 0, 1000, 1);
         Step(60);
 
-        Assert.Equal([0, 0, 500, 500, 1000, 1000, 600], told);
+        Assert.Equal([0, 0, 500, 500, 1000, 1000, 600], reported);
         Assert.Equal((2000, 2, 1), (rows[7].damages[3], rows[7].damageTimes[3], rows[7].triggerDamageTimes[3]));
         table.ClearDamage();
         Assert.Empty(rows);

@@ -16,10 +16,10 @@ public sealed class FightTests : HeadlessApp
     public void Same_seed_gives_the_same_fight_at_any_frame_rate_with_or_without_a_screen()
     {
         const int Seconds = 40;
-        var unseen = Begin();
-        unseen.Run(Seconds);
+        var fightWithoutScreen = Begin();
+        fightWithoutScreen.Run(Seconds);
         var expected = CombatManager.GetInstance().FightHash;
-        Assert.True(unseen.Waves > 0, "Something has happened.");
+        Assert.True(fightWithoutScreen.Waves > 0, "Something has happened.");
         foreach (var frameRate in new[] { 30, 60, 144 })
             Assert.Equal(expected, SumOnScreen(Seconds, frameRate));
     }
@@ -40,20 +40,20 @@ public sealed class FightTests : HeadlessApp
     public void An_hour_of_fights_reuses_actors_and_releases_dead_fighters()
     {
         var fight = Begin();
-        var witness = new Witness();
-        CombatManager.GetInstance().Show = witness;
+        var show = new RecordingShow();
+        CombatManager.GetInstance().Show = show;
         fight.Run(600);
-        var actors = witness.Actors.Count;
+        var actors = show.Actors.Count;
         for (var minute = 10; minute < 60; minute++)
         {
             fight.Run(60);
-            witness.CheckTheDead();
+            show.CheckTheDead();
         }
         Assert.True(fight.Waves > 100);
-        Assert.Equal(actors, witness.Actors.Count);
+        Assert.Equal(actors, show.Actors.Count);
         GC.Collect();
         // Actors and pooled records keep a reference to their last fighter until they get the next one.
-        Assert.InRange(witness.Fallen.Count(fallen => fallen.IsAlive), 0, 2 * actors);
+        Assert.InRange(show.Fallen.Count(fallen => fallen.IsAlive), 0, 2 * actors);
     }
 
     ulong SumOnScreen(int seconds, int frameRate)
@@ -63,25 +63,25 @@ public sealed class FightTests : HeadlessApp
         CombatShow.GetInstance().Node.Active = true;
         Assert.NotNull(fight.Show);
         var sum = 0ul;
-        GameManager.GetInstance().AddFixedStepEvent(Direct);
+        GameManager.GetInstance().AddFixedStepEvent(Step);
         while (sum == 0)
             Frame(1.0 / frameRate);
-        GameManager.GetInstance().RemoveFixedStepEvent(Direct);
+        GameManager.GetInstance().RemoveFixedStepEvent(Step);
         CombatShow.GetInstance().Node.Active = false;
         return sum;
 
-        void Direct()
+        void Step()
         {
             if (fight.Now == seconds * 1000)
                 sum = fight.FightHash;
-            waves.Direct();
+            waves.SpawnDue();
         }
     }
 
     static WaveFight Begin() => new(Seed, WaveFight.TurnsOf("鬼火塘"), party);
 
     /// <summary>Replaces the display. Records the actors that appear and leave, and checks that dead fighters stay dead.</summary>
-    sealed class Witness : ICombatShow
+    sealed class RecordingShow : ICombatShow
     {
         readonly HashSet<CombatModule> onStage = [];
         readonly List<CombatMod> dead = [];
@@ -109,8 +109,8 @@ public sealed class FightTests : HeadlessApp
             dead.Clear();
         }
 
-        public void LeapPast(CombatMod user, CombatMod other, Vector2 position) { }
-        public void StrikeAtOnce(CombatMod user) { }
+        public void ShowLeap(CombatMod user, CombatMod other, Vector2 position) { }
+        public void ShowStrike(CombatMod user) { }
         public void CreateEffect(int index, CombatMod user, Vector2 targetPosition) { }
         public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale) { }
         public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds) { }

@@ -15,9 +15,9 @@ public sealed class JobTests
     {
         var results = DataTemplate.Shipped.jobTemplates.ToDictionary(static job => job.name, job => FightTable.Measure(job.name, level, [], rounds: 3));
         Assert.Equal(9, results.Count);
-        var fastest = results.MinBy(static job => job.Value.SecondsAWave);
+        var fastest = results.MinBy(static job => job.Value.SecondsPerWave);
         Assert.All(results, job => Assert.True(
-            job.Value.SecondsAWave < 2 * fastest.Value.SecondsAWave && job.Value.DeathsInTenMinutes <= 4,
+            job.Value.SecondsPerWave < 2 * fastest.Value.SecondsPerWave && job.Value.DeathsInTenMinutes <= 4,
             $"{job.Key} {job.Value}; {fastest.Key} {fastest.Value}"));
     }
 }

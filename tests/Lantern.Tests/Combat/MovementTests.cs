@@ -19,8 +19,8 @@ public sealed class MovementTests : Arena
         Step();
 
         Assert.Equal(0.6f, Vector2.Distance(first.GetPosition(), second.GetPosition()), 0.01f);
-        Assert.Equal(new Vector2(0, 0.5f), new Vector2(PlaceOf(above).X, 0.5f));
-        Assert.Equal(new Vector2(8, -4), PlaceOf(corner));
+        Assert.Equal(new Vector2(0, 0.5f), new Vector2(PositionOf(above).X, 0.5f));
+        Assert.Equal(new Vector2(8, -4), PositionOf(corner));
     }
 
     [Fact]
@@ -30,22 +30,22 @@ public sealed class MovementTests : Arena
         var mob = Add(CombatTag.Mob, 0, 0, (StateType.MoveSpeed, 100));
         mob.GetCombatModule().GetAiModule().StartBattle();
         Step(20);
-        var held = mob.GetPosition();
-        Assert.True(held.X < 0, "It walks towards the hero.");
+        var before = mob.GetPosition();
+        Assert.True(before.X < 0, "It walks towards the hero.");
 
         var movement = mob.GetCombatModule().GetMovementModule();
         movement.Hold(0.2f);
         Step(5);
-        Assert.Equal(held, mob.GetPosition());
+        Assert.Equal(before, mob.GetPosition());
         movement.Displace(new Vector2(2, 0));
         movement.Hold(0.1f);
         Step(5);
-        Assert.Equal(held.X + 2, mob.GetPosition().X, 0.001f);
+        Assert.Equal(before.X + 2, mob.GetPosition().X, 0.001f);
 
         movement.Pin(hero, new Vector2(1, 0), 0.3f);
         hero.GetCombatModule().GetMovementModule().SetPosition(new Vector2(3, 2));
         Step();
-        Assert.Equal(new Vector2(4, 2), PlaceOf(mob));
+        Assert.Equal(new Vector2(4, 2), PositionOf(mob));
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class MovementTests : Arena
 
         SkillLogic.GetInstance().UseSkill(thief, target, CombatSkillData.Create(leap, 1), true);
         Step(12);
-        Assert.Equal(new Vector2(1, 0), PlaceOf(thief));
+        Assert.Equal(new Vector2(1, 0), PositionOf(thief));
     }
 
     [Theory]
@@ -76,7 +76,7 @@ public sealed class MovementTests : Arena
             (SkillMoveDestinationType.Target, 0.25f, speed);
         SkillLogic.GetInstance().UseSkill(archer, Add(CombatTag.Mob, x + distance, 0), CombatSkillData.Create(leap, 1), true);
         Step(12);
-        Assert.Equal(new Vector2(endX, 0), PlaceOf(archer));
+        Assert.Equal(new Vector2(endX, 0), PositionOf(archer));
     }
 
     [Theory]
@@ -91,7 +91,7 @@ public sealed class MovementTests : Arena
         var fighter = Add(CombatTag.Mob, x, y);
         fighter.GetCombatModule().GetMovementModule().MovePosition(new Vector2(wantedX, wantedY));
         Step();
-        Assert.Equal(new Vector2(endX, endY), PlaceOf(fighter));
+        Assert.Equal(new Vector2(endX, endY), PositionOf(fighter));
     }
 
     [Fact]
@@ -104,53 +104,53 @@ public sealed class MovementTests : Arena
         var movement = fighter.GetCombatModule().GetMovementModule();
         movement.MovePosition(new Vector2(-0.5f, 0));
         Step();
-        Assert.Equal(new Vector2(-0.8f, 0), PlaceOf(fighter));
+        Assert.Equal(new Vector2(-0.8f, 0), PositionOf(fighter));
 
         stage.tileBodyColliders.Add(new() { position = new Vector2(0, 0.4f), bodyRadius = 0.5f });
         movement.MovePosition(new Vector2(-0.4f, 0.2f));
         other.GetCombatModule().GetMovementModule().SetPosition(new Vector2(-1, 0)); // Pushed by another fighter, it doesn't move either.
         Step();
-        Assert.Equal(new Vector2(-0.8f, 0), PlaceOf(fighter));
+        Assert.Equal(new Vector2(-0.8f, 0), PositionOf(fighter));
     }
 
     [Fact]
-    public void Fighter_sent_to_a_place_goes_there_before_it_fights()
+    public void Fighter_sent_to_a_position_goes_there_before_it_fights()
     {
         Add(CombatTag.Mob, 5, 0);
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MoveSpeed, 200));
-        var mind = hero.GetCombatModule().GetAiModule();
-        mind.StartBattle();
-        mind.ForceMove(new Vector2(-1, 0), isLed: true);
+        var ai = hero.GetCombatModule().GetAiModule();
+        ai.StartBattle();
+        ai.ForceMove(new Vector2(-1, 0), isSentByPlayer: true);
         Step(20);
         hero.GetCombatModule().GetMovementModule().Displace(new Vector2(2.4f, 0));
         Step(60);
-        Assert.NotNull(mind.ForceMovePosition); // It was pushed away and walks back.
+        Assert.NotNull(ai.ForceMovePosition); // It was pushed away and walks back.
         Step(20);
-        Assert.Null(mind.ForceMovePosition);
+        Assert.Null(ai.ForceMovePosition);
         Step(20);
         Assert.True(hero.GetPosition().X > -0.9f, "Then it fights on.");
     }
 
     [Fact]
-    public void Heroes_return_to_formation_between_waves_unless_the_player_leads_them()
+    public void Heroes_return_to_formation_between_waves_unless_the_player_has_moved_them()
     {
         var guardian = Add(CombatTag.PlayerHero, 2, 0, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 100));
         var archer = Add(CombatTag.PlayerHero, -1.5f, 1, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 800));
-        var led = Add(CombatTag.PlayerHero, -1, -2, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 100));
-        led.GetCombatModule().GetAiModule().ForceMove(new Vector2(-4, -2), isLed: true);
+        var sentHero = Add(CombatTag.PlayerHero, -1, -2, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 100));
+        sentHero.GetCombatModule().GetAiModule().ForceMove(new Vector2(-4, -2), isSentByPlayer: true);
 
-        Formation.SendToPlaces([new Vector2(3, 0)]);
+        Formation.SendToPositions([new Vector2(3, 0)]);
         Step(100);
         Assert.True(guardian.GetPosition().X > archer.GetPosition().X + 2, "Who strikes from near stands in front.");
-        Assert.Equal(-4, led.GetPosition().X, 0.2f);
+        Assert.Equal(-4, sentHero.GetPosition().X, 0.2f);
 
-        Formation.SendToPlaces([new Vector2(-3, 0)]);
+        Formation.SendToPositions([new Vector2(-3, 0)]);
         var before = archer.GetPosition();
         Step(100);
         Assert.Equal(2.2f, Vector2.Distance(before, archer.GetPosition()), 0.2f);
         Assert.True(archer.GetPosition().X > before.X, "Now the monsters come from the left.");
 
-        Formation.PutInPlaces([new Vector2(-3, 0)]);
+        Formation.SetPositions([new Vector2(-3, 0)]);
         Assert.True(guardian.GetPosition().X < archer.GetPosition().X - 1, "Who has just arrived stands there at once.");
     }
 }

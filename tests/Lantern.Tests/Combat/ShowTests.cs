@@ -41,7 +41,7 @@ public sealed class ShowTests : HeadlessApp
         Run(1); // Until the figure has turned to full width.
         var before = CountQuads();
         stage.ShowNumber(DamageNumberColor.White, 12, figure);
-        stage.AwaitFlight(new EffectTemplate { shape = EffectShape.Arrow, frameCount = 40 }, figure);
+        stage.DelayNumbers(new EffectTemplate { shape = EffectShape.Arrow, frameCount = 40 }, figure);
         Run(0.15f);
         Assert.Equal(before, CountQuads());
         Run(0.1f);
@@ -129,11 +129,11 @@ public sealed class ShowTests : HeadlessApp
         var tree = DataTemplate.Shipped.monsterTemplates.First(static monster => monster.name == "树妖").combatModuleTemplate;
         var trees = Enumerable.Range(0, 4).Select(_ => stage.Enter(tree)).ToArray();
         foreach (var figure in trees)
-            figure.RealPlace = new Vector2(7.5f, 4);
+            figure.RealPosition = new Vector2(7.5f, 4);
         Run(3);
-        Assert.All(trees, one => Assert.True(MathF.Abs(one.Place.X) < 8 && one.Place.Y + one.Height < 9, $"{one.Place}"));
+        Assert.All(trees, one => Assert.True(MathF.Abs(one.Position.X) < 8 && one.Position.Y + one.Height < 9, $"{one.Position}"));
         Assert.All(trees,
-            one => Assert.All(trees, other => Assert.True(one == other || Vector2.Distance(one.Place, other.Place) > 0.9f, $"{one.Place} {other.Place}")));
+            one => Assert.All(trees, other => Assert.True(one == other || Vector2.Distance(one.Position, other.Position) > 0.9f, $"{one.Position} {other.Position}")));
     }
 
     [Fact]
@@ -148,7 +148,7 @@ public sealed class ShowTests : HeadlessApp
         SkillLogic.GetInstance().UseSkill(thief, foe, new CombatSkillData { skillTemplate = leap, skillLevel = 1 }, false);
         Arena.Step();
         Run(0.5f);
-        Assert.Equal(thief, show.FighterAt(new Vector2(3, 0), [CombatTag.PlayerHero, CombatTag.Mob]));
+        Assert.Equal(thief, show.FindFighter(new Vector2(3, 0), [CombatTag.PlayerHero, CombatTag.Mob]));
     }
 
     [Fact]
@@ -158,13 +158,13 @@ public sealed class ShowTests : HeadlessApp
         show.Node.Active = true;
         var hero = Arena.Add(CombatTag.PlayerHero, -3, 0, (StateType.MoveSpeed, 100));
         Arena.Add(CombatTag.Mob, 0, 0.7f);
-        hero.GetCombatModule().GetAiModule().ForceMove(new Vector2(4, 0), isLed: true);
+        hero.GetCombatModule().GetAiModule().ForceMove(new Vector2(4, 0), isSentByPlayer: true);
         while (hero.GetPosition().X < 2)
         {
             Arena.Step();
             Run(0.02f);
         }
-        Assert.Equal(hero, show.FighterAt(new Vector2(2, 1), [CombatTag.PlayerHero, CombatTag.Mob]));
+        Assert.Equal(hero, show.FindFighter(new Vector2(2, 1), [CombatTag.PlayerHero, CombatTag.Mob]));
     }
 
     int CountQuads()

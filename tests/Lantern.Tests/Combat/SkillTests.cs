@@ -61,7 +61,7 @@ public sealed class SkillTests : Arena
     [InlineData("影遁")]
     [InlineData("鹰目")]
     [InlineData("借命")]
-    public void Preparations_for_a_fight_wait_for_an_enemy(string name)
+    public void Preparing_skills_are_only_used_when_there_is_an_enemy(string name)
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxMp, 100));
         Assert.Null(Logic.GetTargetCombat(hero, Shipped(name), 1, null));
@@ -70,7 +70,7 @@ public sealed class SkillTests : Arena
     }
 
     [Fact]
-    public void Guardian_without_a_party_covers_nobody()
+    public void Guardian_without_companions_does_not_use_its_protecting_skill()
     {
         var guardian = Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxMp, 100));
         Add(CombatTag.Mob, 4, 0);
@@ -133,10 +133,10 @@ public sealed class SkillTests : Arena
     public void Hero_killed_by_a_trigger_of_its_own_skill_stays_dead()
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
-        var end = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Grow(5000) });
+        var deadlySkill = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Grow(5000) });
         Charge(hero, new ChargeDetail
         {
-            chargeType = ChargeType.UseSkillTime, triggerType = ChargeType.UseSkillTime, skillInfos = [new() { skillTemplate = end }]
+            chargeType = ChargeType.UseSkillTime, triggerType = ChargeType.UseSkillTime, skillInfos = [new() { skillTemplate = deadlySkill }]
         });
         Logic.UseSkill(hero, mob, new CombatSkillData { skillTemplate = Skill(new SkillDamageDetail { fixedDamage = Grow(100) }), skillLevel = 1 }, true);
         Step(500);

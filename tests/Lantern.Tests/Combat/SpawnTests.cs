@@ -19,7 +19,7 @@ public sealed class SpawnTests : Arena
 
         Assert.Equal((own.Template, CombatTag.EnemyHero), (opponent.Template, opponent.GetCombat().GetTag()));
         Assert.NotEqual(plain.Template, own.Template);
-        Assert.Equal((20, 0), (LifeOf(own) - LifeOf(plain), LifeOf(opponent) - LifeOf(plain)));
+        Assert.Equal((20, 0), (MaxHpOf(own) - MaxHpOf(plain), MaxHpOf(opponent) - MaxHpOf(plain)));
         Assert.InRange(Vector2.Distance(opponent.GetMovementModule().GetPosition(), new Vector2(6, 0.5f)), 0, 1);
         var unknown = Guardian(skin: 0);
         unknown.encryptionRoleStateData.jobId = -3;
@@ -58,18 +58,18 @@ public sealed class SpawnTests : Arena
         member.encryptionRoleEquipmentData.encryptionRoleEquipmentValues.Add(
             new() { equipmentType = (int)pet.equipmentType, encryptionItemData = new() { ItemIndex = pet.index.Value } });
         var hero = Spawner.SpawnHero(member, new Vector2(-6, 0))!.GetMovementModule();
-        Assert.InRange(FarOff(), 0, 1.01f);
+        Assert.InRange(DistanceToPet(), 0, 1.01f);
         hero.SetPosition(new Vector2(6, 2)); // The hero is placed again in the step in which the pet has appeared.
-        Assert.InRange(FarOff(), 0, 1.01f);
+        Assert.InRange(DistanceToPet(), 0, 1.01f);
         Step();
         hero.SetPosition(new Vector2(0, 2));
-        Assert.True(FarOff() > 4, "From now on it walks.");
+        Assert.True(DistanceToPet() > 4, "From now on it walks.");
         Step(250);
         hero.Displace(new Vector2(-4, 0));
         Step(250);
-        Assert.InRange(FarOff(), 0, 1); // The pet also follows when its hero is pushed and doesn't walk.
+        Assert.InRange(DistanceToPet(), 0, 1); // The pet also follows when its hero is pushed and doesn't walk.
 
-        float FarOff() => Vector2.Distance(hero.GetPosition(), Assert.Single(PetManager.GetInstance().Pets).GetPosition());
+        float DistanceToPet() => Vector2.Distance(hero.GetPosition(), Assert.Single(PetManager.GetInstance().Pets).GetPosition());
     }
 
     static EncryptionTeamMemberValue Guardian(int skin)
@@ -79,5 +79,5 @@ public sealed class SpawnTests : Arena
         return member;
     }
 
-    static int LifeOf(CombatModule hero) => hero.GetCombat().GetCombatState(StateType.MaxHp);
+    static int MaxHpOf(CombatModule hero) => hero.GetCombat().GetCombatState(StateType.MaxHp);
 }

@@ -47,7 +47,7 @@ public sealed class DismantlingTests : AccountTest
         RunOnServer(static session =>
         {
             Assert.Equal(4, session.Carried(ItemType.Equipment).Count);
-            Assert.Equal(7 * sword.price.Value, session.Has(Money.SoulStones));
+            Assert.Equal(7 * sword.price.Value, session.Owned(Money.SoulStones));
         });
     }
 

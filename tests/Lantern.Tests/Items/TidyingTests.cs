@@ -125,7 +125,7 @@ public sealed class TidyingTests : AccountTest
     {
         var items = Enum.GetValues<ItemType>().SelectMany(session.Carried).Concat(session.Get<WarehouseData>().ItemDataList).ToList();
         Assert.Equal(items.Count, items.DistinctBy(static item => item.Id).Count());
-        return session.Has(Money.SoulStones) + cake.price.Value * CakesEaten(session.Get<BuffData>().BuffValues, session.Now)
+        return session.Owned(Money.SoulStones) + cake.price.Value * CakesEaten(session.Get<BuffData>().BuffValues, session.Now)
             + items.Sum(item => WorthOf(session, item.ItemIndex, item.ItemType) * (item.ItemType == 0 ? 1 : item.ItemParam))
             + session.Get<RoleStorageData>().RoleStorageItemValues.Sum(entry => WorthOf(session, entry.ItemIndex, entry.ItemType) * entry.ItemNumber)
             + session.Get<BagData>().BagValue.Sum(bag => WorthOf(session, bag.BagIndex, (int)ItemType.Special));

@@ -10,10 +10,10 @@ public sealed class AnotherWorldTests : ServerTest
     public async Task Party_that_beats_the_bosses_gets_the_reward_and_closes_the_gate_until_midnight()
     {
         using var player = await Play("小灯");
-        await GatherCompany(player);
+        await GatherParty(player);
         var gate = Gates(player).First(gate => gate is { Index: 1, DifficultLevel: 4 });
         Start(player, gate);
-        var battle = player.HearNext(Messages.AnotherWorldBattle);
+        var battle = player.ReceiveNext(Messages.AnotherWorldBattle);
         Assert.Equal((4, 4, 3, 900), (battle.FilterType, battle.TeamMemberValues.Count, battle.BossDamages.Count, battle.LeftDuring));
         Assert.Equal(4, battle.TeamMemberValues.Select(member => member.StateData.Id).Distinct().Count());
         Assert.Equal((1, 1), (StatusOf(player, gate), Info(player).Status));
@@ -21,14 +21,14 @@ public sealed class AnotherWorldTests : ServerTest
         // Kills two of three bosses. Excess or negative damage and damage to an unknown boss count for nothing.
         Hit(player, (battle.BossDamages[1].Version, long.MaxValue), (battle.BossDamages[2].Version, long.MaxValue), (77, 5),
             (battle.BossDamages[0].Version, -50));
-        Live(1);
-        Assert.Equal([battle.BossDamages[0].BossHP, 0, 0], player.HearNext(Messages.AnotherWorldBattle).BossDamages.Select(boss => boss.BossHP));
+        PassTime(1);
+        Assert.Equal([battle.BossDamages[0].BossHP, 0, 0], player.ReceiveNext(Messages.AnotherWorldBattle).BossDamages.Select(boss => boss.BossHP));
         Hit(player, (battle.BossDamages[0].Version, battle.BossDamages[0].BossHP));
         Hit(player, (battle.BossDamages[0].Version, battle.BossDamages[0].BossHP));
-        Live(1);
-        Assert.All(player.HearNext(Messages.AnotherWorldBattle).BossDamages, boss => Assert.Equal(0, boss.BossHP));
-        Live(4);
-        player.HearNext(Messages.AnotherWorldBattleEnd);
+        PassTime(1);
+        Assert.All(player.ReceiveNext(Messages.AnotherWorldBattle).BossDamages, boss => Assert.Equal(0, boss.BossHP));
+        PassTime(4);
+        player.ReceiveNext(Messages.AnotherWorldBattleEnd);
         Assert.Equal(4, Medals(player));
         Assert.Equal((2, 0), (StatusOf(player, gate), Info(player).Status));
 
@@ -38,11 +38,11 @@ public sealed class AnotherWorldTests : ServerTest
         Assert.InRange(info.TeamInfo.StartBattleWaitSecond, 1, 10);
         using var other = await Play("阿辰");
         Assert.Equal(2, StatusOf(other, gate));
-        Live(10);
+        PassTime(10);
         Start(player, gate);
-        Assert.Equal("已击杀", player.HearNextRefusal());
+        Assert.Equal("已击杀", player.ReceiveNextText());
         Time.Advance(TimeSpan.FromDays(1));
-        using var tomorrow = await ComeBack(player);
+        using var tomorrow = await Reconnect(player);
         Assert.Equal((18, 0), Gates(tomorrow) is var gates ? (gates.Count, gates.Count(gate => gate.Status != 0)) : default);
         Assert.Equal((2, 5), Info(tomorrow).MineInfo is var mine ? (mine.RewardTimes, mine.ChallengeTimes) : default);
     }
@@ -52,35 +52,35 @@ public sealed class AnotherWorldTests : ServerTest
     public async Task A_fight_is_lost_on_leaving_or_timeout_and_can_be_rejoined_after_a_restart()
     {
         using var before = await Play("小灯");
-        await GatherCompany(before);
+        await GatherParty(before);
         var gate = Gates(before)[0];
         Start(before, gate);
-        var battle = before.HearNext(Messages.AnotherWorldBattle);
-        before.Tell(Messages.AnotherWorldExit);
-        before.HearNext(Messages.AnotherWorldBattleEnd);
+        var battle = before.ReceiveNext(Messages.AnotherWorldBattle);
+        before.SendTcp(Messages.AnotherWorldExit);
+        before.ReceiveNext(Messages.AnotherWorldBattleEnd);
         Assert.Equal((0, 0, 4), (StatusOf(before, gate), Info(before).Status, Info(before).MineInfo.ChallengeTimes));
         Start(before, gate);
-        Assert.Equal("队伍正在休整", before.HearNextRefusal());
-        before.Tell(Messages.AnotherWorldHits, new UploadMultiBossDamage());
-        before.HearNext(Messages.AnotherWorldBattleEnd);
+        Assert.Equal("队伍正在休整", before.ReceiveNextText());
+        before.SendTcp(Messages.AnotherWorldHits, new UploadMultiBossDamage());
+        before.ReceiveNext(Messages.AnotherWorldBattleEnd);
 
-        Live(10);
+        PassTime(10);
         Start(before, gate);
-        battle = before.HearNext(Messages.AnotherWorldBattle);
+        battle = before.ReceiveNext(Messages.AnotherWorldBattle);
         Hit(before, (battle.BossDamages[0].Version, 5));
-        await Reopen();
+        await RestartServer();
 
-        using var player = await ComeBack(before);
+        using var player = await Reconnect(before);
         Assert.Equal(1, Info(player).Status);
-        player.Tell(Messages.AnotherWorldStart, new Int64Data());
-        var found = player.HearNext(Messages.AnotherWorldBattle);
+        player.SendTcp(Messages.AnotherWorldStart, new Int64Data());
+        var found = player.ReceiveNext(Messages.AnotherWorldBattle);
         Assert.Equal((battle.BattleId, battle.BossDamages[0].BossHP - 5), (found.BattleId, found.BossDamages[0].BossHP));
         for (var minutes = 0; minutes < 15; minutes++)
         {
-            Live(60);
-            player.HearAll();
+            PassTime(60);
+            player.ReceiveAll();
         }
-        Live(5);
+        PassTime(5);
         Assert.Equal((0, 3, 2, 0), Info(player) is var info ? (info.Status, info.MineInfo.ChallengeTimes, info.MineInfo.RewardTimes, Medals(player)) : default);
         Assert.Equal(0, StatusOf(player, gate));
     }
@@ -90,41 +90,41 @@ public sealed class AnotherWorldTests : ServerTest
     {
         using var leader = await Play("小灯");
         using var friend = await Play("阿辰");
-        leader.Tell(Messages.AnotherWorldCreation);
-        leader.HearAll();
-        leader.Tell(Messages.AnotherWorldInvitation, new Int64Data { Value = friend.RoleId });
-        Assert.Equal("对方已有队伍", leader.HearNextRefusal());
-        friend.Tell(Messages.AnotherWorldSeeking);
+        leader.SendTcp(Messages.AnotherWorldCreation);
+        leader.ReceiveAll();
+        leader.SendTcp(Messages.AnotherWorldInvitation, new Int64Data { Value = friend.RoleId });
+        Assert.Equal("对方已有队伍", leader.ReceiveNextText());
+        friend.SendTcp(Messages.AnotherWorldSeeking);
         // Computer players only join after about 20 seconds while other players could invite the friend.
-        Live(5, 3);
-        friend.HearAll();
+        PassTime(5, 3);
+        friend.ReceiveAll();
         var seekers = Seekers(leader, 0);
         Assert.Equal((friend.RoleId, 5, 2), (seekers.MemberBaseInfos[0].RoleId, seekers.MemberBaseInfos.Count, seekers.MaxPageIndex));
         Assert.Equal((2, 1), Seekers(leader, 9) is var last ? (last.PageIndex, last.MemberBaseInfos.Count) : default);
         foreach (var guest in seekers.MemberBaseInfos.Take(3))
-            leader.Tell(Messages.AnotherWorldInvitation, new Int64Data { Value = guest.RoleId });
-        leader.Tell(Messages.AnotherWorldInvitation, new Int64Data { Value = seekers.MemberBaseInfos[4].RoleId });
-        Assert.Equal("队伍已满", leader.HearNextRefusal());
+            leader.SendTcp(Messages.AnotherWorldInvitation, new Int64Data { Value = guest.RoleId });
+        leader.SendTcp(Messages.AnotherWorldInvitation, new Int64Data { Value = seekers.MemberBaseInfos[4].RoleId });
+        Assert.Equal("队伍已满", leader.ReceiveNextText());
         Assert.Equal(Info(leader).TeamInfo, Info(friend).TeamInfo);
         Assert.DoesNotContain(Seekers(leader, 0).MemberBaseInfos, seeker => seeker.RoleId == friend.RoleId);
 
         var gate = Gates(leader)[0];
         Start(leader, gate);
-        var battle = leader.HearNext(Messages.AnotherWorldBattle);
-        Assert.Equal(battle.BattleId, friend.HearNext(Messages.AnotherWorldBattle).BattleId);
+        var battle = leader.ReceiveNext(Messages.AnotherWorldBattle);
+        Assert.Equal(battle.BattleId, friend.ReceiveNext(Messages.AnotherWorldBattle).BattleId);
         var boss = battle.BossDamages[0];
         Hit(leader, (boss.Version, 1000));
         Hit(friend, (boss.Version, 1000));
-        Live(1);
-        Assert.Equal(boss.BossHP - 1000, leader.HearNext(Messages.AnotherWorldBattle).BossDamages[0].BossHP);
-        leader.Tell(Messages.AnotherWorldLeave);
-        leader.HearNext(Messages.AnotherWorldBattleEnd);
+        PassTime(1);
+        Assert.Equal(boss.BossHP - 1000, leader.ReceiveNext(Messages.AnotherWorldBattle).BossDamages[0].BossHP);
+        leader.SendTcp(Messages.AnotherWorldLeave);
+        leader.ReceiveNext(Messages.AnotherWorldBattleEnd);
         Assert.Null(Info(leader).TeamInfo);
         Assert.Equal((1, friend.RoleId, 3), Info(friend) is var info
             ? (info.Status, info.TeamInfo.RoleInfos[0].RoleId, info.TeamInfo.RoleInfos.Count)
             : default);
-        friend.Tell(Messages.AnotherWorldExit);
-        friend.HearNext(Messages.AnotherWorldBattleEnd);
+        friend.SendTcp(Messages.AnotherWorldExit);
+        friend.ReceiveNext(Messages.AnotherWorldBattleEnd);
         Assert.Equal(0, Info(friend).Status);
     }
 
@@ -137,15 +137,15 @@ public sealed class AnotherWorldTests : ServerTest
         using var player = await Play("小灯");
         using var friend = await GatherFriend(player);
         if (isGone)
-            Lose(friend, player);
+            Disconnect(friend, player);
         else
-            friend.Act(static session =>
+            friend.RunOnServer(static session =>
             {
                 Fights.Begin(session, Fight.Dungeon);
                 Fights.End(session, Fight.Dungeon);
             });
         Start(player, Gates(player)[0]);
-        player.HearNext(Messages.AnotherWorldBattle);
+        player.ReceiveNext(Messages.AnotherWorldBattle);
         Assert.Equal([4, 4, 4, 5], Info(player).TeamInfo.RoleInfos.Select(static role => role.ChallengeTimes));
     }
 
@@ -155,10 +155,10 @@ public sealed class AnotherWorldTests : ServerTest
         using var player = await Play("小灯");
         using var friend = await GatherFriend(player);
         Start(player, Gates(player)[0]);
-        var battle = player.HearNext(Messages.AnotherWorldBattle);
-        Lose(friend, player);
+        var battle = player.ReceiveNext(Messages.AnotherWorldBattle);
+        Disconnect(friend, player);
         Hit(player, [.. battle.BossDamages.Select(static boss => (boss.Version, boss.BossHP))]);
-        using var back = await ComeBack(friend);
+        using var back = await Reconnect(friend);
         Assert.Equal(1, Medals(back));
     }
 
@@ -166,27 +166,27 @@ public sealed class AnotherWorldTests : ServerTest
     public async Task Each_day_allows_five_challenges_and_two_rewards_plus_three_bought_ones()
     {
         using var player = await Play("小灯");
-        await GatherCompany(player);
-        player.Act(session => session.Give(Money.Gems, 300 - session.Has(Money.Gems)));
+        await GatherParty(player);
+        player.RunOnServer(session => session.Give(Money.Gems, 300 - session.Owned(Money.Gems)));
         for (var i = 0; i < 3; i++)
-            player.Tell(Messages.AnotherWorldRewardTimes);
-        player.HearAll();
-        player.Tell(Messages.AnotherWorldRewardTimes);
-        Assert.Equal("次数不足", player.HearNextRefusal());
-        player.Act(session => Assert.Equal(120, session.Has(Money.Gems)));
+            player.SendTcp(Messages.AnotherWorldRewardTimes);
+        player.ReceiveAll();
+        player.SendTcp(Messages.AnotherWorldRewardTimes);
+        Assert.Equal("次数不足", player.ReceiveNextText());
+        player.RunOnServer(session => Assert.Equal(120, session.Owned(Money.Gems)));
         foreach (var gate in Gates(player).Where(gate => gate is { Index: 1, DifficultLevel: < 4 }).Take(5))
         {
             Start(player, gate);
-            var battle = player.HearNext(Messages.AnotherWorldBattle);
+            var battle = player.ReceiveNext(Messages.AnotherWorldBattle);
             Hit(player, [.. battle.BossDamages.Select(boss => (boss.Version, boss.BossHP))]);
-            Live(5);
-            player.HearAll();
-            Live(10);
+            PassTime(5);
+            player.ReceiveAll();
+            PassTime(10);
         }
         Assert.Equal(1 + 1 + 2 + 2 + 3, Medals(player));
         Assert.Equal((0, 0), Info(player).MineInfo is var mine ? (mine.RewardTimes, mine.ChallengeTimes) : default);
         Start(player, Gates(player).First(gate => gate.Status == 0));
-        Assert.Equal("次数不足", player.HearNextRefusal());
+        Assert.Equal("次数不足", player.ReceiveNextText());
         // The companions have no challenges left either, so the list offers other computer players.
         Assert.Equal(5, Seekers(player, 0).MemberBaseInfos.Count);
     }
@@ -194,40 +194,40 @@ public sealed class AnotherWorldTests : ServerTest
     [Fact]
     public async Task Another_World_requires_soul_level_50_a_full_party_and_an_accepted_difficulty()
     {
-        using var player = await Play("小灯", soul: 49);
+        using var player = await Play("小灯", soulLevel: 49);
         Assert.Empty(Gates(player));
-        foreach (var way in new[] { Messages.AnotherWorldCreation, Messages.AnotherWorldSeeking, Messages.AnotherWorldParty, Messages.AnotherWorldRewardTimes })
+        foreach (var message in new[] { Messages.AnotherWorldCreation, Messages.AnotherWorldSeeking, Messages.AnotherWorldParty, Messages.AnotherWorldRewardTimes })
         {
-            player.Tell(way);
-            Assert.Equal("魂力:50", player.HearNextRefusal());
+            player.SendTcp(message);
+            Assert.Equal("魂力:50", player.ReceiveNextText());
         }
-        player.Act(session => session.Role.StateData.UnlockLevel = 50);
+        player.RunOnServer(session => session.Role.StateData.UnlockLevel = 50);
         Assert.Equal(36, Gates(player).Count);
-        player.Tell(Messages.AnotherWorldCreation);
+        player.SendTcp(Messages.AnotherWorldCreation);
         Start(player, Gates(player)[0]);
-        Assert.Equal("人数不足", player.HearNextRefusal());
-        player.Tell(Messages.AnotherWorldLeave);
-        await GatherCompany(player);
+        Assert.Equal("人数不足", player.ReceiveNextText());
+        player.SendTcp(Messages.AnotherWorldLeave);
+        await GatherParty(player);
         Start(player, Gates(player).First(gate => gate.DifficultLevel == 5));
-        Assert.Equal("小灯不接受这个难度", player.HearNextRefusal());
-        player.Tell(Messages.AnotherWorldDifficulty, new Google.Protobuf.WellKnownTypes.Int32Value { Value = 9 });
+        Assert.Equal("小灯不接受这个难度", player.ReceiveNextText());
+        player.SendTcp(Messages.AnotherWorldDifficulty, new Google.Protobuf.WellKnownTypes.Int32Value { Value = 9 });
         Assert.Equal(4, Info(player).MineInfo.MinChallengeLevel);
         Start(player, Gates(player).First(gate => gate.DifficultLevel == 3));
-        Assert.Equal("小灯不接受这个难度", player.HearNextRefusal());
+        Assert.Equal("小灯不接受这个难度", player.ReceiveNextText());
         var mate = Info(player).TeamInfo.RoleInfos[1].RoleId;
-        player.Tell(Messages.AnotherWorldLeader, new Int64Data { Value = mate });
-        Assert.Equal("对方不想当队长", player.HearNextRefusal());
-        player.Tell(Messages.AnotherWorldRemoval, new Int64Data { Value = mate });
+        player.SendTcp(Messages.AnotherWorldLeader, new Int64Data { Value = mate });
+        Assert.Equal("对方不想当队长", player.ReceiveNextText());
+        player.SendTcp(Messages.AnotherWorldRemoval, new Int64Data { Value = mate });
         Assert.DoesNotContain(Info(player).TeamInfo.RoleInfos, role => role.RoleId == mate);
     }
 
-    async Task GatherCompany(Player player)
+    async Task GatherParty(Player player)
     {
-        player.Tell(Messages.AnotherWorldSeeking);
-        player.HearAll();
+        player.SendTcp(Messages.AnotherWorldSeeking);
+        player.ReceiveAll();
         for (var i = 0; i < 4; i++)
         {
-            Live(4);
+            PassTime(4);
             await player.Fetch(Messages.Guild);
         }
         Assert.Equal((4, false), Info(player) is var info ? (info.TeamInfo.RoleInfos.Count, info.MineInfo.IsLFG) : default);
@@ -236,47 +236,47 @@ public sealed class AnotherWorldTests : ServerTest
 
     async Task<Player> GatherFriend(Player player)
     {
-        await GatherCompany(player);
+        await GatherParty(player);
         var friend = await Play("阿辰");
-        player.Tell(Messages.AnotherWorldRemoval, new Int64Data { Value = Info(player).TeamInfo.RoleInfos[3].RoleId });
-        friend.Tell(Messages.AnotherWorldSeeking);
-        friend.HearAll();
-        player.Tell(Messages.AnotherWorldInvitation, new Int64Data { Value = friend.RoleId });
+        player.SendTcp(Messages.AnotherWorldRemoval, new Int64Data { Value = Info(player).TeamInfo.RoleInfos[3].RoleId });
+        friend.SendTcp(Messages.AnotherWorldSeeking);
+        friend.ReceiveAll();
+        player.SendTcp(Messages.AnotherWorldInvitation, new Int64Data { Value = friend.RoleId });
         Assert.Equal(friend.RoleId, Info(player).TeamInfo.RoleInfos[3].RoleId);
         return friend;
     }
 
-    static void Lose(Player friend, Player witness)
+    static void Disconnect(Player friend, Player witness)
     {
         friend.Dispose();
-        for (var isHere = true; isHere; Thread.Sleep(1))
-            witness.Act(session => isHere = session.For(friend.RoleId).IsPlaying);
+        for (var isPlaying = true; isPlaying; Thread.Sleep(1))
+            witness.RunOnServer(session => isPlaying = session.For(friend.RoleId).IsPlaying);
     }
 
     static void Start(Player player, AnotherWorldChallenge gate) =>
-        player.Tell(Messages.AnotherWorldStart, new Int64Data { Value = gate.AnotherWorldChallengeId });
+        player.SendTcp(Messages.AnotherWorldStart, new Int64Data { Value = gate.AnotherWorldChallengeId });
 
     static void Hit(Player player, params (long Version, long Damage)[] hits)
     {
-        player.Tell(Messages.AnotherWorldHits,
+        player.SendTcp(Messages.AnotherWorldHits,
             new UploadMultiBossDamage { UploadVersionDamages = { hits.Select(hit =>
                 new UploadVersionDamage { Version = hit.Version, Damage = hit.Damage }) } });
-        player.HearAll();
+        player.ReceiveAll();
     }
 
     /// <summary>Drops unread messages first, as the server also pushes this one without a request.</summary>
     static AnotherWorldInfo Info(Player player)
     {
-        player.HearAll();
-        player.Tell(Messages.AnotherWorld);
-        return player.HearNext(Messages.AnotherWorld);
+        player.ReceiveAll();
+        player.SendTcp(Messages.AnotherWorld);
+        return player.ReceiveNext(Messages.AnotherWorld);
     }
 
     static IList<AnotherWorldChallenge> Gates(Player player)
     {
-        player.HearAll();
-        player.Tell(Messages.AnotherWorldChallenges);
-        return player.HearNext(Messages.AnotherWorldChallenges).AnotherWorldChallengeValues;
+        player.ReceiveAll();
+        player.SendTcp(Messages.AnotherWorldChallenges);
+        return player.ReceiveNext(Messages.AnotherWorldChallenges).AnotherWorldChallengeValues;
     }
 
     static int StatusOf(Player player, AnotherWorldChallenge gate) =>
@@ -284,22 +284,22 @@ public sealed class AnotherWorldTests : ServerTest
 
     static TeamLFGRoles Seekers(Player player, int page)
     {
-        player.Tell(Messages.AnotherWorldSeekers, new Int32Data { Value = page });
-        return player.HearNext(Messages.AnotherWorldSeekers);
+        player.SendTcp(Messages.AnotherWorldSeekers, new Int32Data { Value = page });
+        return player.ReceiveNext(Messages.AnotherWorldSeekers);
     }
 
     static int Medals(Player player)
     {
         var medals = 0;
-        player.Act(session => medals = session.Count(session.Data.itemTemplates.Single(item => item.name == "猎魂徽章")));
+        player.RunOnServer(session => medals = session.Count(session.Data.itemTemplates.Single(item => item.name == "猎魂徽章")));
         return medals;
     }
 
-    async Task<Player> Play(string name, int soul = 50)
+    async Task<Player> Play(string name, int soulLevel = 50)
     {
         var player = await base.Play(name);
-        player.Act(session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (50, soul));
-        player.HearAll();
+        player.RunOnServer(session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (50, soulLevel));
+        player.ReceiveAll();
         return player;
     }
 }

@@ -12,7 +12,7 @@ public sealed class ArenaTests : ServerTest
     public async Task Beating_a_higher_ranked_opponent_takes_its_rank_and_each_fight_counts_once()
     {
         using var player = await Play();
-        var lobby = Ask(player, Messages.JobArena);
+        var lobby = Request(player, Messages.JobArena);
         Assert.Equal((51, 0, 5, 5), (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes, lobby.MaxChallengeTimes));
         var ranks = lobby.ArenaSameJobTargetInfos.Select(static target => target.TargetRoleRank).ToList();
         Assert.Equal(5, ranks.Distinct().Count());
@@ -21,73 +21,73 @@ public sealed class ArenaTests : ServerTest
 
         var best = lobby.ArenaSameJobTargetInfos[^1];
         foreach (var tapped in new[] { best, best, lobby.ArenaSameJobTargetInfos[0] })
-            player.Tell(Messages.JobArenaBattle, new Int64Data { Value = tapped.TargetRoleId });
-        var fight = player.HearNext(Messages.JobArenaBattle);
-        Assert.Equal(fight.Version, player.HearNext(Messages.JobArenaBattle).Version);
-        Assert.Equal(fight.Version, player.HearNext(Messages.JobArenaBattle).Version);
+            player.SendTcp(Messages.JobArenaBattle, new Int64Data { Value = tapped.TargetRoleId });
+        var fight = player.ReceiveNext(Messages.JobArenaBattle);
+        Assert.Equal(fight.Version, player.ReceiveNext(Messages.JobArenaBattle).Version);
+        Assert.Equal(fight.Version, player.ReceiveNext(Messages.JobArenaBattle).Version);
         Assert.Equal((player.RoleId, best.TargetRoleId, 180),
             (fight.OwnTeamMemberValues.Single().StateData.Id, fight.TargetTeamMemberValues.Single().StateData.Id, fight.BattleLeftDuring));
         // A duel can't be started during the fight.
-        player.Tell(Messages.Pk, new Int32Data { Value = DuelKind.Alone });
-        Assert.Equal("无法操作", player.HearNextRefusal());
-        Live(40);
+        player.SendTcp(Messages.Pk, new Int32Data { Value = DuelKind.Alone });
+        Assert.Equal("无法操作", player.ReceiveNextText());
+        PassTime(40);
         foreach (var isWon in (bool[])[true, false])
-            player.Tell(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = isWon, DamageTotal = 900, DamageTake = 700 });
+            player.SendTcp(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = isWon, DamageTotal = 900, DamageTake = 700 });
 
         // The server pushes the lobby after the fight: it may be open, and the opponents it shows can't be challenged any more.
-        lobby = player.HearNext(Messages.JobArena);
-        Assert.Equal(lobby, Ask(player, Messages.JobArena));
+        lobby = player.ReceiveNext(Messages.JobArena);
+        Assert.Equal(lobby, Request(player, Messages.JobArena));
         Assert.Equal((best.TargetRoleRank, best.TargetRoleRank, 4), (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes));
         Assert.Equal(4, Tokens(player));
-        var entry = Assert.Single(Ask(player, Messages.JobArenaLog).ArenaSameJobBattleLogValues);
+        var entry = Assert.Single(Request(player, Messages.JobArenaLog).ArenaSameJobBattleLogValues);
         Assert.Equal((true, 51, best.TargetRoleRank, 40, 900, 700),
             (entry.IsWin, entry.StartRank, entry.EndRank, entry.BattleDuring, entry.TotalDamage, entry.TotalTakeDamage));
-        player.Tell(Messages.JobArenaRanks, new Int32Data { Value = 5 });
-        var ranking = player.HearNext(Messages.JobArenaRanks);
+        player.SendTcp(Messages.JobArenaRanks, new Int32Data { Value = 5 });
+        var ranking = player.ReceiveNext(Messages.JobArenaRanks);
         Assert.Equal((50, best.TargetRoleRank), (ranking.RankArtifactValues.Count, (int)ranking.OwnRankArtifactValue.Rank));
-        player.Tell(Messages.JobArenaRanks, new Int32Data { Value = 14 });
-        Assert.Null(player.HearNext(Messages.JobArenaRanks).OwnRankArtifactValue);
+        player.SendTcp(Messages.JobArenaRanks, new Int32Data { Value = 14 });
+        Assert.Null(player.ReceiveNext(Messages.JobArenaRanks).OwnRankArtifactValue);
 
         // New opponents appear after each fight, and on request once in 30 seconds.
-        player.Tell(Messages.JobArenaRivals);
-        Assert.Equal(30, player.HearNext(Messages.JobArena).RefreshWaitDuring);
-        player.Tell(Messages.JobArenaRivals);
-        Assert.Equal("次数不足", player.HearNextRefusal());
+        player.SendTcp(Messages.JobArenaRivals);
+        Assert.Equal(30, player.ReceiveNext(Messages.JobArena).RefreshWaitDuring);
+        player.SendTcp(Messages.JobArenaRivals);
+        Assert.Equal("次数不足", player.ReceiveNextText());
     }
 
     [Fact]
     public async Task An_interrupted_arena_fight_is_offered_again_and_midnight_pays_the_best_rank()
     {
         using var before = await Play();
-        var target = Ask(before, Messages.JobArena).ArenaSameJobTargetInfos[0].TargetRoleId;
-        before.Tell(Messages.JobArenaBattle, new Int64Data { Value = target });
-        var fight = before.HearNext(Messages.JobArenaBattle);
-        await Reopen();
+        var target = Request(before, Messages.JobArena).ArenaSameJobTargetInfos[0].TargetRoleId;
+        before.SendTcp(Messages.JobArenaBattle, new Int64Data { Value = target });
+        var fight = before.ReceiveNext(Messages.JobArenaBattle);
+        await RestartServer();
 
-        using var player = await ComeBack(before);
-        Live(10);
-        Assert.Equal((fight.Version, 170), player.HearNext(Messages.UnfinishedJobArenaBattle) is var open ? (open.Version, open.BattleLeftDuring) : default);
+        using var player = await Reconnect(before);
+        PassTime(10);
+        Assert.Equal((fight.Version, 170), player.ReceiveNext(Messages.UnfinishedJobArenaBattle) is var open ? (open.Version, open.BattleLeftDuring) : default);
         // Requesting the whole role repeats the offer instead of starting the fight.
-        player.Tell(Messages.WholeRole);
-        Assert.Equal(fight.Version, player.HearNext(Messages.UnfinishedJobArenaBattle).Version);
-        player.Tell(Messages.JobArenaRefusal);
-        Assert.Equal((51, 51, 4), Ask(player, Messages.JobArena) is var lobby ? (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes) : default);
+        player.SendTcp(Messages.WholeRole);
+        Assert.Equal(fight.Version, player.ReceiveNext(Messages.UnfinishedJobArenaBattle).Version);
+        player.SendTcp(Messages.JobArenaRefusal);
+        Assert.Equal((51, 51, 4), Request(player, Messages.JobArena) is var lobby ? (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes) : default);
         Assert.Equal(1, Tokens(player));
 
         // Two fights without a result: the first is lost when the player starts the second, the second after its time.
-        foreach (var silence in new[] { 200, 300 })
+        foreach (var seconds in new[] { 200, 300 })
         {
-            var rivals = Ask(player, Messages.JobArena).ArenaSameJobTargetInfos;
-            player.Tell(Messages.JobArenaBattle, new Int64Data { Value = rivals[0].TargetRoleId });
-            player.HearNext(Messages.JobArenaBattle);
-            Live(10, silence / 10);
+            var rivals = Request(player, Messages.JobArena).ArenaSameJobTargetInfos;
+            player.SendTcp(Messages.JobArenaBattle, new Int64Data { Value = rivals[0].TargetRoleId });
+            player.ReceiveNext(Messages.JobArenaBattle);
+            PassTime(10, seconds / 10);
         }
         Assert.Equal(3, Tokens(player));
         Time.Advance(TimeSpan.FromDays(1));
-        using var tomorrow = await ComeBack(player);
-        Live(1);
-        Assert.Equal((0, 5), Ask(tomorrow, Messages.JobArena) is var next ? (next.TodayMaxRank, next.LeftChallengeTimes) : default);
-        tomorrow.Act(static session =>
+        using var tomorrow = await Reconnect(player);
+        PassTime(1);
+        Assert.Equal((0, 5), Request(tomorrow, Messages.JobArena) is var next ? (next.TodayMaxRank, next.LeftChallengeTimes) : default);
+        tomorrow.RunOnServer(static session =>
         {
             var letter = Assert.Single(session.Get<RoleMail>().RoleMailValues);
             Assert.Equal(("[6]", 5), (letter.MailTitle, letter.RoleMailItemValue.Single().ItemNum));
@@ -100,50 +100,50 @@ public sealed class ArenaTests : ServerTest
         using var before = await Play(55);
         for (var fought = 0; fought < 5; fought++)
         {
-            before.Tell(Messages.JobArenaBattle, new Int64Data { Value = Ask(before, Messages.JobArena).ArenaSameJobTargetInfos[^1].TargetRoleId });
-            before.Tell(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = before.HearNext(Messages.JobArenaBattle).Version, Result = true });
+            before.SendTcp(Messages.JobArenaBattle, new Int64Data { Value = Request(before, Messages.JobArena).ArenaSameJobTargetInfos[^1].TargetRoleId });
+            before.SendTcp(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = before.ReceiveNext(Messages.JobArenaBattle).Version, Result = true });
         }
-        var (rank, ladder, duels, parties) = (Ask(before, Messages.JobArena).CurrentRank, Ladder(before), Duels(before), Ask(before, Messages.TeamArenaRanks));
-        before.Tell(Messages.TeamArenaCreation);
-        Assert.NotNull(Ask(before, Messages.TeamArena).TeamArenaPartyInfo);
-        Live(1);
+        var (rank, ladder, duels, parties) = (Request(before, Messages.JobArena).CurrentRank, Ladder(before), Duels(before), Request(before, Messages.TeamArenaRanks));
+        before.SendTcp(Messages.TeamArenaCreation);
+        Assert.NotNull(Request(before, Messages.TeamArena).TeamArenaPartyInfo);
+        PassTime(1);
         before.Dispose();
         Time.Advance(TimeSpan.FromDays(3));
-        await Reopen();
+        await RestartServer();
 
-        using var player = await ComeBack(before);
-        Live(1, 300);
-        var log = Ask(player, Messages.JobArenaLog).ArenaSameJobBattleLogValues;
+        using var player = await Reconnect(before);
+        PassTime(1, 300);
+        var log = Request(player, Messages.JobArenaLog).ArenaSameJobBattleLogValues;
         var lost = log.Where(fight => fight.TargetRoleId == player.RoleId && fight.IsWin).ToList();
         // After two defeats a player isn't challenged any more until the next visit to the arena.
         Assert.InRange(lost.Count, 1, 2);
-        Assert.Equal(lost[0].StartRank, Ask(player, Messages.JobArena).CurrentRank);
+        Assert.Equal(lost[0].StartRank, Request(player, Messages.JobArena).CurrentRank);
         Assert.InRange(lost[0].StartRank, rank + 1, rank + 10);
         Assert.Equal(log.OrderByDescending(static fight => fight.BattleOverTime), log);
         var now = Ladder(player);
-        Assert.InRange(ladder.Zip(now).Count(static place => place.First != place.Second), 20, 50);
+        Assert.InRange(ladder.Zip(now).Count(static pair => pair.First != pair.Second), 20, 50);
         // The former top five still rank high.
         Assert.All(ladder.Take(5), best => Assert.InRange(now.IndexOf(best), 0, 25));
 
-        var teams = Ask(player, Messages.TeamArenaLog).ArenaTeamLogValues;
+        var teams = Request(player, Messages.TeamArenaLog).ArenaTeamLogValues;
         Assert.All(teams, fight => Assert.Equal((2, player.RoleId, fight.WinTeamNo == 2), (fight.TeamNo, fight.Team2Leader.RoleId, fight.Team2LeftHp > 0)));
         var defeats = teams.Count(static fight => fight.WinTeamNo == 1);
         Assert.InRange(defeats, 1, 2);
-        Assert.Equal(1000 + 20 * (teams.Count - 2 * defeats), Ask(player, Messages.TeamArena).TeamArenaPartyInfo.PartyScore);
+        Assert.Equal(1000 + 20 * (teams.Count - 2 * defeats), Request(player, Messages.TeamArena).TeamArenaPartyInfo.PartyScore);
         Assert.NotEqual(duels.Score, Duels(player).Score);
         Assert.NotEqual(parties.TeamArenaRankValues.Select(static party => party.Score),
-            Ask(player, Messages.TeamArenaRanks).TeamArenaRankValues.Select(static party => party.Score));
+            Request(player, Messages.TeamArenaRanks).TeamArenaRankValues.Select(static party => party.Score));
 
         static PkRankData Duels(Player player)
         {
-            player.Tell(Messages.PkRanks, new Int32Data { Value = 3 });
-            return player.HearNext(Messages.PkRanks);
+            player.SendTcp(Messages.PkRanks, new Int32Data { Value = 3 });
+            return player.ReceiveNext(Messages.PkRanks);
         }
 
         static List<long> Ladder(Player player)
         {
-            player.Tell(Messages.JobArenaRanks, new Int32Data { Value = 5 });
-            return [.. player.HearNext(Messages.JobArenaRanks).RankArtifactValues.Select(static place => place.RoleId)];
+            player.SendTcp(Messages.JobArenaRanks, new Int32Data { Value = 5 });
+            return [.. player.ReceiveNext(Messages.JobArenaRanks).RankArtifactValues.Select(static entry => entry.RoleId)];
         }
     }
 
@@ -151,26 +151,26 @@ public sealed class ArenaTests : ServerTest
     public async Task Parties_fight_parties_of_their_size_and_the_first_three_victories_a_day_pay()
     {
         using var player = await Play();
-        Assert.Null(Ask(player, Messages.TeamArena).TeamArenaPartyInfo);
-        player.Tell(Messages.TeamArenaSeeking);
-        Assert.True(player.HearNext(Messages.TeamArena).IsInLFGList);
-        Live(4, 5);
-        var party = Ask(player, Messages.TeamArena).TeamArenaPartyInfo;
+        Assert.Null(Request(player, Messages.TeamArena).TeamArenaPartyInfo);
+        player.SendTcp(Messages.TeamArenaSeeking);
+        Assert.True(player.ReceiveNext(Messages.TeamArena).IsInLFGList);
+        PassTime(4, 5);
+        var party = Request(player, Messages.TeamArena).TeamArenaPartyInfo;
         Assert.Equal((4, player.RoleId, 3, 1000),
             (party.TeamArenaPartyMembers.Count, party.TeamArenaPartyMembers[0].MemberBaseInfo.RoleId, party.LeftRewardsTimes, party.PartyScore));
 
         // Replaces a member by a player from the list.
-        player.Tell(Messages.TeamArenaRemoval, new Int64Data { Value = party.TeamArenaPartyMembers[3].MemberBaseInfo.RoleId });
-        player.Tell(Messages.TeamArenaSeekers, new Int32Data { Value = 1 });
-        var seekers = player.HearNext(Messages.TeamArenaSeekers);
+        player.SendTcp(Messages.TeamArenaRemoval, new Int64Data { Value = party.TeamArenaPartyMembers[3].MemberBaseInfo.RoleId });
+        player.SendTcp(Messages.TeamArenaSeekers, new Int32Data { Value = 1 });
+        var seekers = player.ReceiveNext(Messages.TeamArenaSeekers);
         Assert.Equal((1, 1, 5), (seekers.PageIndex, seekers.MaxPageIndex, seekers.MemberBaseInfos.Count));
-        player.Tell(Messages.TeamArenaInvitation, new Int64Data { Value = seekers.MemberBaseInfos[0].RoleId });
-        Assert.Contains(Ask(player, Messages.TeamArena).TeamArenaPartyInfo.TeamArenaPartyMembers,
+        player.SendTcp(Messages.TeamArenaInvitation, new Int64Data { Value = seekers.MemberBaseInfos[0].RoleId });
+        Assert.Contains(Request(player, Messages.TeamArena).TeamArenaPartyInfo.TeamArenaPartyMembers,
             member => member.MemberBaseInfo.RoleId == seekers.MemberBaseInfos[0].RoleId);
 
         for (var fought = 1; fought <= 5; fought++)
         {
-            var fight = Ask(player, Messages.TeamArenaBattle);
+            var fight = Request(player, Messages.TeamArenaBattle);
             Assert.Equal((4, 4, 180), (fight.MinTeamMemberValues.Count, fight.EnemyTeamMemberValues.Count, fight.LeftDuring));
             Assert.Equal(8, fight.MinTeamMemberValues.Concat(fight.EnemyTeamMemberValues).Select(static fighter => fighter.StateData.Id).Distinct().Count());
             var isWon = fought != 2;
@@ -180,31 +180,31 @@ public sealed class ArenaTests : ServerTest
                 ArenaTeamMemberInfos1 = { fight.MinTeamMemberValues.Select(static fighter =>
                     new ArenaTeamMemberInfo { RoleId = fighter.StateData.Id, LeftHp = 50, MakeDamage = 10 }) },
             };
-            player.Tell(Messages.TeamArenaResult, result);
-            player.Tell(Messages.TeamArenaResult, result);
-            player.Tell(Messages.TeamArenaBattle);
-            Assert.Equal("休战", player.HearNextRefusal());
-            Assert.Equal((2, 30), Ask(player, Messages.TeamArena) is var lobby ? (lobby.ChallengeStaus, lobby.TruceLeftDuring) : default);
-            Live(31);
+            player.SendTcp(Messages.TeamArenaResult, result);
+            player.SendTcp(Messages.TeamArenaResult, result);
+            player.SendTcp(Messages.TeamArenaBattle);
+            Assert.Equal("休战", player.ReceiveNextText());
+            Assert.Equal((2, 30), Request(player, Messages.TeamArena) is var lobby ? (lobby.ChallengeStaus, lobby.TruceLeftDuring) : default);
+            PassTime(31);
         }
         Assert.Equal(15, Tokens(player));
-        party = Ask(player, Messages.TeamArena).TeamArenaPartyInfo;
+        party = Request(player, Messages.TeamArena).TeamArenaPartyInfo;
         Assert.Equal((0, 1060), (party.LeftRewardsTimes, party.PartyScore));
-        var ranking = Ask(player, Messages.TeamArenaRanks).TeamArenaRankValues;
+        var ranking = Request(player, Messages.TeamArenaRanks).TeamArenaRankValues;
         Assert.Equal(13, ranking.Count);
         Assert.Equal(ranking.OrderByDescending(static entry => entry.Score).Select(static entry => entry.Rank), ranking.Select(static entry => entry.Rank));
         Assert.Equal(player.RoleId, ranking[party.PartyRank - 1].RoleBaseInfos[0].RoleId);
-        var log = Ask(player, Messages.TeamArenaLog).ArenaTeamLogValues;
+        var log = Request(player, Messages.TeamArenaLog).ArenaTeamLogValues;
         Assert.Equal([1, 1, 1, 2, 1], log.Select(static entry => entry.WinTeamNo));
         Assert.All(log, entry => Assert.Contains(ranking, party => party.RoleBaseInfos[0].RoleId == entry.Team2Leader.RoleId));
-        player.Tell(Messages.TeamArenaLogDetail, new Int64Data { Value = log[0].BattleLogId });
-        var detail = player.HearNext(Messages.TeamArenaLogDetail);
+        player.SendTcp(Messages.TeamArenaLogDetail, new Int64Data { Value = log[0].BattleLogId });
+        var detail = player.ReceiveNext(Messages.TeamArenaLogDetail);
         Assert.Equal((4, 4, 10, 50),
             (detail.Team1LogMembers.Count, detail.Team2LogMembers.Count, detail.Team1LogMembers[0].LogInfo.MakeDamage, log[0].Team1LeftHp));
 
-        player.Tell(Messages.TeamArenaLeave);
-        player.Tell(Messages.TeamArenaCreation);
-        Assert.Equal(1040, Ask(player, Messages.TeamArena).TeamArenaPartyInfo.PartyScore);
+        player.SendTcp(Messages.TeamArenaLeave);
+        player.SendTcp(Messages.TeamArenaCreation);
+        Assert.Equal(1040, Request(player, Messages.TeamArena).TeamArenaPartyInfo.PartyScore);
     }
 
     [Fact]
@@ -212,34 +212,34 @@ public sealed class ArenaTests : ServerTest
     {
         using var player = await Play();
         using var mate = await Play(name: "阿月");
-        player.Tell(Messages.TeamArenaCreation);
-        mate.Tell(Messages.TeamArenaSeeking);
-        mate.HearNext(Messages.TeamArena);
-        player.Tell(Messages.TeamArenaInvitation, new Int64Data { Value = mate.RoleId });
-        mate.HearNext(Messages.TeamArena);
-        mate.Act(static session => Fights.Begin(session, Fight.Dungeon));
-        player.Tell(Messages.TeamArenaBattle);
-        Assert.Equal("成员不能匹配", player.HearNextRefusal());
+        player.SendTcp(Messages.TeamArenaCreation);
+        mate.SendTcp(Messages.TeamArenaSeeking);
+        mate.ReceiveNext(Messages.TeamArena);
+        player.SendTcp(Messages.TeamArenaInvitation, new Int64Data { Value = mate.RoleId });
+        mate.ReceiveNext(Messages.TeamArena);
+        mate.RunOnServer(static session => Fights.Begin(session, Fight.Dungeon));
+        player.SendTcp(Messages.TeamArenaBattle);
+        Assert.Equal("成员不能匹配", player.ReceiveNextText());
         mate.Dispose();
-        for (var isHere = true; isHere; Thread.Sleep(1))
-            player.Act(session => isHere = session.For(mate.RoleId).IsPlaying);
-        var fight = Ask(player, Messages.TeamArenaBattle);
+        for (var isPlaying = true; isPlaying; Thread.Sleep(1))
+            player.RunOnServer(session => isPlaying = session.For(mate.RoleId).IsPlaying);
+        var fight = Request(player, Messages.TeamArenaBattle);
         Assert.Equal(2, fight.MinTeamMemberValues.Count);
         // The fight never gets a result. After its time another one can be started.
-        Live(10, 20);
-        Assert.NotEqual(fight.Version, Ask(player, Messages.TeamArenaBattle).Version);
+        PassTime(10, 20);
+        Assert.NotEqual(fight.Version, Request(player, Messages.TeamArenaBattle).Version);
     }
 
     [Fact]
     public async Task Low_level_companions_meet_opponents_of_their_own_level()
     {
         using var player = await Play(30);
-        player.Act(static session =>
+        player.RunOnServer(static session =>
         {
-            var companions = Rivals.Competitors(session, session.Data.jobTemplates.Take(3).Select(static job => (job, 12)));
+            var companions = Rivals.CreateCompetitors(session, session.Data.jobTemplates.Take(3).Select(static job => (job, 12)));
             // Creates opponents of the player's level, which must not be matched with the companions.
-            Rivals.FindEquals(session, 4);
-            var levels = Rivals.FindOpponents(session, [session.RoleId, .. companions]).Select(rival => session.For(rival).Role.StateData.Level).ToList();
+            Rivals.GetEquals(session, 4);
+            var levels = Rivals.GetOpponents(session, [session.RoleId, .. companions]).Select(rival => session.For(rival).Role.StateData.Level).ToList();
             Assert.InRange(levels[0], 30, 31);
             Assert.All(levels.Skip(1), static level => Assert.InRange(level, 12, 13));
         });
@@ -249,8 +249,8 @@ public sealed class ArenaTests : ServerTest
     public async Task Duels_use_attempts_that_regenerate_and_change_the_score()
     {
         using var player = await Play(25);
-        player.Tell(Messages.PkRanks, new Int32Data { Value = 1 });
-        var ranks = player.HearNext(Messages.PkRanks);
+        player.SendTcp(Messages.PkRanks, new Int32Data { Value = 1 });
+        var ranks = player.ReceiveNext(Messages.PkRanks);
         Assert.Equal((1, 1000, 0), (ranks.PkRoleStatus.Tier, ranks.PkRoleStatus.Score, ranks.PkRoleStatus.ChallengeTime));
         Assert.Equal(ranks.Score.OrderDescending(), ranks.Score);
         Assert.All(ranks.SoulPower, static power => Assert.InRange(power, 20, 29));
@@ -259,31 +259,31 @@ public sealed class ArenaTests : ServerTest
         {
             // Travelling home leaves the fifth duel without a result. No attempt is left for a sixth.
             if (fought == 6)
-                player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
-            player.Tell(Messages.Pk, new Int32Data { Value = 1 });
+                player.SendTcp(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
+            player.SendTcp(Messages.Pk, new Int32Data { Value = 1 });
             if (fought == 6)
                 break;
-            var duel = player.HearNext(Messages.Pk);
-            player.Tell(Messages.Pk, new Int32Data { Value = 1 });
-            Assert.Equal(duel.PkId, player.HearNext(Messages.Pk).PkId);
+            var duel = player.ReceiveNext(Messages.Pk);
+            player.SendTcp(Messages.Pk, new Int32Data { Value = 1 });
+            Assert.Equal(duel.PkId, player.ReceiveNext(Messages.Pk).PkId);
             Assert.InRange(duel.EnemyTeamMemberValues.Single().StateData.Level, 25, 26);
             if (fought == 5)
                 continue;
-            player.Tell(Messages.PkResult, new Int64Array2Data { Values = { duel.PkId, fought < 4 ? 1 : 0 } });
-            Assert.Equal(fought < 4 ? $"积分:{1000 + 20 * fought}(+20)" : "积分:1040(-20)", player.HearNext(Messages.ServerText).MsgString);
-            Assert.Equal(fought < 4 ? 1000 + 20 * fought : 1040, player.HearNext(Messages.PkRanks).PkRoleStatus.Score);
+            player.SendTcp(Messages.PkResult, new Int64Array2Data { Values = { duel.PkId, fought < 4 ? 1 : 0 } });
+            Assert.Equal(fought < 4 ? $"积分:{1000 + 20 * fought}(+20)" : "积分:1040(-20)", player.ReceiveNext(Messages.ServerText).MsgString);
+            Assert.Equal(fought < 4 ? 1000 + 20 * fought : 1040, player.ReceiveNext(Messages.PkRanks).PkRoleStatus.Score);
         }
-        Assert.Equal("次数不足", player.HearNextRefusal());
+        Assert.Equal("次数不足", player.ReceiveNextText());
         Assert.Equal(3, Tokens(player));
-        Live(60, 5);
-        player.Tell(Messages.Pk, new Int32Data { Value = 2 });
-        player.HearNext(Messages.Pk);
-        player.Tell(Messages.PkRanks, new Int32Data { Value = 9 });
+        PassTime(60, 5);
+        player.SendTcp(Messages.Pk, new Int32Data { Value = 2 });
+        player.ReceiveNext(Messages.Pk);
+        player.SendTcp(Messages.PkRanks, new Int32Data { Value = 9 });
         // Three duels are won, one is lost, and one is lost because another was started.
-        Assert.Equal(1020, player.HearNext(Messages.PkRanks).PkRoleStatus.Score);
-        Live(60, 10);
-        player.Tell(Messages.PkRanks, new Int32Data { Value = 1 });
-        Assert.Equal(1000, player.HearNext(Messages.PkRanks).PkRoleStatus.Score);
+        Assert.Equal(1020, player.ReceiveNext(Messages.PkRanks).PkRoleStatus.Score);
+        PassTime(60, 10);
+        player.SendTcp(Messages.PkRanks, new Int32Data { Value = 1 });
+        Assert.Equal(1000, player.ReceiveNext(Messages.PkRanks).PkRoleStatus.Score);
     }
 
     [Theory]
@@ -299,35 +299,35 @@ public sealed class ArenaTests : ServerTest
         using var player = await Play(19);
         foreach (var (message, level) in new[] { (Messages.JobArena.Code, 50), (Messages.TeamArena.Code, 50) })
         {
-            player.Tell(message == Messages.JobArena.Code ? Messages.JobArena : Messages.TeamArena);
-            Assert.Equal($"魂力要求:{level}", player.HearNextRefusal());
+            player.SendTcp(message == Messages.JobArena.Code ? Messages.JobArena : Messages.TeamArena);
+            Assert.Equal($"魂力要求:{level}", player.ReceiveNextText());
         }
-        player.Tell(Messages.Pk, new Int32Data { Value = 1 });
-        Assert.Equal("魂力要求:20", player.HearNextRefusal());
+        player.SendTcp(Messages.Pk, new Int32Data { Value = 1 });
+        Assert.Equal("魂力要求:20", player.ReceiveNextText());
         long other = 0;
-        player.Act(session => other = ComputerPlayers.All(session)[3]);
-        player.Tell(Messages.FriendPk, new Int64Data { Value = other });
-        var duel = player.HearNext(Messages.FriendPk);
+        player.RunOnServer(session => other = ComputerPlayers.All(session)[3]);
+        player.SendTcp(Messages.FriendPk, new Int64Data { Value = other });
+        var duel = player.ReceiveNext(Messages.FriendPk);
         Assert.Equal([player.RoleId, other], duel.OwnTeam.Concat(duel.FriendTeam));
-        player.Tell(Messages.FriendPk, new Int64Data { Value = player.RoleId });
-        player.Act(static session => Assert.True(Fights.IsIn(session, Fight.Duel)));
-        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
-        player.HearNext(Messages.MapChange);
-        player.Act(static session => Assert.False(Fights.IsInAny(session)));
+        player.SendTcp(Messages.FriendPk, new Int64Data { Value = player.RoleId });
+        player.RunOnServer(static session => Assert.True(Fights.IsIn(session, Fight.Duel)));
+        player.SendTcp(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
+        player.ReceiveNext(Messages.MapChange);
+        player.RunOnServer(static session => Assert.False(Fights.IsInAny(session)));
     }
 
-    static T Ask<T>(Player player, Message<T> message) where T : Google.Protobuf.IMessage<T>, new()
+    static T Request<T>(Player player, Message<T> message) where T : Google.Protobuf.IMessage<T>, new()
     {
         // Drops unread messages first, as the server also pushes this one without a request.
-        player.HearAll();
-        player.Tell(message);
-        return player.HearNext(message);
+        player.ReceiveAll();
+        player.SendTcp(message);
+        return player.ReceiveNext(message);
     }
 
     static int Tokens(Player player)
     {
         var number = 0;
-        player.Act(session => number = session.Count(session.Data.itemTemplates.Single(static item => item.name == "挑战令")));
+        player.RunOnServer(session => number = session.Count(session.Data.itemTemplates.Single(static item => item.name == "挑战令")));
         return number;
     }
 
@@ -335,10 +335,10 @@ public sealed class ArenaTests : ServerTest
     async Task<Player> Play(int level = 50, string name = "小灯")
     {
         var player = await Play(name, 5);
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             session.Role.StateData.Level = level;
-            ComputerPlayers.Grow(session);
+            ComputerPlayers.AdaptToLevel(session);
         });
         return player;
     }

@@ -15,12 +15,12 @@ public sealed class ChatTests : ServerTest
         using var one = await Play("小灯");
         using var two = await Play("阿月");
         using var three = await Play("老王");
-        one.Act(session => Guilds.Enter(session, Guilds.Make(session, "灯火")));
-        two.Act(session => Guilds.Enter(session, Guilds.Of(session.For(one.RoleId))));
-        one.Tell(Messages.TeamInvitation, Number(three.RoleId));
-        three.HearNext(Messages.TeamInvitation);
-        three.Tell(Messages.TeamAcceptance);
-        one.HearNext(Messages.TeamMemberStatus);
+        one.RunOnServer(session => Guilds.Enter(session, Guilds.Make(session, "灯火")));
+        two.RunOnServer(session => Guilds.Enter(session, Guilds.Of(session.For(one.RoleId))));
+        one.SendTcp(Messages.TeamInvitation, Number(three.RoleId));
+        three.ReceiveNext(Messages.TeamInvitation);
+        three.SendTcp(Messages.TeamAcceptance);
+        one.ReceiveNext(Messages.TeamMemberStatus);
 
         foreach (var (channel, others) in new (ChatType, Player[])[] { (ChatType.World, [two, three]), (ChatType.Team, [three]), (ChatType.Guild, [two]),
             (ChatType.Private, [two]) })
@@ -28,14 +28,14 @@ public sealed class ChatTests : ServerTest
             var line = Say(one, $"hi {channel} #100#", channel, two.RoleId);
             Assert.Equal(($"hi {channel} #100#", "小灯", one.RoleId, (int)channel), (line.ChatMsg, line.ChatName, line.RoleId, line.ChatType));
             Assert.Equal(channel == ChatType.Private ? two.RoleId : 0, line.TargetRoleId);
-            Assert.All(others, other => Assert.Equal(line, HearPlayer(other)));
+            Assert.All(others, other => Assert.Equal(line, ReceiveLine(other)));
         }
 
-        two.Act(session => session.Get<RoleFriendList>().RoleFriendValues.Add(new RoleFriendValue { RoleId = one.RoleId }));
+        two.RunOnServer(session => session.Get<RoleFriendList>().RoleFriendValues.Add(new RoleFriendValue { RoleId = one.RoleId }));
         foreach (var channel in new[] { ChatType.World, ChatType.Guild, ChatType.Private })
             Say(one, "再听我说", channel, two.RoleId);
         Say(three, "两位好", ChatType.World);
-        Assert.Equal("两位好", HearPlayer(two).ChatMsg);
+        Assert.Equal("两位好", ReceiveLine(two).ChatMsg);
     }
 
     [Fact]
@@ -47,11 +47,11 @@ public sealed class ChatTests : ServerTest
         for (var i = 1; i <= 30; i++)
             Say(player, $"{i}", ChatType.Private, away.RoleId);
         await away.Enter();
-        Live(1);
-        Assert.Equal(Enumerable.Range(4, 27).Select(static number => $"{number}"), Enumerable.Range(0, 27).Select(_ => HearPlayer(away).ChatMsg));
-        Live(1);
+        PassTime(1);
+        Assert.Equal(Enumerable.Range(4, 27).Select(static number => $"{number}"), Enumerable.Range(0, 27).Select(_ => ReceiveLine(away).ChatMsg));
+        PassTime(1);
         Say(player, "到了?", ChatType.Private, away.RoleId);
-        Assert.Equal("到了?", HearPlayer(away).ChatMsg);
+        Assert.Equal("到了?", ReceiveLine(away).ChatMsg);
     }
 
     [Theory]
@@ -66,9 +66,9 @@ public sealed class ChatTests : ServerTest
     public async Task Invalid_and_undeliverable_chat_lines_are_refused(string text, ChatType channel, string? reason)
     {
         using var player = await Play("小灯");
-        Assert.Equal(400, (await player.Ask(Messages.Chat, new RoleChatData { ChatMsg = text, ChatType = (int)channel, TargetRoleId = 5 })).Status);
+        Assert.Equal(400, (await player.Request(Messages.Chat, new RoleChatData { ChatMsg = text, ChatType = (int)channel, TargetRoleId = 5 })).Status);
         if (reason is not null)
-            Assert.Equal(reason, player.HearNextRefusal());
+            Assert.Equal(reason, player.ReceiveNextText());
     }
 
     [Fact]
@@ -76,14 +76,14 @@ public sealed class ChatTests : ServerTest
     {
         using var player = await Play("小灯");
         var longest = string.Concat(Enumerable.Repeat("#100#", ChatText.MaxLength));
-        player.Tell(Messages.Chat, new RoleChatData { ChatMsg = longest + "!" });
-        Assert.Equal("这句话太长了", player.HearNextRefusal());
+        player.SendTcp(Messages.Chat, new RoleChatData { ChatMsg = longest + "!" });
+        Assert.Equal("这句话太长了", player.ReceiveNextText());
         Assert.Equal(longest, Say(player, longest, ChatType.World).ChatMsg);
-        Live(Pause);
-        player.Tell(Messages.Chat, new RoleChatData { ChatMsg = "急" });
-        player.Tell(Messages.Chat, new RoleChatData { ChatMsg = "急急" });
-        Assert.Equal("急", player.HearNext(Messages.Chat).ChatMsg);
-        Assert.Equal("说得太快了", player.HearNextRefusal());
+        PassTime(Pause);
+        player.SendTcp(Messages.Chat, new RoleChatData { ChatMsg = "急" });
+        player.SendTcp(Messages.Chat, new RoleChatData { ChatMsg = "急急" });
+        Assert.Equal("急", player.ReceiveNext(Messages.Chat).ChatMsg);
+        Assert.Equal("说得太快了", player.ReceiveNextText());
     }
 
     [Fact]
@@ -91,9 +91,9 @@ public sealed class ChatTests : ServerTest
     {
         using var player = await Play("小灯");
         ItemData worn = new(), carried = new();
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
-            ComputerPlayers.Grow(session);
+            ComputerPlayers.AdaptToLevel(session);
             worn = session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.Clone();
             session.Give(session.Data.itemTemplates.Last(static item => item.itemType == ItemType.Item && item.maxStack.Value > 5), 3);
             carried = session.Carried(ItemType.Item)[^1].Clone();
@@ -106,13 +106,13 @@ public sealed class ChatTests : ServerTest
             (Messages.StoredItemSharing, [0], 77, new ItemData { Id = 77, ItemIndex = 5, ItemType = 1, ItemParam = 9 }),
         })
         {
-            Live(Pause);
-            player.Tell(message, new IntArrayData { Int32Values = { ints }, Int64Values = { id, 0 } });
-            var line = player.HearNext(Messages.Chat);
+            PassTime(Pause);
+            player.SendTcp(message, new IntArrayData { Int32Values = { ints }, Int64Values = { id, 0 } });
+            var line = player.ReceiveNext(Messages.Chat);
             Assert.Equal(("", shown), (line.ChatMsg, line.Items.Single()));
         }
-        player.Tell(Messages.ItemSharing, new IntArrayData { Int32Values = { 1, 0 }, Int64Values = { 123456, 0 } });
-        Assert.Equal("道具不存在", player.HearNextRefusal());
+        player.SendTcp(Messages.ItemSharing, new IntArrayData { Int32Values = { 1, 0 }, Int64Values = { 123456, 0 } });
+        Assert.Equal("道具不存在", player.ReceiveNextText());
     }
 
     [Fact]
@@ -121,24 +121,24 @@ public sealed class ChatTests : ServerTest
         using var player = await Play("小灯");
         using var other = await Play("阿月");
         var line = Say(other, "卖宝石,加我", ChatType.World);
-        Assert.Equal(404, (await other.Ask(Messages.ChatReport, Number(line.ChatId))).Status);
-        player.Tell(Messages.ChatReport, Number(line.ChatId));
-        Assert.Equal("已举报,谢谢", player.HearNextRefusal());
+        Assert.Equal(404, (await other.Request(Messages.ChatReport, Number(line.ChatId))).Status);
+        player.SendTcp(Messages.ChatReport, Number(line.ChatId));
+        Assert.Equal("已举报,谢谢", player.ReceiveNextText());
     }
 
     /// <summary>Sends a chat line that pretends to come from the system, and returns it as the server sends it back to the speaker.</summary>
     RoleChatData Say(Player player, string text, ChatType channel, long partner = 0)
     {
-        Live(Pause);
-        player.Tell(Messages.Chat, new RoleChatData { ChatMsg = text, ChatType = (int)channel, TargetRoleId = partner, RoleId = -1, ChatName = "系统" });
-        return HearPlayer(player);
+        PassTime(Pause);
+        player.SendTcp(Messages.Chat, new RoleChatData { ChatMsg = text, ChatType = (int)channel, TargetRoleId = partner, RoleId = -1, ChatName = "系统" });
+        return ReceiveLine(player);
     }
 
     /// <summary>Returns the next chat line of one of the test's players. Computer players may chat as well.</summary>
-    static RoleChatData HearPlayer(Player player)
+    static RoleChatData ReceiveLine(Player player)
     {
         while (true)
-            if (player.HearNext(Messages.Chat) is { ChatName: "小灯" or "阿月" or "老王" } line)
+            if (player.ReceiveNext(Messages.Chat) is { ChatName: "小灯" or "阿月" or "老王" } line)
                 return line;
     }
 

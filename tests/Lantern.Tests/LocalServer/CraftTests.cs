@@ -16,34 +16,34 @@ public sealed class CraftTests : ServerTest
     {
         using var player = await Play();
         var ore = iron.materialItems[0];
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             session.Give(ore.itemTemplate, ore.requireNum.Value * 3);
             session.Give(ore.itemTemplate, ore.requireNum.Value, isBound: true);
-            session.Pay(Money.SoulStones, session.Has(Money.SoulStones));
+            session.Pay(Money.SoulStones, session.Owned(Money.SoulStones));
             session.Give(Money.SoulStones, iron.cost.Value * 4);
         });
-        Assert.Equal("材料不足", await Refused(iron, 4));
+        Assert.Equal("材料不足", await GetRefusal(iron, 4));
         Assert.Equal(200, await Craft(iron, 2));
         Check(2, 0, 2 * iron.cost.Value);
         Assert.Equal(200, await Craft(iron, 2, useBound: true));
         Check(2, 2, 0);
-        Assert.Equal("魂石不足", await Refused(iron, 1));
+        Assert.Equal("魂石不足", await GetRefusal(iron, 1));
 
-        void Check(int free, int bound, long stones) => player.Act(session => Assert.Equal((free, bound, stones),
+        void Check(int free, int bound, long stones) => player.RunOnServer(session => Assert.Equal((free, bound, stones),
             (session.Count(iron.targetItemTemplate, false), session.Count(iron.targetItemTemplate) - session.Count(iron.targetItemTemplate, false),
-                session.Has(Money.SoulStones))));
+                session.Owned(Money.SoulStones))));
 
         async Task<int> Craft(CombineTargetDetail recipe, int times, bool useBound = false) =>
-            (await player.Ask(Messages.Craft, new RequestCombineItemV3
+            (await player.Request(Messages.Craft, new RequestCombineItemV3
             {
                 CombineIndex = recipe.index.Value, Times = times, UseBindingMaterial = useBound
             })).Status;
 
-        async Task<string> Refused(CombineTargetDetail recipe, int times)
+        async Task<string> GetRefusal(CombineTargetDetail recipe, int times)
         {
             Assert.Equal(400, await Craft(recipe, times));
-            return player.HearNextRefusal();
+            return player.ReceiveNextText();
         }
     }
 
@@ -51,7 +51,7 @@ public sealed class CraftTests : ServerTest
     public async Task Crafting_with_a_full_bag_is_refused_and_costs_nothing()
     {
         using var player = await Play();
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             foreach (var material in hammer.materialItems)
                 session.Give(material.itemTemplate, material.requireNum.Value * 2);
@@ -59,10 +59,10 @@ public sealed class CraftTests : ServerTest
             while (session.FreeSlots(ItemType.Equipment) > 1)
                 session.Give(hammer.targetItemTemplate);
         });
-        var wish = new RequestCombineItemV3 { CombineIndex = hammer.index.Value, Times = 2 };
-        Assert.Equal(400, (await player.Ask(Messages.Craft, wish)).Status);
-        Assert.Equal("背包已满", player.HearNextRefusal());
-        player.Act(static session =>
+        var request = new RequestCombineItemV3 { CombineIndex = hammer.index.Value, Times = 2 };
+        Assert.Equal(400, (await player.Request(Messages.Craft, request)).Status);
+        Assert.Equal("背包已满", player.ReceiveNextText());
+        player.RunOnServer(static session =>
             Assert.All(hammer.materialItems, material => Assert.Equal(material.requireNum.Value * 2, session.Count(material.itemTemplate))));
     }
 

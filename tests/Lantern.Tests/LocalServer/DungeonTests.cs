@@ -15,49 +15,49 @@ public sealed class DungeonTests : ServerTest
     {
         using var player = await Play();
         Start(player, mountain, 1);
-        Assert.Equal("先打通前一个难度", player.HearNextRefusal());
+        Assert.Equal("先打通前一个难度", player.ReceiveNextText());
         Start(player, prison);
-        Assert.Equal("魂力:16", player.HearNextRefusal());
+        Assert.Equal("魂力:16", player.ReceiveNextText());
 
         Start(player, mountain);
-        var run = player.HearNext(Messages.Dungeon);
+        var run = player.ReceiveNext(Messages.Dungeon);
         Assert.Equal((0, 6, 900), (run.TurnIndex, run.MobDamages.Sum(mob => mob.MobLeftNum), run.DungeonLeftDuring));
         Assert.Equal(10_000 - mountain.soulStoneCost.Value, Stones(player));
-        Live(44);
+        PassTime(44);
 
         // Reports first two kills and then all of them, each report twice.
         run.MobDamages[0].MobLeftNum = 4;
-        player.Tell(Messages.DungeonReport, run);
-        player.Tell(Messages.DungeonReport, run);
-        player.HearAll();
+        player.SendTcp(Messages.DungeonReport, run);
+        player.SendTcp(Messages.DungeonReport, run);
+        player.ReceiveAll();
         var two = Stones(player) - 10_000 + mountain.soulStoneCost.Value;
         var first = run.Clone();
         run = Clear(player, run);
-        player.Tell(Messages.DungeonReport, first);
-        player.HearAll();
+        player.SendTcp(Messages.DungeonReport, first);
+        player.ReceiveAll();
         Assert.Equal(1, run.TurnIndex);
         Assert.InRange(Stones(player) - 10_000 + mountain.soulStoneCost.Value, two * 2, two * 4);
 
         run = Clear(player, run);
         Assert.Equal(2, run.TurnIndex);
         run.MobDamages[0].MobLeftNum = 0;
-        player.Tell(Messages.DungeonReport, run);
-        player.HearAll();
-        Live(2);
-        player.Tell(Messages.DungeonReport, run);
-        player.HearNext(Messages.DungeonEnd);
-        player.Act(session => Assert.InRange(session.Count(session.Data.itemTemplates.First(item => item.name == "青铜原石")), 6, 10));
+        player.SendTcp(Messages.DungeonReport, run);
+        player.ReceiveAll();
+        PassTime(2);
+        player.SendTcp(Messages.DungeonReport, run);
+        player.ReceiveNext(Messages.DungeonEnd);
+        player.RunOnServer(session => Assert.InRange(session.Count(session.Data.itemTemplates.First(item => item.name == "青铜原石")), 6, 10));
         var stones = Stones(player);
-        player.Tell(Messages.DungeonReport, run);
-        player.HearNext(Messages.DungeonEnd);
+        player.SendTcp(Messages.DungeonReport, run);
+        player.ReceiveNext(Messages.DungeonEnd);
         Assert.Equal(stones, Stones(player));
 
         var detail = Detail(player, mountain);
         Assert.Equal((1, 2, 0), (detail.UnlockDifficult, detail.LeftTimes, detail.DungeonLeftDuring));
-        player.Tell(Messages.DungeonTimeQuestion, new Int32Array2Data { Values = { mountain.index.Value, 0 } });
-        Assert.Equal([mountain.index.Value, 50], player.HearNext(Messages.DungeonTime).Values);
-        player.Tell(Messages.DungeonRankQuestion, new Int32Array2Data { Values = { mountain.index.Value, 0 } });
-        var ranks = player.HearNext(Messages.DungeonRanks).DungeonRankValues;
+        player.SendTcp(Messages.DungeonTimeQuestion, new Int32Array2Data { Values = { mountain.index.Value, 0 } });
+        Assert.Equal([mountain.index.Value, 50], player.ReceiveNext(Messages.DungeonTime).Values);
+        player.SendTcp(Messages.DungeonRankQuestion, new Int32Array2Data { Values = { mountain.index.Value, 0 } });
+        var ranks = player.ReceiveNext(Messages.DungeonRanks).DungeonRankValues;
         Assert.Equal(ranks.OrderBy(rank => rank.CostTime), ranks);
         Assert.Contains(ranks, rank => rank.RoleId == player.RoleId && rank.CostTime == 50);
         Assert.True(ranks.Count > 10);
@@ -68,32 +68,32 @@ public sealed class DungeonTests : ServerTest
     {
         using var before = await Play();
         Start(before, mountain);
-        var run = before.HearNext(Messages.Dungeon);
-        Live(2);
+        var run = before.ReceiveNext(Messages.Dungeon);
+        PassTime(2);
         run.MobDamages[0].MobLeftNum = 1;
-        before.Tell(Messages.DungeonReport, run);
-        before.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
-        before.HearNext(Messages.MapChange);
-        await Reopen();
+        before.SendTcp(Messages.DungeonReport, run);
+        before.SendTcp(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
+        before.ReceiveNext(Messages.MapChange);
+        await RestartServer();
 
-        using var player = await ComeBack(before);
-        Live(98);
+        using var player = await Reconnect(before);
+        PassTime(98);
         Assert.Equal((2, 800), Detail(player, mountain) is var detail ? (detail.LeftTimes, detail.DungeonLeftDuring) : default);
         var stones = Stones(player);
         Start(player, mountain);
         Start(player, mountain);
-        player.HearNext(Messages.Dungeon);
-        Assert.Equal((run.TurnCounter, 1), player.HearNext(Messages.Dungeon) is var again ? (again.TurnCounter, again.MobDamages[0].MobLeftNum) : default);
+        player.ReceiveNext(Messages.Dungeon);
+        Assert.Equal((run.TurnCounter, 1), player.ReceiveNext(Messages.Dungeon) is var again ? (again.TurnCounter, again.MobDamages[0].MobLeftNum) : default);
         Assert.Equal(stones, Stones(player));
 
-        Live(60, 13);
-        player.HearAll();
-        Live(60);
-        player.HearNext(Messages.DungeonEnd);
-        player.Tell(Messages.DungeonReport, run);
-        player.HearNext(Messages.DungeonEnd);
-        player.Tell(Messages.DungeonExit);
-        player.HearNext(Messages.DungeonEnd);
+        PassTime(60, 13);
+        player.ReceiveAll();
+        PassTime(60);
+        player.ReceiveNext(Messages.DungeonEnd);
+        player.SendTcp(Messages.DungeonReport, run);
+        player.ReceiveNext(Messages.DungeonEnd);
+        player.SendTcp(Messages.DungeonExit);
+        player.ReceiveNext(Messages.DungeonEnd);
         Assert.Equal(stones, Stones(player));
     }
 
@@ -104,26 +104,26 @@ public sealed class DungeonTests : ServerTest
         for (var i = 0; i < 3; i++)
             Leave();
         Start(player, mountain);
-        Assert.Equal("次数不足", player.HearNextRefusal());
-        player.Act(session => session.Give(Money.Gems, 30));
+        Assert.Equal("次数不足", player.ReceiveNextText());
+        player.RunOnServer(session => session.Give(Money.Gems, 30));
         for (var i = 0; i < 2; i++)
-            player.Tell(Messages.DungeonReset, new Int32Data { Value = mountain.index.Value });
-        player.HearNext(Messages.DungeonDetail);
-        Assert.Equal((1, 2), player.HearNext(Messages.DungeonDetail) is var detail ? (detail.LeftTimes, detail.LeftResetTimes) : default);
+            player.SendTcp(Messages.DungeonReset, new Int32Data { Value = mountain.index.Value });
+        player.ReceiveNext(Messages.DungeonDetail);
+        Assert.Equal((1, 2), player.ReceiveNext(Messages.DungeonDetail) is var detail ? (detail.LeftTimes, detail.LeftResetTimes) : default);
         Leave();
         Assert.Equal(0, Detail(player, mountain).LeftTimes);
-        player.Act(Dungeons.Refill);
+        player.RunOnServer(Dungeons.RestoreAttempts);
         Assert.Equal(4, Detail(player, mountain).LeftTimes);
         Time.Advance(TimeSpan.FromDays(1));
-        using var tomorrow = await ComeBack(player);
+        using var tomorrow = await Reconnect(player);
         Assert.Equal((3, 3), Detail(tomorrow, mountain) is var fresh ? (fresh.LeftTimes, fresh.LeftResetTimes) : default);
 
         void Leave()
         {
             Start(player, mountain);
-            player.HearNext(Messages.Dungeon);
-            player.Tell(Messages.DungeonExit);
-            player.HearNext(Messages.DungeonEnd);
+            player.ReceiveNext(Messages.Dungeon);
+            player.SendTcp(Messages.DungeonExit);
+            player.ReceiveNext(Messages.DungeonEnd);
         }
     }
 
@@ -131,30 +131,30 @@ public sealed class DungeonTests : ServerTest
     public async Task A_journey_pauses_while_the_role_is_in_a_dungeon()
     {
         using var player = await Play();
-        player.Tell(Messages.Travel, new Int32Data { Value = DataTemplate.Shipped.mapNodeTemplates.First(place => place.name == "青石桥").index.Value });
-        var step = player.HearNext(Messages.MapChange);
+        player.SendTcp(Messages.Travel, new Int32Data { Value = DataTemplate.Shipped.mapNodeTemplates.First(place => place.name == "青石桥").index.Value });
+        var step = player.ReceiveNext(Messages.MapChange);
         Start(player, mountain);
-        player.HearNext(Messages.Dungeon);
-        Live(20);
-        player.Act(session => Assert.Equal(step.MapIndex, session.Role.MapData.MapIndex));
-        player.Tell(Messages.DungeonExit);
-        player.HearNext(Messages.DungeonEnd);
-        player.Tell(Messages.Travel, new Int32Data { Value = step.MapIndex });
-        Assert.Equal(step.MapIndex, player.HearNext(Messages.MapChange).MapIndex);
-        Live(1);
-        Assert.Empty(player.HearNext(Messages.MapChange).ChangeMapIndexes);
+        player.ReceiveNext(Messages.Dungeon);
+        PassTime(20);
+        player.RunOnServer(session => Assert.Equal(step.MapIndex, session.Role.MapData.MapIndex));
+        player.SendTcp(Messages.DungeonExit);
+        player.ReceiveNext(Messages.DungeonEnd);
+        player.SendTcp(Messages.Travel, new Int32Data { Value = step.MapIndex });
+        Assert.Equal(step.MapIndex, player.ReceiveNext(Messages.MapChange).MapIndex);
+        PassTime(1);
+        Assert.Empty(player.ReceiveNext(Messages.MapChange).ChangeMapIndexes);
     }
 
     [Fact]
     public async Task Matching_adds_companions_one_by_one_and_includes_a_tank_and_a_healer()
     {
         using var player = await Play();
-        player.Tell(Messages.MatchStart, new Int32Array2Data { Values = { 2, mountain.index.Value } });
-        Assert.Equal(player.RoleId, Assert.Single(player.HearNext(Messages.Match).TeamMemberValues).StateData.Id);
+        player.SendTcp(Messages.MatchStart, new Int32Array2Data { Values = { 2, mountain.index.Value } });
+        Assert.Equal(player.RoleId, Assert.Single(player.ReceiveNext(Messages.Match).TeamMemberValues).StateData.Id);
         for (var members = 2; members <= 4; members++)
         {
-            Live(4);
-            Assert.Equal(members, player.HearNext(Messages.MatchUpdate).TeamMemberValues.Count);
+            PassTime(4);
+            Assert.Equal(members, player.ReceiveNext(Messages.MatchUpdate).TeamMemberValues.Count);
         }
         var company = Detail(player, mountain).MatchingData;
         Assert.Equal(4, company.TeamMemberValues.Select(member => member.StateData.Id).Distinct().Count());
@@ -164,17 +164,17 @@ public sealed class DungeonTests : ServerTest
         Assert.All(company.TeamMemberValues, member => Assert.InRange(member.StateData.Level, 10, 11));
 
         Start(player, mountain);
-        player.HearNext(Messages.Dungeon);
+        player.ReceiveNext(Messages.Dungeon);
         Assert.Equal(company, Detail(player, mountain).MatchingData);
         // The first request for the whole role on a connection also returns the search, as the client may have missed messages.
-        player.Tell(Messages.WholeRole);
-        Assert.Equal(company, player.HearNext(Messages.MatchUpdate));
-        player.HearNext(Messages.WholeRole);
+        player.SendTcp(Messages.WholeRole);
+        Assert.Equal(company, player.ReceiveNext(Messages.MatchUpdate));
+        player.ReceiveNext(Messages.WholeRole);
         // Later requests on the same connection only return the role.
-        player.Tell(Messages.WholeRole);
-        player.Hear(Messages.WholeRole);
-        player.Tell(Messages.MatchEnd, new Int32Data { Value = mountain.index.Value });
-        Assert.Null(player.HearNext(Messages.DungeonDetail).MatchingData);
+        player.SendTcp(Messages.WholeRole);
+        player.ReceiveFirst(Messages.WholeRole);
+        player.SendTcp(Messages.MatchEnd, new Int32Data { Value = mountain.index.Value });
+        Assert.Null(player.ReceiveNext(Messages.DungeonDetail).MatchingData);
     }
 
     [Fact]
@@ -182,61 +182,61 @@ public sealed class DungeonTests : ServerTest
     {
         using var player = await Play();
         var shop = new Int32Data { Value = 33 };
-        player.Tell(Messages.RandomShopRenewal, shop);
-        Assert.Equal("次数不足", player.HearNextRefusal());
-        player.Act(RandomShops.Earn);
-        Assert.Equal(1, player.HearNext(Messages.RandomShopProducts).RefreshCount);
-        player.Tell(Messages.RandomShop, shop);
-        Assert.Equal((0, 1), player.HearNext(Messages.RandomShop) is var info ? (info.ProductNumber, info.RefreshCount) : default);
-        player.Tell(Messages.RandomShopRenewal, shop);
-        var product = player.HearNext(Messages.RandomShopProducts).RoleRandomShopProducts[0];
+        player.SendTcp(Messages.RandomShopRenewal, shop);
+        Assert.Equal("次数不足", player.ReceiveNextText());
+        player.RunOnServer(RandomShops.AddRenewal);
+        Assert.Equal(1, player.ReceiveNext(Messages.RandomShopProducts).RefreshCount);
+        player.SendTcp(Messages.RandomShop, shop);
+        Assert.Equal((0, 1), player.ReceiveNext(Messages.RandomShop) is var info ? (info.ProductNumber, info.RefreshCount) : default);
+        player.SendTcp(Messages.RandomShopRenewal, shop);
+        var product = player.ReceiveNext(Messages.RandomShopProducts).RoleRandomShopProducts[0];
         var stones = Stones(player);
-        var wish = new RoleBuyRandomShopItem { ShopIndex = 33, ProductId = product.ProductId, Num = product.ItemLeftNum };
-        player.Tell(Messages.RandomShopPurchase, wish);
-        Assert.DoesNotContain(player.HearNext(Messages.RandomShopProducts).RoleRandomShopProducts, other => other.ProductId == product.ProductId);
-        player.Tell(Messages.RandomShopPurchase, wish);
-        Assert.Equal("已出售", player.HearNextRefusal());
+        var request = new RoleBuyRandomShopItem { ShopIndex = 33, ProductId = product.ProductId, Num = product.ItemLeftNum };
+        player.SendTcp(Messages.RandomShopPurchase, request);
+        Assert.DoesNotContain(player.ReceiveNext(Messages.RandomShopProducts).RoleRandomShopProducts, other => other.ProductId == product.ProductId);
+        player.SendTcp(Messages.RandomShopPurchase, request);
+        Assert.Equal("已出售", player.ReceiveNextText());
         Assert.Equal(stones - product.CostItemUnitPrice * product.ItemLeftNum, Stones(player));
     }
 
     static DungeonTemplate Named(string name) => DataTemplate.Shipped.dungeonTemplates.Single(dungeon => dungeon.name == name);
 
     static void Start(Player player, DungeonTemplate dungeon, int difficulty = 0) =>
-        player.Tell(Messages.DungeonStart, new Int32Array2Data { Values = { dungeon.index.Value, difficulty } });
+        player.SendTcp(Messages.DungeonStart, new Int32Array2Data { Values = { dungeon.index.Value, difficulty } });
 
     DungeonState Clear(Player player, DungeonState run)
     {
-        Live(2);
+        PassTime(2);
         foreach (var mob in run.MobDamages)
             mob.MobLeftNum = 0;
-        player.Tell(Messages.DungeonReport, run);
-        return player.HearNext(Messages.Dungeon);
+        player.SendTcp(Messages.DungeonReport, run);
+        return player.ReceiveNext(Messages.Dungeon);
     }
 
     /// <summary>Drops unread messages first, as the server also pushes this one without a request.</summary>
     static RoleDungeonDetailInfo Detail(Player player, DungeonTemplate dungeon)
     {
-        player.HearAll();
-        player.Tell(Messages.DungeonDetail, new Int32Data { Value = dungeon.index.Value });
-        return player.HearNext(Messages.DungeonDetail);
+        player.ReceiveAll();
+        player.SendTcp(Messages.DungeonDetail, new Int32Data { Value = dungeon.index.Value });
+        return player.ReceiveNext(Messages.DungeonDetail);
     }
 
     static long Stones(Player player)
     {
         long stones = 0;
-        player.Act(session => stones = session.Has(Money.SoulStones));
+        player.RunOnServer(session => stones = session.Owned(Money.SoulStones));
         return stones;
     }
 
     async Task<Player> Play()
     {
         var player = await Play("小灯", 5);
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (10, 10);
             session.Give(Money.SoulStones, 10_000);
         });
-        player.HearAll();
+        player.ReceiveAll();
         return player;
     }
 }

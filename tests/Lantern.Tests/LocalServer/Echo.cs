@@ -9,14 +9,14 @@ namespace Lantern.Tests.LocalServer;
 /// </summary>
 static class Echo
 {
-    public static readonly Message<Int32Data, Int32Data> Call = new(-1);
+    public static readonly Message<Int32Data, Int32Data> Request = new(-1);
 
     public static async Task<GameServer> Open(string folder, Action<Exception> report, TimeProvider time)
     {
         // Port 0 picks any free port, as another program may have taken a fixed one.
         // Some tests block their thread while they wait for this task, so it must not resume there.
         var server = await GameServer.StartAsync(folder, report, 0, 0, time, seed: 1).ConfigureAwait(false);
-        server.World.Routes.OnForAnyone(Call, static number => number);
+        server.World.Routes.OnWithoutSignIn(Request, static number => number);
         return server;
     }
 }

@@ -10,7 +10,7 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>Tests enchanting: its cost, its chances, and repeated requests after lost answers.</summary>
 public sealed class EnchantTests : ServerTest
 {
-    static readonly EquipmentTemplate sword = Named("千灯剑"), great = Named("赤帝剑");
+    static readonly EquipmentTemplate sword = Named("千灯剑"), greatSword = Named("赤帝剑");
     static readonly EnchantTemplate runes = DataTemplate.Shipped.enchantTemplates.First(static enchant => ItemUtil.SuitsSlot(enchant, EquipmentType.MainHands));
 
     [Fact]
@@ -18,37 +18,37 @@ public sealed class EnchantTests : ServerTest
     {
         using var player = await Play();
         var id = 0L;
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             id = Give(session, sword, isBound: true).Id;
             session.Give(runes.costIemTemplate, 5);
         });
-        var wish = new Int64Array2Data { Values = { id, runes.index.Value } };
-        Assert.Equal(200, (await player.Ask(Messages.EnchantRoll, wish)).Status);
-        await Reopen();
+        var request = new Int64Array2Data { Values = { id, runes.index.Value } };
+        Assert.Equal(200, (await player.Request(Messages.EnchantRoll, request)).Status);
+        await RestartServer();
 
-        using var again = await ComeBack(player);
-        again.Tell(Messages.Enchant, new Int64Data { Value = id });
-        var state = again.HearNext(Messages.Enchant);
+        using var again = await Reconnect(player);
+        again.SendTcp(Messages.Enchant, new Int64Data { Value = id });
+        var state = again.ReceiveNext(Messages.Enchant);
         Assert.True(state.NewItemExtraValue > 0 && state.EquipmentData.ItemExtraValue3 == 0);
         Assert.Equal(runes.enchantExpModify.Value, state.EnchantExp);
         for (var i = 0; i < 2; i++)
         {
-            again.Tell(Messages.EnchantAdoption, new Int64Data { Value = id });
-            Assert.Equal((0L, state.NewItemExtraValue), again.HearNext(Messages.Enchant) is var now
+            again.SendTcp(Messages.EnchantAdoption, new Int64Data { Value = id });
+            Assert.Equal((0L, state.NewItemExtraValue), again.ReceiveNext(Messages.Enchant) is var now
                 ? (now.NewItemExtraValue, now.EquipmentData.ItemExtraValue3)
                 : default);
         }
-        again.Act(session => Assert.Equal(5 - ItemUtil.GetEnchantCost(sword, true), session.Count(runes.costIemTemplate)));
+        again.RunOnServer(session => Assert.Equal(5 - ItemUtil.GetEnchantCost(sword, true), session.Count(runes.costIemTemplate)));
     }
 
     [Fact]
     public async Task Enchantment_transfer_costs_gems_and_is_limited_by_the_rarity_of_the_target()
     {
         using var player = await Play();
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
-            var (piece, material) = (Give(session, sword, isBound: true), Give(session, great, isBound: true));
+            var (piece, material) = (Give(session, sword, isBound: true), Give(session, greatSword, isBound: true));
             (material.EnchantExp, material.ItemExtraValue3) = (9000, ItemUtil.PackSkills([54, 1202]));
             piece.EnchantExp = 100;
             session.Give(Money.Gems, 9010 - 300);
@@ -57,21 +57,21 @@ public sealed class EnchantTests : ServerTest
         var (target, used) = (await player.Fetch(Messages.WholeRole)).InventoryEquipmentData.ItemData is [var first, var second]
             ? (first.Id, second.Id)
             : default;
-        var wish = new Int64Array2Data { Values = { used, target } };
-        Assert.Equal("无法继承", await Refused());
-        player.Act(session => session.Find(used, ItemType.Equipment).IsLocked = false);
-        Assert.Equal(200, (await player.Ask(Messages.EnchantInheritance, wish)).Status);
-        Assert.Equal("道具不存在", await Refused());
-        player.Act(session =>
+        var request = new Int64Array2Data { Values = { used, target } };
+        Assert.Equal("无法继承", await GetRefusal());
+        player.RunOnServer(session => session.GetItem(used, ItemType.Equipment).IsLocked = false);
+        Assert.Equal(200, (await player.Request(Messages.EnchantInheritance, request)).Status);
+        Assert.Equal("道具不存在", await GetRefusal());
+        player.RunOnServer(session =>
         {
             var piece = Assert.Single(session.Carried(ItemType.Equipment));
-            Assert.Equal((8100L, 54L, 0L), (piece.EnchantExp, piece.ItemExtraValue3, session.Has(Money.Gems)));
+            Assert.Equal((8100L, 54L, 0L), (piece.EnchantExp, piece.ItemExtraValue3, session.Owned(Money.Gems)));
         });
 
-        async Task<string> Refused()
+        async Task<string> GetRefusal()
         {
-            Assert.Equal(400, (await player.Ask(Messages.EnchantInheritance, wish)).Status);
-            return player.HearNextRefusal();
+            Assert.Equal(400, (await player.Request(Messages.EnchantInheritance, request)).Status);
+            return player.ReceiveNextText();
         }
     }
 
@@ -80,9 +80,9 @@ public sealed class EnchantTests : ServerTest
     {
         const int Rolls = 10_000;
         var random = new RandomSource(1);
-        var drawn = Enumerable.Range(0, Rolls).SelectMany(_ => Enchants.RollSkills(random, runes, great)).ToList();
+        var drawn = Enumerable.Range(0, Rolls).SelectMany(_ => Enchants.RollSkills(random, runes, greatSword)).ToList();
         Assert.Equal(Rolls * 3, drawn.Count);
-        var levels = ItemUtil.GetEnchantLevels(runes, great.rarity);
+        var levels = ItemUtil.GetEnchantLevels(runes, greatSword.rarity);
         Assert.All(levels,
             level => Assert.Equal(level.Weight / (float)levels.Sum(static other => other.Weight),
                 drawn.Count(value => value % 10 == level.Level) / (float)drawn.Count, 0.01f));

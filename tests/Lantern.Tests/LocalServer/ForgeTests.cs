@@ -21,7 +21,7 @@ public sealed class ForgeTests : ServerTest
             for (var level = 2; level < 8; level++)
             {
                 var (won, lost) = (0, 0);
-                player.Act(session =>
+                player.RunOnServer(session =>
                 {
                     var piece = Give(session, hat);
                     var (stones, scrolls) = (Stack(session, ItemUtil.FindForgeStone(hat)!), Stack(session, ItemUtil.FindLuckScroll(hat)!));
@@ -46,7 +46,7 @@ public sealed class ForgeTests : ServerTest
     public async Task The_first_forging_of_a_role_always_succeeds()
     {
         using var player = await Play();
-        player.Act(static session =>
+        player.RunOnServer(static session =>
         {
             var piece = Give(session, hat);
             piece.ItemExtraValue = 8;
@@ -61,20 +61,20 @@ public sealed class ForgeTests : ServerTest
     {
         using var player = await Play();
         ItemData piece = null!;
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             piece = Give(session, sword).Clone();
             session.Give(ItemUtil.FindForgeStone(sword)!, 7);
         });
-        var wish = new ForgeV2 { ForgeType = (int)ForgeType.Safe, ItemData = piece };
-        Assert.Equal(200, (await player.Ask(Messages.Forge, wish)).Status);
-        await Reopen();
+        var request = new ForgeV2 { ForgeType = (int)ForgeType.Safe, ItemData = piece };
+        Assert.Equal(200, (await player.Request(Messages.Forge, request)).Status);
+        await RestartServer();
 
-        using var again = await ComeBack(player);
-        Assert.Equal(200, (await again.Ask(Messages.Forge, wish)).Status);
-        again.Act(session =>
+        using var again = await Reconnect(player);
+        Assert.Equal(200, (await again.Request(Messages.Forge, request)).Status);
+        again.RunOnServer(session =>
         {
-            var forged = session.Find(piece.Id, ItemType.Equipment);
+            var forged = session.GetItem(piece.Id, ItemType.Equipment);
             Assert.Equal((2, 2, false, 1), (forged.ItemExtraValue, forged.ItemExtraValue2, forged.IsBroken, session.Count(ItemUtil.FindForgeStone(sword)!)));
         });
     }
@@ -86,26 +86,26 @@ public sealed class ForgeTests : ServerTest
         var util = ItemUtil.GetInstance();
         var (plain, full) = (util.GetRepairCost(sword, 0, true), util.GetRepairCost(sword, 1, false));
         var (id, copy) = (0L, 0L);
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             var piece = Give(session, sword);
             (piece.ItemExtraValue, piece.ItemExtraValue2, piece.IsBroken, piece.IsBinding, id, copy) = (7, 7, true, true, piece.Id, Give(session, sword).Id);
             SetGems(session, plain + full);
         });
         for (var i = 0; i < 2; i++)
-            Assert.Equal(200, (await player.Ask(Messages.Repair, new Int64Array2Data { Values = { id, copy } })).Status);
+            Assert.Equal(200, (await player.Request(Messages.Repair, new Int64Array2Data { Values = { id, copy } })).Status);
         Check(6, plain, full);
-        player.Act(session => session.Find(id, ItemType.Equipment).IsBroken = true);
-        Assert.Equal(400, (await player.Ask(Messages.FullRepair, new Int64Array2Data { Values = { id, 2 } })).Status);
+        player.RunOnServer(session => session.GetItem(id, ItemType.Equipment).IsBroken = true);
+        Assert.Equal(400, (await player.Request(Messages.FullRepair, new Int64Array2Data { Values = { id, 2 } })).Status);
         for (var i = 0; i < 2; i++)
-            Assert.Equal(200, (await player.Ask(Messages.FullRepair, new Int64Array2Data { Values = { id, 1 } })).Status);
+            Assert.Equal(200, (await player.Request(Messages.FullRepair, new Int64Array2Data { Values = { id, 1 } })).Status);
         Check(7, plain + full, 0);
 
-        void Check(int level, long experience, long gems) => player.Act(session =>
+        void Check(int level, long experience, long gems) => player.RunOnServer(session =>
         {
             var piece = Assert.Single(session.Carried(ItemType.Equipment));
             Assert.Equal((id, false, level, 7, experience, gems),
-                (piece.Id, piece.IsBroken, piece.ItemExtraValue, piece.ItemExtraValue2, piece.ForgeExp, session.Has(Money.Gems)));
+                (piece.Id, piece.IsBroken, piece.ItemExtraValue, piece.ItemExtraValue2, piece.ForgeExp, session.Owned(Money.Gems)));
         });
     }
 
@@ -115,22 +115,22 @@ public sealed class ForgeTests : ServerTest
         using var player = await Play();
         var (one, other) = (0L, 0L);
         var level = ItemUtil.GetInstance().GetRepairForgeLevel(hat, 40_000);
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             var (first, second) = (Give(session, sword), Give(session, hat));
             (first.IsBinding, first.ForgeExp, first.ItemExtraValue, first.ItemExtraValue2, second.ItemExtraValue) = (true, 40_000, 8, 9, 3);
             (one, other) = (first.Id, second.Id);
             SetGems(session, 2000);
         });
-        var wish = new Int64Array2Data { Values = { one, other } };
-        Assert.Equal(400, (await player.Ask(Messages.ForgeExpTransfer, wish)).Status);
-        player.Act(session => session.Find(other, ItemType.Equipment).IsBinding = true);
-        Assert.Equal(200, (await player.Ask(Messages.ForgeExpTransfer, wish)).Status);
-        player.Act(session =>
+        var request = new Int64Array2Data { Values = { one, other } };
+        Assert.Equal(400, (await player.Request(Messages.ForgeExpTransfer, request)).Status);
+        player.RunOnServer(session => session.GetItem(other, ItemType.Equipment).IsBinding = true);
+        Assert.Equal(200, (await player.Request(Messages.ForgeExpTransfer, request)).Status);
+        player.RunOnServer(session =>
         {
             Assert.Equal([(0, 6, 0L), (0, level, 40_000L)],
                 session.Carried(ItemType.Equipment).Select(static piece => (piece.ItemExtraValue, piece.ItemExtraValue2, piece.ForgeExp)));
-            Assert.Equal(0, session.Has(Money.Gems));
+            Assert.Equal(0, session.Owned(Money.Gems));
         });
     }
 
@@ -139,27 +139,27 @@ public sealed class ForgeTests : ServerTest
     {
         using var player = await Play();
         var id = new Int64Data();
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             var piece = Give(session, hat);
             (piece.ItemParam, id.Value) = (1, piece.Id);
             session.Give(ItemUtil.ReforgeStone, 2);
             SetGems(session, (hat.reforgeCost.Value - 2 + hat.bindingReforgeCost.Value) * ItemUtil.GemsPerReforgeStone);
         });
-        player.Tell(Messages.ReforgeRoll, id);
-        var pending = player.HearNext(Messages.Reforge).Param;
-        player.Tell(Messages.Reforge, id);
-        Assert.Equal((pending, 1), player.HearNext(Messages.Reforge) is var state ? (state.Param, state.EquipmentData.ItemParam) : default);
+        player.SendTcp(Messages.ReforgeRoll, id);
+        var pending = player.ReceiveNext(Messages.Reforge).Param;
+        player.SendTcp(Messages.Reforge, id);
+        Assert.Equal((pending, 1), player.ReceiveNext(Messages.Reforge) is var state ? (state.Param, state.EquipmentData.ItemParam) : default);
         for (var i = 0; i < 2; i++)
         {
-            player.Tell(Messages.ReforgeAdoption, id);
-            Assert.Equal((0, pending), player.HearNext(Messages.Reforge) is var now ? (now.Param, now.EquipmentData.ItemParam) : default);
+            player.SendTcp(Messages.ReforgeAdoption, id);
+            Assert.Equal((0, pending), player.ReceiveNext(Messages.Reforge) is var now ? (now.Param, now.EquipmentData.ItemParam) : default);
         }
-        player.Tell(Messages.ReforgeBinding, id);
-        player.Tell(Messages.ReforgeGemRoll, id);
-        player.Tell(Messages.ReforgeGemRoll, id);
-        Assert.Equal("宝石不足", player.HearNextRefusal());
-        player.Act(static session => Assert.Equal((0, 0L), (session.Count(ItemUtil.ReforgeStone), session.Has(Money.Gems))));
+        player.SendTcp(Messages.ReforgeBinding, id);
+        player.SendTcp(Messages.ReforgeGemRoll, id);
+        player.SendTcp(Messages.ReforgeGemRoll, id);
+        Assert.Equal("宝石不足", player.ReceiveNextText());
+        player.RunOnServer(static session => Assert.Equal((0, 0L), (session.Count(ItemUtil.ReforgeStone), session.Owned(Money.Gems))));
     }
 
     /// <summary>Includes the best roll, which would pack to 0, the value of a piece without a roll.</summary>
@@ -191,7 +191,7 @@ public sealed class ForgeTests : ServerTest
 
     static void SetGems(Session session, long gems)
     {
-        session.Pay(Money.Gems, session.Has(Money.Gems));
+        session.Pay(Money.Gems, session.Owned(Money.Gems));
         session.Give(Money.Gems, gems);
     }
 

@@ -36,23 +36,23 @@ public sealed class GachaTests : ServerTest
     public async Task Gacha_prizes_can_be_given_up_for_gems_once_and_crystals_cant_be_overspent()
     {
         using var player = await Play("青松");
-        var wish = new Int32Data { Value = Glass };
-        Assert.Equal(400, (await player.Ask(Messages.GachaTenDraws, wish)).Status);
-        player.Act(static session => session.Give(Money.Gems, 65_000));
+        var request = new Int32Data { Value = Glass };
+        Assert.Equal(400, (await player.Request(Messages.GachaTenDraws, request)).Status);
+        player.RunOnServer(static session => session.Give(Money.Gems, 65_000));
         for (var i = 0; i < 10; i++)
-            Assert.Equal(200, (await player.Ask(Messages.GachaTenDraws, wish)).Status);
-        long Gems() { long gems = 0; player.Act(session => gems = session.Account.Gems); return gems; }
+            Assert.Equal(200, (await player.Request(Messages.GachaTenDraws, request)).Status);
+        long Gems() { long gems = 0; player.RunOnServer(session => gems = session.Account.Gems); return gems; }
         var before = Gems();
-        Assert.Equal(400, (await player.Ask(Messages.GachaDraw, wish)).Status);
+        Assert.Equal(400, (await player.Request(Messages.GachaDraw, request)).Status);
 
         var stored = Storage();
         Assert.Equal(stored.Select(static prize => (prize.ItemIndex, prize.ItemType)).Distinct().Count(), stored.Count);
         var broken = stored.First(static prize => prize.ItemIndex == BrokenGlass);
-        Assert.Equal(400, await Ask(Messages.GachaTake, broken.RewardId, 1));
+        Assert.Equal(400, await Request(Messages.GachaTake, broken.RewardId, 1));
         foreach (var units in (long[])[0, -1, broken.ItemNumber + 1L, 1L << 32])
-            Assert.Equal(400, await Ask(Messages.GachaDrop, broken.RewardId, units));
-        Assert.Equal(200, await Ask(Messages.GachaDrop, broken.RewardId, broken.ItemNumber));
-        Assert.Equal(200, await Ask(Messages.GachaDrop, broken.RewardId, broken.ItemNumber));
+            Assert.Equal(400, await Request(Messages.GachaDrop, broken.RewardId, units));
+        Assert.Equal(200, await Request(Messages.GachaDrop, broken.RewardId, broken.ItemNumber));
+        Assert.Equal(200, await Request(Messages.GachaDrop, broken.RewardId, broken.ItemNumber));
         Assert.Equal(before + 240 * broken.ItemNumber, Gems());
         Assert.DoesNotContain(Storage(), static prize => prize.ItemIndex == BrokenGlass);
 
@@ -62,19 +62,19 @@ public sealed class GachaTests : ServerTest
         Assert.Equal(400, await Exchange(int.MaxValue));
         Assert.Equal(200, await Exchange(100));
         Assert.Equal(400, await Exchange(1));
-        player.Act(session => Assert.Equal(100, session.Count(item)));
+        player.RunOnServer(session => Assert.Equal(100, session.Count(item)));
 
-        async Task<int> Ask(MessageKind message, long id, long units) =>
-            (await player.Ask(message, new Int64Array2Data { Values = { Glass, id, units } })).Status;
+        async Task<int> Request(MessageKind message, long id, long units) =>
+            (await player.Request(message, new Int64Array2Data { Values = { Glass, id, units } })).Status;
         async Task<int> Exchange(int units) =>
-            (await player.Ask(Messages.GachaExchange, new Int32Array2Data { Values = { Glass, BrokenGlass, (int)item.itemType, 1, units } })).Status;
+            (await player.Request(Messages.GachaExchange, new Int32Array2Data { Values = { Glass, BrokenGlass, (int)item.itemType, 1, units } })).Status;
 
         List<GachaRewardItemValue> Storage()
         {
-            player.Tell(Messages.Gems);
-            while (player.Hear().DataType != Messages.Gems.Code) { }
-            player.Tell(Messages.GachaStorage, wish);
-            return [.. player.HearNext(Messages.GachaStorage).GachaRewardItemValues];
+            player.SendTcp(Messages.Gems);
+            while (player.ReceiveFirst().DataType != Messages.Gems.Code) { }
+            player.SendTcp(Messages.GachaStorage, request);
+            return [.. player.ReceiveNext(Messages.GachaStorage).GachaRewardItemValues];
         }
     }
 }
@@ -86,41 +86,41 @@ public sealed class PassTests : ServerTest
     public async Task A_pass_sends_one_letter_for_each_day_of_its_duration()
     {
         using var player = await (await new Player(Server).SignIn()).Create("青松");
-        Assert.Equal(401, await Show("none", player.RoleId));
+        Assert.Equal(401, await SendOrder("none", player.RoleId));
         await player.Enter();
         // The clock is wrong for a while before the purchase. This must not cause or delay letters.
         foreach (var days in (int[])[9999, -9999])
         {
             Time.Now += TimeSpan.FromDays(days);
-            Beat();
+            SendLetters();
         }
-        Assert.Equal(200, await Show("one", player.RoleId));
-        Assert.Equal(200, await Show("one", player.RoleId));
-        Assert.Equal(404, await Show("two", player.RoleId + 1));
+        Assert.Equal(200, await SendOrder("one", player.RoleId));
+        Assert.Equal(200, await SendOrder("one", player.RoleId));
+        Assert.Equal(404, await SendOrder("two", player.RoleId + 1));
         // Forged orders can't buy more than the local store sells, which is one order a day.
-        Assert.Equal(200, await Show("three", player.RoleId, "gems_1"));
-        Assert.Equal(429, await Show("four", player.RoleId, "gems_1"));
-        player.Act(static session => Assert.Equal(30, Vip.DaysLeft(session, VipTypes.VIPPass3)));
+        Assert.Equal(200, await SendOrder("three", player.RoleId, "gems_1"));
+        Assert.Equal(429, await SendOrder("four", player.RoleId, "gems_1"));
+        player.RunOnServer(static session => Assert.Equal(30, Vip.DaysLeft(session, VipTypes.VIPPass3)));
         Assert.Equal(0, await Letters());
         Time.Advance(TimeSpan.FromDays(5));
-        Beat();
+        SendLetters();
         Assert.Equal(5, await Letters());
         foreach (var days in (int[])[-2, 2])
         {
             Time.Now += TimeSpan.FromDays(days);
-            Beat();
+            SendLetters();
             Assert.Equal(5, await Letters());
         }
         Time.Advance(TimeSpan.FromDays(60));
-        Beat();
+        SendLetters();
         // The pass has ended long ago, and its first letters may have expired.
         Assert.InRange(await Letters(), 25, 30);
 
-        async Task<int> Show(string order, long role, string product = "vip_3") => (await player.Post("/ApiGemCheckOderGoogle", new JsonObject
+        async Task<int> SendOrder(string order, long role, string product = "vip_3") => (await player.Post("/ApiGemCheckOderGoogle", new JsonObject
         {
             ["productId"] = product, ["token"] = "any", ["orderID"] = order, ["accountId"] = player.AccountId, ["roleId"] = role
         })).Code;
-        void Beat() => player.Act(Purchases.SendLetters);
+        void SendLetters() => player.RunOnServer(Purchases.SendLetters);
         async Task<int> Letters() => (await player.Fetch(Messages.Mailbox)).RoleMailValues.Count;
     }
 }

@@ -20,10 +20,10 @@ public sealed class GameServerTests : ServerTest
         Assert.True(list.RoleSlot > 0);
 
         await player.Create("小灯");
-        player.Tell(Messages.Skins, new Int32Data { Value = 14 });
-        Assert.Equal([14], player.Hear(Messages.Skins).Values);
-        player.Tell(Messages.Gems);
-        var gems = player.Hear(Messages.Gems).Value;
+        player.SendTcp(Messages.Skins, new Int32Data { Value = 14 });
+        Assert.Equal([14], player.ReceiveFirst(Messages.Skins).Values);
+        player.SendTcp(Messages.Gems);
+        var gems = player.ReceiveFirst(Messages.Gems).Value;
         Assert.True(gems > 0);
 
         var world = await player.Fetch(Messages.JoinGame);
@@ -42,17 +42,17 @@ public sealed class GameServerTests : ServerTest
         Assert.Empty((await player.Fetch(Messages.Bags)).BagValue);
         Assert.Empty((await player.Fetch(Messages.StorageBox)).RoleStorageItemValues);
 
-        player.Tell(Messages.DailyBonusCount);
-        player.Tell(Messages.RoleSkills);
-        player.Tell(Messages.NewMails);
-        player.Tell(Messages.MapBoxDisplay);
-        player.Tell(Messages.TeamVersion, new Int64Data { Value = world.TeamData.Version });
-        player.Tell(Messages.TeamVersion, new Int64Data());
-        Assert.Equal(1, player.Hear(Messages.DailyBonusCount).Value);
-        Assert.Equal(member.SkillData, player.Hear(Messages.RoleSkills));
-        Assert.Equal(0, player.Hear(Messages.NewMails).Value);
-        Assert.Equal(56, player.Hear(Messages.MapBoxDisplay).MapIndex);
-        Assert.Equal(world.TeamData, player.Hear(Messages.Team));
+        player.SendTcp(Messages.DailyBonusCount);
+        player.SendTcp(Messages.RoleSkills);
+        player.SendTcp(Messages.NewMails);
+        player.SendTcp(Messages.MapBoxDisplay);
+        player.SendTcp(Messages.TeamVersion, new Int64Data { Value = world.TeamData.Version });
+        player.SendTcp(Messages.TeamVersion, new Int64Data());
+        Assert.Equal(1, player.ReceiveFirst(Messages.DailyBonusCount).Value);
+        Assert.Equal(member.SkillData, player.ReceiveFirst(Messages.RoleSkills));
+        Assert.Equal(0, player.ReceiveFirst(Messages.NewMails).Value);
+        Assert.Equal(56, player.ReceiveFirst(Messages.MapBoxDisplay).MapIndex);
+        Assert.Equal(world.TeamData, player.ReceiveFirst(Messages.Team));
     }
 
     [Fact]
@@ -61,20 +61,20 @@ public sealed class GameServerTests : ServerTest
         using var before = await new Player(Server).SignIn();
         await before.Create("阿月", 5);
         await before.Create("小灯");
-        Assert.Equal((200, ""), await before.Ask(Messages.RolePin));
+        Assert.Equal((200, ""), await before.Request(Messages.RolePin));
         var roles = await before.Roles();
         var world = await before.Fetch(Messages.JoinGame);
         var role = await before.Fetch(Messages.WholeRole);
         Assert.Equal([false, true], roles.Roles.Select(entry => entry.StateData.PinToTopTime > 0));
 
-        await Reopen();
+        await RestartServer();
 
         using var after = await new Player(Server).SignIn();
         after.RoleId = before.RoleId;
         Assert.Equal(roles, await after.Roles());
         Assert.Equal(world, await after.Fetch(Messages.JoinGame));
         Assert.Equal(role, await after.Fetch(Messages.WholeRole));
-        Assert.Equal((200, ""), await after.Ask(Messages.RolePin));
+        Assert.Equal((200, ""), await after.Request(Messages.RolePin));
         Assert.All((await after.Roles()).Roles, entry => Assert.Equal(0, entry.StateData.PinToTopTime));
     }
 
@@ -94,7 +94,7 @@ public sealed class GameServerTests : ServerTest
             await player.Create($"小灯{slot}");
         Assert.Equal((400, "4"), await Create("阿月"));
 
-        Task<(int, string)> Create(string name) => player.Ask(Messages.RoleCreation, new RoleStateData { Name = name, JobId = 14 });
+        Task<(int, string)> Create(string name) => player.Request(Messages.RoleCreation, new RoleStateData { Name = name, JobId = 14 });
     }
 
     [Fact]
@@ -103,19 +103,19 @@ public sealed class GameServerTests : ServerTest
         using var player = await new Player(Server).SignIn();
         var first = (await player.Create("小灯")).RoleId;
         await player.Create("阿月");
-        Assert.Equal((200, ""), await player.Ask(Messages.RoleDeletion));
-        Assert.Equal(404, (await player.Ask(Messages.JoinGame)).Status);
+        Assert.Equal((200, ""), await player.Request(Messages.RoleDeletion));
+        Assert.Equal(404, (await player.Request(Messages.JoinGame)).Status);
 
         player.RoleId = first;
-        Assert.Equal(402, (await player.Ask(Messages.RoleDeletion)).Status);
+        Assert.Equal(402, (await player.Request(Messages.RoleDeletion)).Status);
         Assert.Equal(first, Assert.Single((await player.Roles()).Roles).StateData.Id);
         Time.Advance(TimeSpan.FromHours(2));
         // Another device is in the game with this role.
         using var other = await new Player(Server).SignIn();
         other.RoleId = first;
         await other.Enter();
-        Assert.Equal(200, (await player.Ask(Messages.RoleDeletion)).Status);
-        other.HearNext(Messages.Disconnected);
+        Assert.Equal(200, (await player.Request(Messages.RoleDeletion)).Status);
+        other.ReceiveNext(Messages.Disconnected);
         Assert.Empty((await player.Roles()).Roles);
     }
 
@@ -124,19 +124,19 @@ public sealed class GameServerTests : ServerTest
     {
         using var before = await new Player(Server).SignIn();
         await before.Create("小灯");
-        await Reopen();
+        await RestartServer();
 
         using var player = new Player(Server) { AccountId = before.AccountId, Pass = before.Pass, RoleId = before.RoleId };
         using var other = new Player(Server);
         for (var device = 2; device <= 8; device++)
             await other.SignIn();
-        Assert.Equal(200, (await player.Ask(Messages.JoinGame)).Status);
+        Assert.Equal(200, (await player.Request(Messages.JoinGame)).Status);
         await other.SignIn();
-        Assert.Equal(401, (await player.Ask(Messages.JoinGame)).Status);
+        Assert.Equal(401, (await player.Request(Messages.JoinGame)).Status);
         Assert.Equal(HttpStatusCode.Unauthorized, (await player.Get<RoleList>("OnRequestRoleList")).Status);
         Assert.Equal(HttpStatusCode.Unauthorized, (await player.Get<Int32Data>("ApiAccountDelete")).Status);
-        player.Tell(Messages.RoleSkills);
-        Assert.Equal(Messages.Disconnected.Code, player.Hear().DataType);
+        player.SendTcp(Messages.RoleSkills);
+        Assert.Equal(Messages.Disconnected.Code, player.ReceiveFirst().DataType);
         Assert.Single((await other.Roles()).Roles);
     }
 
@@ -148,7 +148,7 @@ public sealed class GameServerTests : ServerTest
         using var other = new Player(Server);
         for (var device = 2; device <= 20; device++)
             await other.SignIn();
-        Assert.Equal(200, (await player.Ask(Messages.WholeRole)).Status);
+        Assert.Equal(200, (await player.Request(Messages.WholeRole)).Status);
         Assert.Single((await other.Roles()).Roles);
     }
 
@@ -179,7 +179,7 @@ public sealed class GameServerTests : ServerTest
         await player.Create("小灯");
         var (old, role) = (player.AccountId, player.RoleId);
         Assert.Equal(200, (await player.Get<Int32Data>("ApiAccountDelete")).Message.Value);
-        Assert.Equal(401, (await player.Ask(Messages.JoinGame)).Status);
+        Assert.Equal(401, (await player.Request(Messages.JoinGame)).Status);
 
         await player.SignIn();
         Assert.NotEqual(old, player.AccountId);
@@ -195,23 +195,23 @@ public sealed class GameServerTests : ServerTest
         await player.Create("小灯");
         using (var stranger = new Player(Server))
         {
-            stranger.Line.Write([3, 0, 0, 0, 0xFF, 0xFF, 0xFF, 0, 0, 0, 0]);
-            stranger.Tell(Messages.RoleSkills);
-            Assert.Equal(Messages.Disconnected.Code, stranger.Hear().DataType);
-            stranger.Line.Write([0xFF, 0xFF, 0xFF, 0x7F, 1]);
-            stranger.HearTheEnd();
+            stranger.TcpStream.Write([3, 0, 0, 0, 0xFF, 0xFF, 0xFF, 0, 0, 0, 0]);
+            stranger.SendTcp(Messages.RoleSkills);
+            Assert.Equal(Messages.Disconnected.Code, stranger.ReceiveFirst().DataType);
+            stranger.TcpStream.Write([0xFF, 0xFF, 0xFF, 0x7F, 1]);
+            stranger.AssertDisconnected();
             Assert.Equal(401, (await stranger.Post("/Login", [])).Code);
             Assert.Equal(400, (await stranger.Post("/Login", new() { ["accessToken"] = 5 })).Code);
         }
         var noProducts = new IntArrayData { Int64Values = { 8 } };
-        player.Line.Write([9, 0, 0, 0, 1]);
-        player.Line.Write(new byte[8]);
-        player.Tell(Messages.ProductNumbers, noProducts);
-        player.Tell(Unknown);
-        player.Tell(Messages.Gems);
-        Assert.Equal(Messages.Gems.Code, player.Hear().DataType);
-        Assert.Equal(400, (await player.Ask(Messages.ProductNumbers, noProducts)).Status);
-        Assert.Equal(404, (await player.Ask(Unknown)).Status);
+        player.TcpStream.Write([9, 0, 0, 0, 1]);
+        player.TcpStream.Write(new byte[8]);
+        player.SendTcp(Messages.ProductNumbers, noProducts);
+        player.SendTcp(Unknown);
+        player.SendTcp(Messages.Gems);
+        Assert.Equal(Messages.Gems.Code, player.ReceiveFirst().DataType);
+        Assert.Equal(400, (await player.Request(Messages.ProductNumbers, noProducts)).Status);
+        Assert.Equal(404, (await player.Request(Unknown)).Status);
     }
 
     [Fact]
@@ -220,23 +220,23 @@ public sealed class GameServerTests : ServerTest
         using var player = await new Player(Server).SignIn();
         await player.Create("小灯");
         using var other = await new Player(Server) { RoleId = player.RoleId }.SignIn();
-        other.Tell(Unknown);
-        player.Tell(Messages.DailyBonusCount);
-        other.Tell(Messages.NewMails);
-        Assert.Equal((Messages.DailyBonusCount.Code, Messages.NewMails.Code), (player.Hear().DataType, other.Hear().DataType));
+        other.SendTcp(Unknown);
+        player.SendTcp(Messages.DailyBonusCount);
+        other.SendTcp(Messages.NewMails);
+        Assert.Equal((Messages.DailyBonusCount.Code, Messages.NewMails.Code), (player.ReceiveFirst().DataType, other.ReceiveFirst().DataType));
     }
 
     [Fact]
     public void The_server_disconnects_clients_that_stay_silent()
     {
         using var stranger = new Player(Server);
-        stranger.Line.Write([9, 0, 0, 0, 1]);
-        for (var tries = 0; !stranger.Line.Socket.Poll(10_000, SelectMode.SelectRead); tries++)
+        stranger.TcpStream.Write([9, 0, 0, 0, 1]);
+        for (var tries = 0; !stranger.TcpStream.Socket.Poll(10_000, SelectMode.SelectRead); tries++)
         {
             Assert.NotEqual(10_000, tries);
             Time.Advance(TimeSpan.FromMinutes(10));
         }
-        stranger.HearTheEnd();
+        stranger.AssertDisconnected();
     }
 
     [Fact]
@@ -251,19 +251,19 @@ public sealed class GameServerTests : ServerTest
     public async Task Long_messages_are_split_into_parts()
     {
         using var player = await new Player(Server).SignIn();
-        var question = new ProductNumbers { Version = 7 };
-        question.ProductNumberValues.Add(Enumerable.Range(1, 4000).Select(item => new ProductNumberValue { ItemIndex = item, ItemType = 9 }));
-        player.Tell(Messages.ProductNumbers, question);
+        var request = new ProductNumbers { Version = 7 };
+        request.ProductNumberValues.Add(Enumerable.Range(1, 4000).Select(item => new ProductNumberValue { ItemIndex = item, ItemType = 9 }));
+        player.SendTcp(Messages.ProductNumbers, request);
 
-        var parts = new List<BigPackage> { player.Hear(Messages.SplitPart) };
+        var parts = new List<BigPackage> { player.ReceiveFirst(Messages.SplitPart) };
         while (parts.Count < parts[0].TotalNum)
-            parts.Add(player.Hear(Messages.SplitPart));
+            parts.Add(player.ReceiveFirst(Messages.SplitPart));
         Assert.True(parts.Count > 1);
         Assert.All(parts, (part, index) => Assert.Equal((parts[0].Version, index), (part.Version, part.Index)));
         Assert.All(parts, part => Assert.True(part.Data.Length < 8192));
         using var whole = new MemoryStream([.. parts.SelectMany(part => part.Data)]);
-        var envelope = CommonData.Parser.ParseFrom(Player.HearFrame(whole));
-        Assert.Equal(question, ProductNumbers.Parser.ParseFrom(envelope.Data));
+        var envelope = CommonData.Parser.ParseFrom(Player.ReadFrame(whole));
+        Assert.Equal(request, ProductNumbers.Parser.ParseFrom(envelope.Data));
         Assert.Equal(whole.Length, whole.Position);
     }
 }

@@ -11,9 +11,9 @@ public sealed class GrowthTests : ServerTest
         using var player = await Play(level: 25);
         Spend(player, 26, 0, 0, 1, 0);
         Spend(player, 0, 0, 1, 0, 0);
-        Assert.Equal("属性点不足", player.HearNextRefusal());
+        Assert.Equal("属性点不足", player.ReceiveNextText());
         Spend(player, -5, 0, 5, 0, 0);
-        player.HearAll();
+        player.ReceiveAll();
         Assert.Equal((26, 0, 1), (await player.Fetch(Messages.WholeRole)).StateData is var spent ? (spent.Strength, spent.Intelligence, spent.Mana) : default);
     }
 
@@ -21,18 +21,18 @@ public sealed class GrowthTests : ServerTest
     public async Task The_soul_level_can_be_bought_up_to_seven_levels_above_the_hero_level()
     {
         using var player = await Play(level: 2);
-        player.Act(session => session.Give(Money.Souls, 4));
-        player.Tell(Messages.SoulLevelUp);
-        Assert.Equal([3], player.HearNext(Messages.SoulLevelUp).Int32Values);
-        player.Tell(Messages.SoulLevelUp);
-        Assert.Equal("魂不足", player.HearNextRefusal());
-        player.Tell(Messages.SoulLevelUpForStones);
-        Assert.Equal("魂不足", player.HearNextRefusal());
-        player.Act(session => session.Give(Money.SoulStones, 1000));
+        player.RunOnServer(session => session.Give(Money.Souls, 4));
+        player.SendTcp(Messages.SoulLevelUp);
+        Assert.Equal([3], player.ReceiveNext(Messages.SoulLevelUp).Int32Values);
+        player.SendTcp(Messages.SoulLevelUp);
+        Assert.Equal("魂不足", player.ReceiveNextText());
+        player.SendTcp(Messages.SoulLevelUpForStones);
+        Assert.Equal("魂不足", player.ReceiveNextText());
+        player.RunOnServer(session => session.Give(Money.SoulStones, 1000));
         for (var level = 4; level <= 9; level++)
-            player.Tell(Messages.SoulLevelUpForStones);
-        player.Tell(Messages.SoulLevelUpForStones);
-        Assert.Equal("魂力无法超过 等级+7", player.HearNextRefusal());
+            player.SendTcp(Messages.SoulLevelUpForStones);
+        player.SendTcp(Messages.SoulLevelUpForStones);
+        Assert.Equal("魂力无法超过 等级+7", player.ReceiveNextText());
         Assert.Equal(9, (await player.Fetch(Messages.WholeRole)).StateData.UnlockLevel);
     }
 
@@ -42,9 +42,9 @@ public sealed class GrowthTests : ServerTest
     public async Task Experience_can_only_be_exchanged_for_souls_from_level_65(int level, long souls)
     {
         using var player = await Play(level);
-        player.Act(static session => session.Give(Money.Experience, 10_000_005));
-        player.Tell(Messages.ExpToSouls);
-        player.HearAll();
+        player.RunOnServer(static session => session.Give(Money.Experience, 10_000_005));
+        player.SendTcp(Messages.ExpToSouls);
+        player.ReceiveAll();
         Assert.Equal(souls, (await player.Fetch(Messages.WholeRole)).StateData.SoulExp);
     }
 
@@ -54,28 +54,28 @@ public sealed class GrowthTests : ServerTest
         using var player = await Play(level: 60);
         var skill = DataTemplate.Shipped.jobTemplates[14]!.skillTemplates[1].value.index.Value;
         var number = new Int32Data { Value = skill };
-        player.Tell(Messages.SkillUpgrade, number);
-        Assert.Equal("未学习", player.HearNextRefusal());
-        player.Tell(Messages.SkillLearning, number);
-        Assert.Equal("魂不足", player.HearNextRefusal());
-        player.Act(session =>
+        player.SendTcp(Messages.SkillUpgrade, number);
+        Assert.Equal("未学习", player.ReceiveNextText());
+        player.SendTcp(Messages.SkillLearning, number);
+        Assert.Equal("魂不足", player.ReceiveNextText());
+        player.RunOnServer(session =>
         {
             session.Give(Money.SoulStones, 10_000_000);
             session.Give(Money.Souls, 10_000_000);
             session.Give(session.Data.itemTemplates[1277]!);
         });
-        player.Tell(Messages.SkillLearning, number);
-        player.Tell(Messages.SkillLearningForStones, number);
-        player.Tell(Messages.SkillLearning, number);
-        player.Tell(Messages.SkillLearning, number);
-        Assert.Equal("需要秘籍", player.HearNextRefusal());
-        player.Tell(Messages.SkillBookLearning, new Int64Data { Value = skill });
+        player.SendTcp(Messages.SkillLearning, number);
+        player.SendTcp(Messages.SkillLearningForStones, number);
+        player.SendTcp(Messages.SkillLearning, number);
+        player.SendTcp(Messages.SkillLearning, number);
+        Assert.Equal("需要秘籍", player.ReceiveNextText());
+        player.SendTcp(Messages.SkillBookLearning, new Int64Data { Value = skill });
         for (var level = 1; level <= 4; level++)
-            player.Tell(Messages.SkillUpgrade, number);
-        player.Tell(Messages.SkillAdvance, number);
-        player.Tell(Messages.SkillSwitch, number);
-        player.Tell(Messages.SkillLearning, new Int32Data { Value = 1 });
-        Assert.Equal("职业不符", player.HearNextRefusal());
+            player.SendTcp(Messages.SkillUpgrade, number);
+        player.SendTcp(Messages.SkillAdvance, number);
+        player.SendTcp(Messages.SkillSwitch, number);
+        player.SendTcp(Messages.SkillLearning, new Int32Data { Value = 1 });
+        Assert.Equal("职业不符", player.ReceiveNextText());
         var learned = (await player.Fetch(Messages.RoleSkills)).RoleSkillValues.Single(known => known.SkillIndex == skill);
         Assert.Equal((4, 4, 1, true), (learned.SkillUnlockLevel, learned.SkillLearnLevel, learned.SkillAdvanceLevel, learned.SkillDisable));
     }
@@ -85,7 +85,7 @@ public sealed class GrowthTests : ServerTest
     {
         using var player = await Play(level: 1);
         Assert.Equal(422, await Rename("灯芯"));
-        player.Act(session => session.Give(Money.Gems, 20_000));
+        player.RunOnServer(session => session.Give(Money.Gems, 20_000));
         Assert.Equal(409, await Rename("小灯"));
         Assert.Equal(400, await Rename("灯 芯"));
         Assert.Equal(200, await Rename("灯芯"));
@@ -93,7 +93,7 @@ public sealed class GrowthTests : ServerTest
         Assert.Equal(7 * 24 * 3600, (await player.Fetch(Messages.RenameWait)).Value);
         Assert.Equal("灯芯", (await player.Roles()).Roles[0].StateData.Name);
 
-        async Task<int> Rename(string name) => (await player.Ask(Messages.Rename, new StringArrayData { Values = { name } })).Status;
+        async Task<int> Rename(string name) => (await player.Request(Messages.Rename, new StringArrayData { Values = { name } })).Status;
     }
 
     [Fact]
@@ -102,42 +102,42 @@ public sealed class GrowthTests : ServerTest
         using var player = await Play(level: 10);
         var artifact = DataTemplate.Shipped.artifactTemplates.First(static artifact => artifact.name == "铸剑谱");
         var row = artifact.artifactInfos[^1];
-        var need = row.artifactValues[0].requireItems[0];
-        var wish = new ArtifactSubmitMaterial { ArtifactIndex = artifact.index.Value, ArtifactRowIndex = row.rowIndex.Value, ItemIndex = need.key.index.Value };
-        player.Act(session =>
+        var required = row.artifactValues[0].requireItems[0];
+        var request = new ArtifactSubmitMaterial { ArtifactIndex = artifact.index.Value, ArtifactRowIndex = row.rowIndex.Value, ItemIndex = required.key.index.Value };
+        player.RunOnServer(session =>
         {
-            session.Give(need.key);
-            wish.ItemId = session.Carried(0)[^1].Id;
+            session.Give(required.key);
+            request.ItemId = session.Carried(0)[^1].Id;
         });
-        player.Tell(Messages.ArtifactHandIn, wish);
-        Assert.Equal("材料不足", player.HearNextRefusal());
-        player.Act(session => session.Find(wish.ItemId, 0).ItemExtraValue = need.value.Value);
-        player.Tell(Messages.ArtifactHandIn, wish);
+        player.SendTcp(Messages.ArtifactHandIn, request);
+        Assert.Equal("材料不足", player.ReceiveNextText());
+        player.RunOnServer(session => session.GetItem(request.ItemId, 0).ItemExtraValue = required.value.Value);
+        player.SendTcp(Messages.ArtifactHandIn, request);
         Assert.Equal((row.rowIndex.Value, 1),
-            player.HearNext(Messages.FinishedArtifactRows).ArtifactRowValues.Select(static done => (done.RowIndex, done.CurrentLevel)).Single());
-        player.Act(session => Assert.DoesNotContain(session.Carried(0), piece => piece.Id == wish.ItemId));
-        player.Tell(Messages.ArtifactHandIn, wish);
-        Assert.Equal("道具不存在", player.HearNextRefusal());
+            player.ReceiveNext(Messages.FinishedArtifactRows).ArtifactRowValues.Select(static done => (done.RowIndex, done.CurrentLevel)).Single());
+        player.RunOnServer(session => Assert.DoesNotContain(session.Carried(0), piece => piece.Id == request.ItemId));
+        player.SendTcp(Messages.ArtifactHandIn, request);
+        Assert.Equal("道具不存在", player.ReceiveNextText());
 
         // A title that the role wears is updated to its new level.
-        player.Tell(Messages.RoleTitle, new Int32Array2Data { Values = { wish.ArtifactIndex, wish.ArtifactRowIndex } });
-        need = row.artifactValues[1].requireItems[0];
-        player.Act(session =>
+        player.SendTcp(Messages.RoleTitle, new Int32Array2Data { Values = { request.ArtifactIndex, request.ArtifactRowIndex } });
+        required = row.artifactValues[1].requireItems[0];
+        player.RunOnServer(session =>
         {
-            session.Give(need.key);
-            (wish.ItemIndex, wish.ItemId) = (need.key.index.Value, session.Carried(0)[^1].Id);
-            session.Carried(0)[^1].ItemExtraValue = need.value.Value;
+            session.Give(required.key);
+            (request.ItemIndex, request.ItemId) = (required.key.index.Value, session.Carried(0)[^1].Id);
+            session.Carried(0)[^1].ItemExtraValue = required.value.Value;
         });
-        player.Tell(Messages.ArtifactHandIn, wish);
-        player.Act(static session => Assert.Equal(2, session.Role.StateData.ArtifactRowLevel));
+        player.SendTcp(Messages.ArtifactHandIn, request);
+        player.RunOnServer(static session => Assert.Equal(2, session.Role.StateData.ArtifactRowLevel));
     }
 
-    static void Spend(Player player, params int[] points) => player.Tell(Messages.RoleState, new Int32Array2Data { Values = { points } });
+    static void Spend(Player player, params int[] points) => player.SendTcp(Messages.RoleState, new Int32Array2Data { Values = { points } });
 
     async Task<Player> Play(int level)
     {
         var player = await Play();
-        player.Act(session => session.Role.StateData.Level = session.Role.StateData.UnlockLevel = level);
+        player.RunOnServer(session => session.Role.StateData.Level = session.Role.StateData.UnlockLevel = level);
         return player;
     }
 }

@@ -16,111 +16,111 @@ public sealed class GuildDungeonTests : ServerTest
     [Fact]
     public async Task The_guild_dungeon_opens_in_the_evening_and_requires_rights_and_levels()
     {
-        using var player = await Found();
+        using var player = await FoundGuild();
         Assert.Equal((-1, 8 * 3600L), await Lobby(player) is var before ? (before.Index, before.ApplyCountdownTimeSec) : default);
         Open(player);
-        Assert.Equal("未开始", player.HearNextRefusal());
-        using var tonight = await Wait(player, TimeSpan.FromHours(8));
+        Assert.Equal("未开始", player.ReceiveNextText());
+        using var tonight = await SkipTime(player, TimeSpan.FromHours(8));
         Assert.Equal(0, (await Lobby(tonight)).ApplyCountdownTimeSec);
-        tonight.Act(static session => Guilds.Of(session).Level = 1);
+        tonight.RunOnServer(static session => Guilds.Of(session).Level = 1);
         Open(tonight);
-        Assert.Equal("公会等级>=2", tonight.HearNextRefusal());
-        tonight.Act(static session => (Guilds.Of(session).Level, Guilds.Of(session).LeaderId) = (2, GuildRules.NoLeader));
+        Assert.Equal("公会等级>=2", tonight.ReceiveNextText());
+        tonight.RunOnServer(static session => (Guilds.Of(session).Level, Guilds.Of(session).LeaderId) = (2, GuildRules.NoLeader));
         Open(tonight);
-        Assert.Equal("权限不足", tonight.HearNextRefusal());
-        tonight.Act(static session => Guilds.Of(session).LeaderId = session.RoleId);
+        Assert.Equal("权限不足", tonight.ReceiveNextText());
+        tonight.RunOnServer(static session => Guilds.Of(session).LeaderId = session.RoleId);
         Open(tonight);
-        Assert.Equal(3600, tonight.HearNext(Messages.GuildDungeon).LeftTimeSecs);
-        Assert.Equal(3600, tonight.AskFor(Messages.GuildDungeonTime).Value);
-        tonight.Act(static session => session.Role.StateData.UnlockLevel = 54);
-        tonight.Tell(Messages.GuildDungeonEntry);
-        Assert.Equal("魂力:55", tonight.HearNextRefusal());
+        Assert.Equal(3600, tonight.ReceiveNext(Messages.GuildDungeon).LeftTimeSecs);
+        Assert.Equal(3600, tonight.FetchTcp(Messages.GuildDungeonTime).Value);
+        tonight.RunOnServer(static session => session.Role.StateData.UnlockLevel = 54);
+        tonight.SendTcp(Messages.GuildDungeonEntry);
+        Assert.Equal("魂力:55", tonight.ReceiveNextText());
 
         // After giving up a dungeon, another can be opened at once. After closing it, the next one opens tomorrow evening.
-        tonight.Tell(Messages.GuildDungeonRemoval);
-        Assert.Equal((-1, 0), tonight.HearNext(Messages.GuildDungeon) is var none ? (none.Index, (int)none.ApplyCountdownTimeSec) : default);
+        tonight.SendTcp(Messages.GuildDungeonRemoval);
+        Assert.Equal((-1, 0), tonight.ReceiveNext(Messages.GuildDungeon) is var none ? (none.Index, (int)none.ApplyCountdownTimeSec) : default);
         Open(tonight);
-        tonight.HearNext(Messages.GuildDungeon);
-        tonight.Tell(Messages.GuildDungeonClose);
-        tonight.HearNext(Messages.GuildDungeonClose);
+        tonight.ReceiveNext(Messages.GuildDungeon);
+        tonight.SendTcp(Messages.GuildDungeonClose);
+        tonight.ReceiveNext(Messages.GuildDungeonClose);
         Assert.Equal(24 * 3600, (await Lobby(tonight)).ApplyCountdownTimeSec);
     }
 
     [Fact]
     public async Task Kills_in_side_rooms_buff_the_main_room_and_a_level_restarts_after_its_time()
     {
-        using var player = await Enter();
-        var level = player.HearNext(Messages.GuildDungeonRoom);
+        using var player = await EnterDungeon();
+        var level = player.ReceiveNext(Messages.GuildDungeonRoom);
         Assert.Equal((0, 0, 2), (level.LevelIndex, level.LevelStatus, level.GuildDungeonRoomInfos.Count));
         Strike(player, level.GuildDungeonRoomInfos[0].BossDamages[0], 5);
-        player.Tell(Messages.GuildDungeonRoomChange, new Int32Data { Value = 1 });
-        Assert.Contains(player.RoleId, player.HearNext(Messages.GuildDungeonRoom).GuildDungeonRoomInfos[1].RoomRoleIds);
-        player.Tell(Messages.GuildDungeonLevelStart);
-        level = player.HearNext(Messages.GuildDungeonRoom);
+        player.SendTcp(Messages.GuildDungeonRoomChange, new Int32Data { Value = 1 });
+        Assert.Contains(player.RoleId, player.ReceiveNext(Messages.GuildDungeonRoom).GuildDungeonRoomInfos[1].RoomRoleIds);
+        player.SendTcp(Messages.GuildDungeonLevelStart);
+        level = player.ReceiveNext(Messages.GuildDungeonRoom);
         Assert.Equal((1, 300), (level.LevelStatus, level.LevelLeftTimeSecs));
         Assert.All(level.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages), static boss => Assert.Equal(boss.BossMaxHP, boss.BossHP));
 
         // From a side room the player can't hit the bosses of the main room. A boss killed in a side room buffs the main room and comes back later.
         Strike(player, level.GuildDungeonRoomInfos[0].BossDamages[0], 5);
-        player.HearNext(Messages.GuildDungeonRoom);
+        player.ReceiveNext(Messages.GuildDungeonRoom);
         Strike(player, level.GuildDungeonRoomInfos[1].BossDamages[1], long.MaxValue);
-        var after = player.HearNext(Messages.GuildDungeonRoom);
+        var after = player.ReceiveNext(Messages.GuildDungeonRoom);
         Assert.Single(after.GuildDungeonRoomInfos[1].BossDamages);
         Assert.Equal(2, after.GuildDungeonRoomInfos[0].BossDamages.Count);
         Assert.Single(after.GuildDungeonRoomInfos[0].GuildDungeonBuffInfo.PlayerBuffs);
         Assert.Equal((60, 3), (after.DungeonScore, after.DungeonRewardsScale));
-        Live(1, 151);
-        player.Tell(Messages.GuildDungeonRoom, new GuildDungeonCheckData());
-        after = player.HearNext(Messages.GuildDungeonRoom);
+        PassTime(1, 151);
+        player.SendTcp(Messages.GuildDungeonRoom, new GuildDungeonCheckData());
+        after = player.ReceiveNext(Messages.GuildDungeonRoom);
         Assert.Equal(2, after.GuildDungeonRoomInfos[1].BossDamages.Count);
         Assert.Empty(after.GuildDungeonRoomInfos[0].GuildDungeonBuffInfo.PlayerBuffs);
 
         // The time of the level runs out, and the level starts again.
-        Live(1, 151);
-        player.HearNext(Messages.GuildDungeonText);
-        after = player.HearNext(Messages.GuildDungeonRoom);
+        PassTime(1, 151);
+        player.ReceiveNext(Messages.GuildDungeonText);
+        after = player.ReceiveNext(Messages.GuildDungeonRoom);
         Assert.Equal((0, 0), (after.LevelIndex, after.LevelStatus));
     }
 
     [Fact]
     public async Task Clearing_all_levels_ends_the_guild_dungeon_and_sends_the_loot_by_mail()
     {
-        using var player = await Enter();
-        var level = player.HearNext(Messages.GuildDungeonRoom);
+        using var player = await EnterDungeon();
+        var level = player.ReceiveNext(Messages.GuildDungeonRoom);
         // Another member has fought and was deleted since.
-        player.Act(static session =>
+        player.RunOnServer(static session =>
         {
             var run = GuildDungeons.Find(session, Guilds.Of(session))!;
             run.GuildDungeonRoomInfos[0].RoomRoleIds.Add(long.MaxValue);
             run.MemberDevoteValues.Add(new DevoteValue { RoleId = long.MaxValue, Value = 5 });
         });
-        Live(1);
+        PassTime(1);
         for (var i = 0; i < tower.guildDungeonLevels.Count; i++)
         {
             Assert.Equal((i, 0), (level.LevelIndex, level.LevelStatus));
-            player.Tell(Messages.GuildDungeonLevelStart);
-            level = player.HearNext(Messages.GuildDungeonRoom);
+            player.SendTcp(Messages.GuildDungeonLevelStart);
+            level = player.ReceiveNext(Messages.GuildDungeonRoom);
             var report =
                 new UploadMultiBossDamage { UploadVersionDamages = { level.GuildDungeonRoomInfos[0].BossDamages.Select(static boss =>
                     new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP }) } };
-            player.Tell(Messages.GuildDungeonHits, report);
-            level = player.HearNext(Messages.GuildDungeonRoom);
+            player.SendTcp(Messages.GuildDungeonHits, report);
+            level = player.ReceiveNext(Messages.GuildDungeonRoom);
             Assert.Equal(i + 1, level.OverLevel);
         }
-        Live(1, 5);
-        player.HearNext(Messages.GuildDungeonEnd);
+        PassTime(1, 5);
+        player.ReceiveNext(Messages.GuildDungeonEnd);
         var over = await Lobby(player);
         Assert.Equal((0, 6), (over.EndTime, over.OverLevel));
         Assert.NotEmpty(over.RewardItemValues);
-        player.Tell(Messages.GuildDungeonRanks, new Int32Data { Value = tower.index.Value });
-        var ranks = player.HearNext(Messages.GuildDungeonRanks).GuildDungeonRankValues;
+        player.SendTcp(Messages.GuildDungeonRanks, new Int32Data { Value = tower.index.Value });
+        var ranks = player.ReceiveNext(Messages.GuildDungeonRanks).GuildDungeonRankValues;
         Assert.Equal(over.DungeonScore, ranks.Single(static rank => rank.GuildName == "灯火").Score);
         Assert.Equal(ranks.OrderByDescending(static rank => rank.Score), ranks);
-        player.Tell(Messages.GuildDungeonDamage);
-        Assert.Equal(player.RoleId, Assert.Single(player.HearNext(Messages.GuildDungeonDamage).RoleDamageRankValues).RoleId);
-        player.Tell(Messages.GuildDungeonClose);
-        player.HearNext(Messages.GuildDungeonClose);
-        player.Act(session => Assert.Equal(over.RewardItemValues.Select(static reward => reward.ItemIndex),
+        player.SendTcp(Messages.GuildDungeonDamage);
+        Assert.Equal(player.RoleId, Assert.Single(player.ReceiveNext(Messages.GuildDungeonDamage).RoleDamageRankValues).RoleId);
+        player.SendTcp(Messages.GuildDungeonClose);
+        player.ReceiveNext(Messages.GuildDungeonClose);
+        player.RunOnServer(session => Assert.Equal(over.RewardItemValues.Select(static reward => reward.ItemIndex),
             Assert.Single(session.Get<RoleMail>().RoleMailValues).RoleMailItemValue.Select(static gift => gift.ItemIndex)));
     }
 
@@ -129,13 +129,13 @@ public sealed class GuildDungeonTests : ServerTest
     public async Task Computer_players_of_a_guild_play_the_guild_dungeon_by_themselves()
     {
         using var player = await Play();
-        player.Act(static session => GuildEntries.Join(session, Guilds.All(session)[0]));
-        using var tonight = await Wait(player, TimeSpan.FromHours(8));
+        player.RunOnServer(static session => GuildEntries.Join(session, Guilds.All(session)[0]));
+        using var tonight = await SkipTime(player, TimeSpan.FromHours(8));
         var (best, rooms) = (0, 0);
         for (var i = 0; i < 75; i++)
         {
-            Live(1, 20);
-            tonight.Act(session =>
+            PassTime(1, 20);
+            tonight.RunOnServer(session =>
             {
                 if (GuildDungeons.Find(session, Guilds.Of(session)) is { } run)
                     (best, rooms) = (Math.Max(best, run.OverLevel),
@@ -150,71 +150,71 @@ public sealed class GuildDungeonTests : ServerTest
     [Fact]
     public async Task Damage_isnt_shared_with_a_party_member_who_has_disconnected()
     {
-        using var player = await Enter();
+        using var player = await EnterDungeon();
         using var mate = await Play("阿月");
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             var other = session.For(mate.RoleId);
             other.Role.StateData.UnlockLevel = 55;
             Guilds.Enter(other, Guilds.Of(session));
             Parties.Join(other, session);
         });
-        mate.Tell(Messages.GuildDungeonEntry);
-        mate.HearNext(Messages.GuildDungeonRoom);
+        mate.SendTcp(Messages.GuildDungeonEntry);
+        mate.ReceiveNext(Messages.GuildDungeonRoom);
         mate.Dispose();
-        for (var isHere = true; isHere; Thread.Sleep(1))
-            player.Act(session => isHere = session.For(mate.RoleId).IsPlaying);
-        player.Tell(Messages.GuildDungeonLevelStart);
-        var boss = player.HearAll(Messages.GuildDungeonRoom)[^1].GuildDungeonRoomInfos[0].BossDamages[0];
+        for (var isPlaying = true; isPlaying; Thread.Sleep(1))
+            player.RunOnServer(session => isPlaying = session.For(mate.RoleId).IsPlaying);
+        player.SendTcp(Messages.GuildDungeonLevelStart);
+        var boss = player.ReceiveAll(Messages.GuildDungeonRoom)[^1].GuildDungeonRoomInfos[0].BossDamages[0];
         Strike(player, boss, 1000);
-        Assert.Equal(boss.BossHP - 1000, player.HearNext(Messages.GuildDungeonRoom).GuildDungeonRoomInfos[0].BossDamages[0].BossHP);
+        Assert.Equal(boss.BossHP - 1000, player.ReceiveNext(Messages.GuildDungeonRoom).GuildDungeonRoomInfos[0].BossDamages[0].BossHP);
     }
 
     [Fact]
     public async Task Travelling_home_removes_the_player_from_the_guild_dungeon()
     {
-        using var player = await Enter();
-        player.HearNext(Messages.GuildDungeonRoom);
-        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
-        player.HearNext(Messages.MapChange);
-        Live(1);
+        using var player = await EnterDungeon();
+        player.ReceiveNext(Messages.GuildDungeonRoom);
+        player.SendTcp(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
+        player.ReceiveNext(Messages.MapChange);
+        PassTime(1);
         Assert.Empty((await Lobby(player)).GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds));
-        player.Tell(Messages.GuildDungeonRoom, new GuildDungeonCheckData());
-        player.HearNext(Messages.GuildDungeonEnd);
-        player.Tell(Messages.GuildDungeonLeave);
-        player.HearNext(Messages.GuildDungeonLeave);
+        player.SendTcp(Messages.GuildDungeonRoom, new GuildDungeonCheckData());
+        player.ReceiveNext(Messages.GuildDungeonEnd);
+        player.SendTcp(Messages.GuildDungeonLeave);
+        player.ReceiveNext(Messages.GuildDungeonLeave);
     }
 
     static void Strike(Player player, BossDamage boss, long damage) =>
-        player.Tell(Messages.GuildDungeonHits,
+        player.SendTcp(Messages.GuildDungeonHits,
             new UploadMultiBossDamage { UploadVersionDamages = { new UploadVersionDamage { Version = boss.Version, Damage = damage } } });
 
-    static void Open(Player player) => player.Tell(Messages.GuildDungeonOpening, new Int32Array2Data { Values = { tower.index.Value, 0 } });
+    static void Open(Player player) => player.SendTcp(Messages.GuildDungeonOpening, new Int32Array2Data { Values = { tower.index.Value, 0 } });
 
     static Task<GuildDungeonData> Lobby(Player player) => player.Fetch(Messages.GuildDungeon);
 
     /// <summary>Advances the clock, which starts at noon, and reconnects the player.</summary>
-    async Task<Player> Wait(Player player, TimeSpan time)
+    async Task<Player> SkipTime(Player player, TimeSpan time)
     {
         Time.Advance(time);
-        return await ComeBack(player);
+        return await Reconnect(player);
     }
 
     /// <summary>Returns a player who has opened the guild dungeon and entered it.</summary>
-    async Task<Player> Enter()
+    async Task<Player> EnterDungeon()
     {
-        using var player = await Found();
-        var tonight = await Wait(player, TimeSpan.FromHours(8));
+        using var player = await FoundGuild();
+        var tonight = await SkipTime(player, TimeSpan.FromHours(8));
         Open(tonight);
-        tonight.HearNext(Messages.GuildDungeon);
-        tonight.Tell(Messages.GuildDungeonEntry);
+        tonight.ReceiveNext(Messages.GuildDungeon);
+        tonight.SendTcp(Messages.GuildDungeonEntry);
         return tonight;
     }
 
-    async Task<Player> Found()
+    async Task<Player> FoundGuild()
     {
         var player = await Play();
-        player.Act(static session =>
+        player.RunOnServer(static session =>
         {
             var guild = Guilds.Make(session, "灯火");
             (guild.LeaderId, guild.Level, guild.Recruiting) = (session.RoleId, 2, GuildRecruiting.Closed);

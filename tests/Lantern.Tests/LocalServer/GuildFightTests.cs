@@ -18,7 +18,7 @@ public sealed class GuildFightTests : ServerTest
     static readonly GuildShareBossTemplate snakes = DataTemplate.Shipped.GuildShareBossTemplates.First(static boss => boss.name == "相柳");
 
     /// <summary>Damage that earns the full reward of a hunt.</summary>
-    static long Paid => tiger.dropDetail.calculateHP.Value;
+    static long FullRewardDamage => tiger.dropDetail.calculateHP.Value;
 
     /// <summary>The clocks change on the last day of both weeks.</summary>
     [Theory]
@@ -28,58 +28,58 @@ public sealed class GuildFightTests : ServerTest
     {
         using var player = await Play();
         (Time.Zone, Time.Now) = (SummerTime.Zone, DateTimeOffset.Parse(monday));
-        player.Act(session => Assert.Equal(hours * 3600, GuildWeeks.SecondsLeft(session)));
+        player.RunOnServer(session => Assert.Equal(hours * 3600, GuildWeeks.SecondsLeft(session)));
     }
 
     [Fact]
     public async Task A_guild_hunt_is_free_twice_a_day_then_costs_gems_and_pays_by_damage()
     {
-        using var player = await Found();
-        Assert.Equal(2, player.AskFor(Messages.GuildHunterBossTimes).Value);
-        var life = tiger.GetStateValue(StateType.MaxHp).Value;
+        using var player = await FoundGuild();
+        Assert.Equal(2, player.FetchTcp(Messages.GuildHunterBossTimes).Value);
+        var health = tiger.GetStateValue(StateType.MaxHp).Value;
         var hunt = Begin();
-        Assert.Equal((tiger.index.Value, life, life, 300), (hunt.Index, (int)hunt.MaxHp, (int)hunt.CurrentHp, (int)hunt.LeftTime));
-        Strike(player, Messages.GuildHunterBoss, hunt.Version, life - 1_000);
-        Assert.Equal(1_000, player.HearNext(Messages.GuildHunterBoss).CurrentHp);
+        Assert.Equal((tiger.index.Value, health, health, 300), (hunt.Index, (int)hunt.MaxHp, (int)hunt.CurrentHp, (int)hunt.LeftTime));
+        Strike(player, Messages.GuildHunterBoss, hunt.Version, health - 1_000);
+        Assert.Equal(1_000, player.ReceiveNext(Messages.GuildHunterBoss).CurrentHp);
         // An outdated report and one with negative damage change nothing.
         Strike(player, Messages.GuildHunterBoss, hunt.Version - 1, 5);
         Strike(player, Messages.GuildHunterBoss, hunt.Version, -7);
-        Assert.Equal(1_000, player.HearNext(Messages.GuildHunterBoss).CurrentHp);
+        Assert.Equal(1_000, player.ReceiveNext(Messages.GuildHunterBoss).CurrentHp);
         Strike(player, Messages.GuildHunterBoss, hunt.Version, long.MaxValue);
-        Assert.True(player.HearNext(Messages.GuildHunterBoss).IsDead);
-        Live(6);
-        player.HearNext(Messages.GuildHunterBossEnd);
+        Assert.True(player.ReceiveNext(Messages.GuildHunterBoss).IsDead);
+        PassTime(6);
+        player.ReceiveNext(Messages.GuildHunterBossEnd);
         Assert.Equal(5, Coins(player));
-        player.Act(session => Assert.InRange(session.Count(session.Data.itemTemplates.First(static item => item.name == "修复石")), 20, 40));
+        player.RunOnServer(session => Assert.InRange(session.Count(session.Data.itemTemplates.First(static item => item.name == "修复石")), 20, 40));
         Strike(player, Messages.GuildHunterBoss, hunt.Version, 9);
-        player.HearNext(Messages.GuildHunterBossEnd);
+        player.ReceiveNext(Messages.GuildHunterBossEnd);
 
         // Deals three fifths of the damage for the full reward before the time is over.
         hunt = Begin();
-        Strike(player, Messages.GuildHunterBoss, hunt.Version, Paid * 3 / 5);
-        player.HearNext(Messages.GuildHunterBoss);
-        player.Act(static session => session.Get<GuildStrike>().EndsAt = session.Now + 500);
-        Live(1);
-        Assert.Equal((0, false), player.HearNext(Messages.GuildHunterBoss) is var late ? ((int)late.LeftTime, late.IsDead) : default);
-        Live(5);
-        player.HearNext(Messages.GuildHunterBossEnd);
+        Strike(player, Messages.GuildHunterBoss, hunt.Version, FullRewardDamage * 3 / 5);
+        player.ReceiveNext(Messages.GuildHunterBoss);
+        player.RunOnServer(static session => session.Get<GuildStrike>().EndsAt = session.Now + 500);
+        PassTime(1);
+        Assert.Equal((0, false), player.ReceiveNext(Messages.GuildHunterBoss) is var late ? ((int)late.LeftTime, late.IsDead) : default);
+        PassTime(5);
+        player.ReceiveNext(Messages.GuildHunterBossEnd);
         Assert.Equal(8, Coins(player));
 
-        Assert.Equal(0, player.AskFor(Messages.GuildHunterBossTimes).Value);
-        player.Act(static session => session.Pay(Money.Gems, session.Has(Money.Gems)));
-        player.Tell(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
-        Assert.Equal("宝石不足", player.HearNextRefusal());
-        player.Act(static session => session.Give(Money.Gems, 25));
+        Assert.Equal(0, player.FetchTcp(Messages.GuildHunterBossTimes).Value);
+        player.RunOnServer(static session => session.Pay(Money.Gems, session.Owned(Money.Gems)));
+        player.SendTcp(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
+        Assert.Equal("宝石不足", player.ReceiveNextText());
+        player.RunOnServer(static session => session.Give(Money.Gems, 25));
         Begin();
-        player.Act(static session => Assert.Equal(5, session.Has(Money.Gems)));
+        player.RunOnServer(static session => Assert.Equal(5, session.Owned(Money.Gems)));
 
         // Sends the request twice, as after a double tap. Both answers must show the same hunt.
         GuildBossValue Begin()
         {
             for (var tap = 0; tap < 2; tap++)
-                player.Tell(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
-            var hunt = player.HearNext(Messages.GuildHunterBoss);
-            Assert.Equal(hunt, player.HearNext(Messages.GuildHunterBoss));
+                player.SendTcp(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
+            var hunt = player.ReceiveNext(Messages.GuildHunterBoss);
+            Assert.Equal(hunt, player.ReceiveNext(Messages.GuildHunterBoss));
             return hunt;
         }
     }
@@ -87,53 +87,53 @@ public sealed class GuildFightTests : ServerTest
     [Fact]
     public async Task Leaving_a_guild_hunt_pays_its_reward_and_ends_its_messages()
     {
-        using var player = await Found();
-        player.Tell(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
-        Strike(player, Messages.GuildHunterBoss, player.HearNext(Messages.GuildHunterBoss).Version, Paid);
-        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
-        player.HearNext(Messages.MapChange);
-        Live(1);
-        player.HearAll();
+        using var player = await FoundGuild();
+        player.SendTcp(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
+        Strike(player, Messages.GuildHunterBoss, player.ReceiveNext(Messages.GuildHunterBoss).Version, FullRewardDamage);
+        player.SendTcp(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
+        player.ReceiveNext(Messages.MapChange);
+        PassTime(1);
+        player.ReceiveAll();
         Assert.Equal(5, Coins(player));
-        player.Tell(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
-        var hunt = player.HearNext(Messages.GuildHunterBoss);
-        Live(2);
-        player.HearAll();
+        player.SendTcp(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
+        var hunt = player.ReceiveNext(Messages.GuildHunterBoss);
+        PassTime(2);
+        player.ReceiveAll();
         Strike(player, Messages.GuildHunterBoss, hunt.Version, 1);
-        Assert.Equal(hunt.MaxHp - 1, player.HearNext(Messages.GuildHunterBoss).CurrentHp);
+        Assert.Equal(hunt.MaxHp - 1, player.ReceiveNext(Messages.GuildHunterBoss).CurrentHp);
     }
 
     [Fact]
     public async Task Each_member_who_fought_a_shared_boss_gets_the_reached_rewards_once()
     {
-        using var player = await Found();
+        using var player = await FoundGuild();
         using var mate = await Join(player, "阿月");
-        Assert.Equal((0, 0, 3, false), Shown(player));
-        player.Tell(Messages.GuildShareBossReward, new Int32Data { Value = snakes.index.Value });
-        Assert.Equal("挑战后领取", player.HearNextRefusal());
+        Assert.Equal((0, 0, 3, false), GetProgress(player));
+        player.SendTcp(Messages.GuildShareBossReward, new Int32Data { Value = snakes.index.Value });
+        Assert.Equal("挑战后领取", player.ReceiveNextText());
 
         Fight(mate, 300_000);
         Fight(player, 40_000);
-        Assert.Equal((340_000, 1, 0, true), Shown(player) is var shown ? (shown.Damage, shown.Reached, 0, shown.IsChallenged) : default);
-        player.Tell(Messages.GuildShareBossV2Start, new Int32Data { Value = snakes.index.Value });
-        Assert.Equal("次数不足", player.HearNextRefusal());
+        Assert.Equal((340_000, 1, 0, true), GetProgress(player) is var shown ? (shown.Damage, shown.Reached, 0, shown.IsChallenged) : default);
+        player.SendTcp(Messages.GuildShareBossV2Start, new Int32Data { Value = snakes.index.Value });
+        Assert.Equal("次数不足", player.ReceiveNextText());
         for (var i = 0; i < 2; i++)
-            player.Tell(Messages.GuildShareBossReward, new Int32Data { Value = snakes.index.Value });
+            player.SendTcp(Messages.GuildShareBossReward, new Int32Data { Value = snakes.index.Value });
         Assert.Equal(1,
-            player.HearNext(Messages.GuildShareBossesV2).GuildShareBossValues.First(boss => boss.BossIndex == snakes.index.Value).CurrentObtainRewardTimes);
-        player.HearNext(Messages.GuildShareBossesV2);
+            player.ReceiveNext(Messages.GuildShareBossesV2).GuildShareBossValues.First(boss => boss.BossIndex == snakes.index.Value).CurrentObtainRewardTimes);
+        player.ReceiveNext(Messages.GuildShareBossesV2);
         Assert.Equal(10, Coins(player));
-        player.Tell(Messages.GuildShareBossRanks, new Int32Data { Value = snakes.index.Value });
+        player.SendTcp(Messages.GuildShareBossRanks, new Int32Data { Value = snakes.index.Value });
         Assert.Equal([(mate.RoleId, 300_000, 1), (player.RoleId, 40_000, 2)],
-            player.HearNext(Messages.GuildShareBossRanks).RoleDamageRankValues.Select(rank => (rank.RoleId, (int)rank.Damage, rank.Rank)));
-        player.Act(static session => Assert.Equal(100, Guilds.Of(session).Exp % 10_000 - 20));
+            player.ReceiveNext(Messages.GuildShareBossRanks).RoleDamageRankValues.Select(rank => (rank.RoleId, (int)rank.Damage, rank.Rank)));
+        player.RunOnServer(static session => Assert.Equal(100, Guilds.Of(session).Exp % 10_000 - 20));
 
         // On Monday the boss starts anew, and the other member's unclaimed reward comes by mail.
-        player.Act(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(snakes).Hit(Gone, 5));
+        player.RunOnServer(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(snakes).Hit(Gone, 5));
         WaitForMonday(player);
-        using var later = await ComeBack(player);
-        Assert.Equal((0, 0, 3, false), Shown(later));
-        later.Act(session =>
+        using var later = await Reconnect(player);
+        Assert.Equal((0, 0, 3, false), GetProgress(later));
+        later.RunOnServer(session =>
         {
             Assert.Equal([GuildDonation.CoinItem], session.For(mate.RoleId).Get<RoleMail>().RoleMailValues.SelectMany(static letter => letter.RoleMailItemValue)
                 .Select(static gift => gift.ItemIndex));
@@ -142,47 +142,47 @@ public sealed class GuildFightTests : ServerTest
 
         void Fight(Player who, long damage)
         {
-            who.Tell(Messages.GuildShareBossV2Start, new Int32Data { Value = snakes.index.Value });
-            Strike(who, Messages.GuildShareBossV2, who.HearNext(Messages.GuildShareBossV2).Version, damage);
-            who.HearNext(Messages.GuildShareBossV2);
-            who.Act(static session => GuildStrikes.Finish(session, session.Get<GuildStrike>()));
-            Live(6);
-            who.HearNext(Messages.GuildShareBossV2End);
+            who.SendTcp(Messages.GuildShareBossV2Start, new Int32Data { Value = snakes.index.Value });
+            Strike(who, Messages.GuildShareBossV2, who.ReceiveNext(Messages.GuildShareBossV2).Version, damage);
+            who.ReceiveNext(Messages.GuildShareBossV2);
+            who.RunOnServer(static session => GuildStrikes.Finish(session, session.Get<GuildStrike>()));
+            PassTime(6);
+            who.ReceiveNext(Messages.GuildShareBossV2End);
         }
     }
 
     [Fact]
     public async Task A_boss_worn_down_by_the_whole_guild_rewards_all_fighters_when_it_dies()
     {
-        using var player = await Found();
+        using var player = await FoundGuild();
         using var mate = await Join(player, "阿月");
-        player.Tell(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value });
-        player.AskFor(Messages.Gems);
-        Assert.Equal((404, ""), await player.Ask(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value }));
-        player.Act(static session => Guilds.Of(session).Level = 5);
+        player.SendTcp(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value });
+        player.FetchTcp(Messages.Gems);
+        Assert.Equal((404, ""), await player.Request(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value }));
+        player.RunOnServer(static session => Guilds.Of(session).Level = 5);
         Begin(mate, out var theirs);
         Strike(mate, Messages.GuildShareBoss, theirs.Version, 1_000_000);
-        Assert.Equal(theirs.MaxHp - 1_000_000, mate.HearNext(Messages.GuildShareBoss).CurrentHp);
+        Assert.Equal(theirs.MaxHp - 1_000_000, mate.ReceiveNext(Messages.GuildShareBoss).CurrentHp);
         Begin(player, out var own);
         Assert.Equal(own.MaxHp - 1_000_000, own.CurrentHp);
-        player.Act(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(chaos).Hit(Gone, 5));
+        player.RunOnServer(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(chaos).Hit(Gone, 5));
         Strike(player, Messages.GuildShareBoss, own.Version, own.MaxHp);
-        Assert.True(player.HearNext(Messages.GuildShareBoss).IsDead);
+        Assert.True(player.ReceiveNext(Messages.GuildShareBoss).IsDead);
         Strike(mate, Messages.GuildShareBoss, theirs.Version, 5);
-        Assert.True(mate.HearNext(Messages.GuildShareBoss).IsDead);
-        Live(6);
-        player.HearNext(Messages.GuildShareBossEnd);
-        mate.HearNext(Messages.GuildShareBossEnd);
-        player.Act(session => Assert.All([session, session.For(mate.RoleId)], static hunter => Assert.Single(hunter.Get<RoleMail>().RoleMailValues)));
-        player.Tell(Messages.GuildShareBosses, new Int32Array2Data { Values = { chaos.index.Value, tiger.index.Value, 5 } });
-        Assert.True(Assert.Single(player.HearNext(Messages.GuildShareBosses).GuildBossValues).IsDead);
-        player.Tell(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value });
-        Assert.Equal("已被击杀", player.HearNextRefusal());
+        Assert.True(mate.ReceiveNext(Messages.GuildShareBoss).IsDead);
+        PassTime(6);
+        player.ReceiveNext(Messages.GuildShareBossEnd);
+        mate.ReceiveNext(Messages.GuildShareBossEnd);
+        player.RunOnServer(session => Assert.All([session, session.For(mate.RoleId)], static hunter => Assert.Single(hunter.Get<RoleMail>().RoleMailValues)));
+        player.SendTcp(Messages.GuildShareBosses, new Int32Array2Data { Values = { chaos.index.Value, tiger.index.Value, 5 } });
+        Assert.True(Assert.Single(player.ReceiveNext(Messages.GuildShareBosses).GuildBossValues).IsDead);
+        player.SendTcp(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value });
+        Assert.Equal("已被击杀", player.ReceiveNextText());
 
         static void Begin(Player who, out GuildBossValue boss)
         {
-            who.Tell(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value });
-            boss = who.HearNext(Messages.GuildShareBoss);
+            who.SendTcp(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value });
+            boss = who.ReceiveNext(Messages.GuildShareBoss);
         }
     }
 
@@ -191,41 +191,41 @@ public sealed class GuildFightTests : ServerTest
     public async Task Computer_players_fight_the_shared_guild_bosses_while_nobody_plays()
     {
         using var player = await Play("小灯");
-        player.Act(static session => GuildEntries.Join(session, Guilds.All(session)[0]));
+        player.RunOnServer(static session => GuildEntries.Join(session, Guilds.All(session)[0]));
         WaitForMonday(player);
         Time.Advance(TimeSpan.FromDays(5));
-        using var later = await ComeBack(player);
-        Assert.InRange(Shown(later).Damage, 330_000, 6_000_000);
+        using var later = await Reconnect(player);
+        Assert.InRange(GetProgress(later).Damage, 330_000, 6_000_000);
     }
 
     static GuildHunterBossTemplate Hunter(string name) => DataTemplate.Shipped.guildHunterBossTemplates.First(boss => boss.name == name);
 
-    static (long Damage, int Reached, int All, bool IsChallenged) Shown(Player player)
+    static (long Damage, int Reached, int All, bool IsChallenged) GetProgress(Player player)
     {
-        var boss = player.AskFor(Messages.GuildShareBossesV2).GuildShareBossValues.First(static boss => boss.BossIndex == snakes.index.Value);
+        var boss = player.FetchTcp(Messages.GuildShareBossesV2).GuildShareBossValues.First(static boss => boss.BossIndex == snakes.index.Value);
         return (boss.CurrentDamage, boss.RewardTimes, boss.RewardMaxTimes, boss.IsChallenged);
     }
 
-    static void Strike(Player player, MessageKind fight, long version, long damage) => player.Tell(fight, new Int64Array2Data { Values = { version, damage } });
+    static void Strike(Player player, MessageKind fight, long version, long damage) => player.SendTcp(fight, new Int64Array2Data { Values = { version, damage } });
 
     static int Coins(Player player)
     {
         var coins = 0;
-        player.Act(session => coins = session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!));
+        player.RunOnServer(session => coins = session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!));
         return coins;
     }
 
     void WaitForMonday(Player player)
     {
         var seconds = 0L;
-        player.Act(session => seconds = GuildWeeks.SecondsLeft(session));
+        player.RunOnServer(session => seconds = GuildWeeks.SecondsLeft(session));
         Time.Advance(TimeSpan.FromSeconds(seconds + 5));
     }
 
-    async Task<Player> Found()
+    async Task<Player> FoundGuild()
     {
         var player = await Play("小灯");
-        player.Act(static session =>
+        player.RunOnServer(static session =>
         {
             var guild = Guilds.Make(session, "灯火");
             guild.LeaderId = session.RoleId;
@@ -239,8 +239,8 @@ public sealed class GuildFightTests : ServerTest
     {
         var player = await Play(name);
         var guild = 0L;
-        leader.Act(session => guild = Guilds.Of(session).Id);
-        player.Act(session => Guilds.Enter(session, session.Get<Guild>(guild)));
+        leader.RunOnServer(session => guild = Guilds.Of(session).Id);
+        player.RunOnServer(session => Guilds.Enter(session, session.Get<Guild>(guild)));
         return player;
     }
 }

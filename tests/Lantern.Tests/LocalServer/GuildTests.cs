@@ -20,15 +20,15 @@ public sealed class GuildTests : ServerTest
     public async Task Founding_a_guild_costs_soul_stones_and_requires_a_valid_unused_name(string name, string? refusal, long stones = 3_000_000)
     {
         using var player = await Play("小灯", stones);
-        player.Tell(Messages.GuildCreation, new StringArrayData { Values = { name } });
+        player.SendTcp(Messages.GuildCreation, new StringArrayData { Values = { name } });
         if (refusal is not null)
-            Assert.Equal(refusal, player.HearNextRefusal());
+            Assert.Equal(refusal, player.ReceiveNextText());
         else
-            Assert.Equal((name, player.RoleId, 1), player.HearNext(Messages.Guild) is var guild
+            Assert.Equal((name, player.RoleId, 1), player.ReceiveNext(Messages.Guild) is var guild
                 ? (guild.GuildName, guild.LeaderRoleId, guild.GuildMemberNumber)
                 : default);
-        player.Act(session =>
-            Assert.Equal((refusal is null ? 0 : stones, refusal is null ? name : ""), (session.Has(Money.SoulStones), session.Role.StateData.GuildName)));
+        player.RunOnServer(session =>
+            Assert.Equal((refusal is null ? 0 : stones, refusal is null ? name : ""), (session.Owned(Money.SoulStones), session.Role.StateData.GuildName)));
     }
 
     [Theory]
@@ -37,20 +37,20 @@ public sealed class GuildTests : ServerTest
     public async Task Guilds_of_computer_players_accept_applications_even_while_the_player_is_away(bool isAway)
     {
         using var player = await Play("小灯");
-        player.Tell(Messages.GuildRecruits, new Int32Data());
-        var guilds = player.HearNext(Messages.GuildRecruits).GuildNormalInfos;
+        player.SendTcp(Messages.GuildRecruits, new Int32Data());
+        var guilds = player.ReceiveNext(Messages.GuildRecruits).GuildNormalInfos;
         Assert.Equal([(4, 8, 2), (2, 8, 2), (1, 8, 2), (1, 3, 1)], guilds.Select(guild => (guild.GuildLevel, guild.GuildMemberNum, guild.GuildRecruit)));
-        player.Tell(Messages.GuildApplication, new Int64Data { Value = guilds[0].GuildId });
-        Assert.StartsWith("已提交申请", player.HearNextRefusal());
+        player.SendTcp(Messages.GuildApplication, new Int64Data { Value = guilds[0].GuildId });
+        Assert.StartsWith("已提交申请", player.ReceiveNextText());
         if (isAway)
         {
-            using var later = await ComeBack(player, TimeSpan.FromDays(3));
+            using var later = await ReturnAfter(player, TimeSpan.FromDays(3));
             Assert.Equal(guilds[0].GuildId, (await later.Fetch(Messages.Guild)).GuildId);
             return;
         }
-        Live(30, 2);
+        PassTime(30, 2);
         Assert.Equal(0, (await player.Fetch(Messages.Guild)).GuildId);
-        Live(30, 4);
+        PassTime(30, 4);
         Assert.Equal((guilds[0].GuildId, 9), await player.Fetch(Messages.Guild) is var guild ? (guild.GuildId, guild.GuildMemberNumber) : default);
     }
 
@@ -59,13 +59,13 @@ public sealed class GuildTests : ServerTest
     {
         using var player = await Play("小灯");
         using var stranger = await Play("路人");
-        player.Act(static session => GuildEntries.Join(session, Guilds.All(session)[0]));
-        Live(1, 10);
-        var greeting = player.HearNext(Messages.Chat);
+        player.RunOnServer(static session => GuildEntries.Join(session, Guilds.All(session)[0]));
+        PassTime(1, 10);
+        var greeting = player.ReceiveNext(Messages.Chat);
         Assert.Equal((int)ChatType.Guild, greeting.ChatType);
         Assert.Contains("小灯", greeting.ChatMsg);
-        stranger.Tell(Messages.Gems);
-        Assert.DoesNotContain(Messages.Chat.Code, stranger.HearCodes(1));
+        stranger.SendTcp(Messages.Gems);
+        Assert.DoesNotContain(Messages.Chat.Code, stranger.ReceiveCodes(1));
     }
 
     [Fact]
@@ -73,23 +73,23 @@ public sealed class GuildTests : ServerTest
     {
         using var player = await Play("小灯");
         var (claimed, led) = (0L, 0L);
-        player.Act(session => (claimed, led) = (Guilds.All(session)[3].Id, Guilds.All(session)[0].Id));
-        await player.Ask(Messages.GuildEntry, new Int64Data { Value = led });
-        Assert.Equal("招募已结束", player.HearNextRefusal());
-        await player.Ask(Messages.GuildEntry, new Int64Data { Value = claimed });
+        player.RunOnServer(session => (claimed, led) = (Guilds.All(session)[3].Id, Guilds.All(session)[0].Id));
+        await player.Request(Messages.GuildEntry, new Int64Data { Value = led });
+        Assert.Equal("招募已结束", player.ReceiveNextText());
+        await player.Request(Messages.GuildEntry, new Int64Data { Value = claimed });
         Assert.Equal(GuildRules.NoLeader, (await player.Fetch(Messages.Guild)).LeaderRoleId);
-        await player.Ask(Messages.GuildClaim);
+        await player.Request(Messages.GuildClaim);
         Assert.Equal(player.RoleId, (await player.Fetch(Messages.Guild)).LeaderRoleId);
     }
 
     [Fact]
     public async Task Guild_requests_without_the_required_rights_are_refused()
     {
-        using var leader = await Found("小灯");
+        using var leader = await FoundGuild("小灯");
         using var manager = await Join(leader, "阿月");
         using var member = await Join(leader, "阿日");
         using var stranger = await Play("路人");
-        await leader.Ask(Messages.GuildManager, Id(manager));
+        await leader.Request(Messages.GuildManager, Id(manager));
 
         (Player Who, MessageKind What, Google.Protobuf.IMessage? With, string Refusal)[] refused =
         [
@@ -109,14 +109,14 @@ public sealed class GuildTests : ServerTest
         ];
         foreach (var (who, what, with, refusal) in refused)
         {
-            who.HearAll();
-            Assert.Equal(400, (await who.Ask(what, with)).Status);
-            Assert.Equal(refusal, who.HearNextRefusal());
+            who.ReceiveAll();
+            Assert.Equal(400, (await who.Request(what, with)).Status);
+            Assert.Equal(refusal, who.ReceiveNextText());
         }
 
-        await manager.Ask(Messages.GuildNotice, new StringArrayData { Values = { "<size=90>灯</size>" } });
-        await manager.Ask(Messages.GuildRemoval, Id(member));
-        Assert.Equal("你已被移出公会", member.HearNextRefusal());
+        await manager.Request(Messages.GuildNotice, new StringArrayData { Values = { "<size=90>灯</size>" } });
+        await manager.Request(Messages.GuildRemoval, Id(member));
+        Assert.Equal("你已被移出公会", member.ReceiveNextText());
         Assert.Equal(0, (await member.Fetch(Messages.Guild)).GuildId);
         Assert.Equal((2, "<size=90>灯</size>"), await leader.Fetch(Messages.Guild) is var guild ? (guild.GuildMemberNumber, guild.GuildNotice) : default);
     }
@@ -124,53 +124,53 @@ public sealed class GuildTests : ServerTest
     [Fact]
     public async Task Only_one_guild_invitation_is_open_at_a_time_and_accepting_joins_that_guild()
     {
-        using var leader = await Found("小灯");
-        using var other = await Found("小火");
+        using var leader = await FoundGuild("小灯");
+        using var other = await FoundGuild("小火");
         using var guest = await Play("路人");
-        await leader.Ask(Messages.GuildInvitation, Id(guest));
-        await other.Ask(Messages.GuildInvitation, Id(guest));
-        Assert.Equal("对方还在考虑另一个公会的邀请", other.HearNextRefusal());
-        await guest.Ask(Messages.GuildJoin);
+        await leader.Request(Messages.GuildInvitation, Id(guest));
+        await other.Request(Messages.GuildInvitation, Id(guest));
+        Assert.Equal("对方还在考虑另一个公会的邀请", other.ReceiveNextText());
+        await guest.Request(Messages.GuildJoin);
         Assert.Equal("小灯会", (await guest.Fetch(Messages.Guild)).GuildName);
     }
 
     [Fact]
     public async Task A_guild_still_accepts_members_after_its_leader_has_handed_over_and_left()
     {
-        using var leader = await Found("小灯");
+        using var leader = await FoundGuild("小灯");
         var heir = 0L;
-        leader.Act(session =>
+        leader.RunOnServer(session =>
         {
             heir = ComputerPlayers.All(session).Find(person => Guilds.Find(session.For(person)) is null);
             Guilds.Enter(session.For(heir), Guilds.Of(session));
         });
         var id = (await leader.Fetch(Messages.Guild)).GuildId;
-        await leader.Ask(Messages.GuildLeader, new Int64Data { Value = heir });
-        Assert.Equal(200, (await leader.Ask(Messages.GuildLeave)).Status);
+        await leader.Request(Messages.GuildLeader, new Int64Data { Value = heir });
+        Assert.Equal(200, (await leader.Request(Messages.GuildLeave)).Status);
         Assert.Equal(0, (await leader.Fetch(Messages.Guild)).GuildId);
 
         using var other = await Play("阿月", language: LanguageType.EN);
-        await other.Ask(Messages.GuildApplication, new Int64Data { Value = id });
-        Live(30, 6);
-        Assert.Contains(other.HearAll(Messages.ServerText), static text => text.MsgString == "小灯会 has taken you in");
+        await other.Request(Messages.GuildApplication, new Int64Data { Value = id });
+        PassTime(30, 6);
+        Assert.Contains(other.ReceiveAll(Messages.ServerText), static text => text.MsgString == "小灯会 has taken you in");
         Assert.Equal((id, heir), await other.Fetch(Messages.Guild) is var guild ? (guild.GuildId, guild.LeaderRoleId) : default);
     }
 
     [Fact]
     public async Task Computer_players_apply_to_a_players_guild_and_donate_while_the_player_is_away()
     {
-        using var founder = await Found("小灯");
-        using var leader = await ComeBack(founder, TimeSpan.FromDays(2));
-        leader.Tell(Messages.GuildApplicants, new Int32Data());
-        var applicants = leader.HearNext(Messages.GuildApplicants).GuildApplyRoleInfos;
+        using var founder = await FoundGuild("小灯");
+        using var leader = await ReturnAfter(founder, TimeSpan.FromDays(2));
+        leader.SendTcp(Messages.GuildApplicants, new Int32Data());
+        var applicants = leader.ReceiveNext(Messages.GuildApplicants).GuildApplyRoleInfos;
         Assert.Equal(3, applicants.Count);
-        await leader.Ask(Messages.GuildDecision, new Int32Array2Data { Values = { applicants[0].ApplyId, 0 } });
-        await leader.Ask(Messages.GuildDecision, new Int32Array2Data { Values = { applicants[1].ApplyId, 1 } });
+        await leader.Request(Messages.GuildDecision, new Int32Array2Data { Values = { applicants[0].ApplyId, 0 } });
+        await leader.Request(Messages.GuildDecision, new Int32Array2Data { Values = { applicants[1].ApplyId, 1 } });
         Assert.Equal(1, (await leader.Fetch(Messages.GuildApplyCount)).Value);
 
-        using var later = await ComeBack(leader, TimeSpan.FromDays(2));
-        later.Tell(Messages.GuildMembers, new Int32Data { Value = 9 });
-        var members = later.HearNext(Messages.GuildMembers);
+        using var later = await ReturnAfter(leader, TimeSpan.FromDays(2));
+        later.SendTcp(Messages.GuildMembers, new Int32Data { Value = 9 });
+        var members = later.ReceiveNext(Messages.GuildMembers);
         Assert.Equal((1, 1), (members.PageIndex, members.PageMax));
         Assert.Equal([leader.RoleId, applicants[0].RoleId], members.GuildMemberValues.Select(member => member.RoleId));
         Assert.InRange(members.GuildMemberValues[1].Contribution, 400, 700);
@@ -180,8 +180,8 @@ public sealed class GuildTests : ServerTest
     [Fact]
     public async Task Guild_donations_are_limited_per_day_and_earn_guild_experience_and_coins()
     {
-        using var player = await Found("小灯");
-        player.Act(session =>
+        using var player = await FoundGuild("小灯");
+        player.RunOnServer(session =>
         {
             session.Give(Money.SoulStones, 10_000);
             Guilds.Of(session).Exp = GuildRules.GetLevelUpExp(1)!.Value - 100;
@@ -190,62 +190,62 @@ public sealed class GuildTests : ServerTest
         foreach (var status in new[] { 200, 200, 200, 400 })
             Assert.Equal(status, await Give());
         Assert.Equal((2, 200), await player.Fetch(Messages.Guild) is var guild ? (guild.GuildLevel, guild.GuildExp) : default);
-        player.Act(session => Assert.Equal(15, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
+        player.RunOnServer(session => Assert.Equal(15, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
         Time.Advance(TimeSpan.FromDays(1));
         Assert.Equal(200, await Give());
         // Donations must also work for a hero above the last level in the level table.
-        player.Act(static session =>
+        player.RunOnServer(static session =>
         {
             session.Role.StateData.Level = LevelTable.LastLevel + 1;
             session.Give(Money.SoulStones, 2_000_000);
         });
         Assert.Equal(200, await Give());
 
-        async Task<int> Give() => (await player.Ask(Messages.GuildDonation, gift)).Status;
+        async Task<int> Give() => (await player.Request(Messages.GuildDonation, gift)).Status;
     }
 
     [Fact]
     public async Task A_guild_gets_a_new_leader_when_the_old_one_leaves_and_can_be_disbanded()
     {
-        using var leader = await Found("小灯");
+        using var leader = await FoundGuild("小灯");
         using var member = await Join(leader, "阿月");
-        leader.Act(Guilds.RemoveMember);
+        leader.RunOnServer(Guilds.RemoveMember);
         Assert.Equal(member.RoleId, (await member.Fetch(Messages.Guild)).LeaderRoleId);
-        Assert.Equal(200, (await member.Ask(Messages.GuildDisbanding)).Status);
-        member.Act(session => Assert.Equal(4, Guilds.All(session).Count));
+        Assert.Equal(200, (await member.Request(Messages.GuildDisbanding)).Status);
+        member.RunOnServer(session => Assert.Equal(4, Guilds.All(session).Count));
     }
 
     /// <summary>Restarts the server, advances the clock and reconnects the player.</summary>
-    async Task<Player> ComeBack(Player player, TimeSpan away)
+    async Task<Player> ReturnAfter(Player player, TimeSpan away)
     {
-        await Reopen();
+        await RestartServer();
         Time.Advance(away);
-        var back = await ComeBack(player);
-        Live(30, 2);
+        var back = await Reconnect(player);
+        PassTime(30, 2);
         return back;
     }
 
     static Int64Data Id(Player player) => new() { Value = player.RoleId };
 
-    async Task<Player> Found(string name)
+    async Task<Player> FoundGuild(string name)
     {
         var player = await Play(name, GuildRules.FoundingCost);
-        Assert.Equal(200, (await player.Ask(Messages.GuildCreation, new StringArrayData { Values = { $"{name}会" } })).Status);
+        Assert.Equal(200, (await player.Request(Messages.GuildCreation, new StringArrayData { Values = { $"{name}会" } })).Status);
         return player;
     }
 
     async Task<Player> Join(Player host, string name)
     {
         var guest = await Play(name);
-        await host.Ask(Messages.GuildInvitation, Id(guest));
-        Assert.Equal(200, (await guest.Ask(Messages.GuildJoin)).Status);
+        await host.Request(Messages.GuildInvitation, Id(guest));
+        Assert.Equal(200, (await guest.Request(Messages.GuildJoin)).Status);
         return guest;
     }
 
     async Task<Player> Play(string name, long stones = 0)
     {
         var player = await base.Play(name);
-        player.Act(session => session.Role.RoleInventoryData.SpriteStones = stones);
+        player.RunOnServer(session => session.Role.RoleInventoryData.SpriteStones = stones);
         return player;
     }
 }

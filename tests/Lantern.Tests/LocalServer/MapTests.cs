@@ -10,34 +10,34 @@ namespace Lantern.Tests.LocalServer;
 public sealed class MapTests : ServerTest
 {
     static readonly MapNodeTemplate village = Place("希初村"), path = Place("竹林小径"), bridge = Place("青石桥"), moor = Place("萤火原");
-    static readonly TimeSpan untilMonstersCome = TimeSpan.FromSeconds(SpawnDetail.ShortestDelay);
+    static readonly TimeSpan spawnDelay = TimeSpan.FromSeconds(SpawnDetail.ShortestDelay);
 
     [Fact]
     public async Task Roles_travel_along_the_roads_to_places_that_are_open_to_them()
     {
         using var player = await Play();
         Travel(player, moor);
-        Assert.Equal("魂力:3", player.HearRefusal());
-        Assert.Equal(village.index.Value, player.Hear(Messages.MapChange).MapIndex);
+        Assert.Equal("魂力:3", player.ReceiveText());
+        Assert.Equal(village.index.Value, player.ReceiveFirst(Messages.MapChange).MapIndex);
         Travel(player, Place("渔火湾"));
-        Assert.Equal("距离过远", player.HearRefusal());
-        Assert.Equal(village.index.Value, player.Hear(Messages.MapChange).MapIndex);
+        Assert.Equal("距离过远", player.ReceiveText());
+        Assert.Equal(village.index.Value, player.ReceiveFirst(Messages.MapChange).MapIndex);
 
-        player.Act(session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (20, 20));
+        player.RunOnServer(session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (20, 20));
         Travel(player, moor);
         Travel(player, moor);
-        var first = player.HearNext(Messages.MapChange);
+        var first = player.ReceiveNext(Messages.MapChange);
         Assert.Equal((path.index.Value, 0), (first.MapIndex, first.MobDamages.Count));
         Assert.Equal([bridge.index.Value, moor.index.Value], first.ChangeMapIndexes);
-        Assert.Equal(first, player.Hear(Messages.MapChange));
-        Live(3);
-        Assert.Equal([moor.index.Value], player.Hear(Messages.MapChange).ChangeMapIndexes);
-        Live(3);
-        var last = player.Hear(Messages.MapChange);
+        Assert.Equal(first, player.ReceiveFirst(Messages.MapChange));
+        PassTime(3);
+        Assert.Equal([moor.index.Value], player.ReceiveFirst(Messages.MapChange).ChangeMapIndexes);
+        PassTime(3);
+        var last = player.ReceiveFirst(Messages.MapChange);
         Assert.Equal((moor.index.Value, 0), (last.MapIndex, last.ChangeMapIndexes.Count));
         Assert.NotEmpty(last.MobDamages);
         Travel(player, path);
-        Assert.Equal((bridge.index.Value, 1), player.Hear(Messages.MapChange) is var back ? (back.MapIndex, back.ChangeMapIndexes.Count) : default);
+        Assert.Equal((bridge.index.Value, 1), player.ReceiveFirst(Messages.MapChange) is var back ? (back.MapIndex, back.ChangeMapIndexes.Count) : default);
     }
 
     [Fact]
@@ -46,19 +46,19 @@ public sealed class MapTests : ServerTest
         using var player = await Play();
         var bay = Place("渔火湾");
         Cross("魂力:45");
-        player.Act(static session => session.Role.StateData.UnlockLevel = 45);
+        player.RunOnServer(static session => session.Role.StateData.UnlockLevel = 45);
         Cross("魂不足");
-        player.Act(static session => session.Role.StateData.SoulExp = 600);
+        player.RunOnServer(static session => session.Role.StateData.SoulExp = 600);
         Cross(null);
-        Assert.Equal(bay.index.Value, player.HearNext(Messages.MapChange).MapIndex);
-        player.Act(static session => Assert.Equal(100, session.Role.StateData.SoulExp));
+        Assert.Equal(bay.index.Value, player.ReceiveNext(Messages.MapChange).MapIndex);
+        player.RunOnServer(static session => Assert.Equal(100, session.Role.StateData.SoulExp));
         Cross("距离过远");
 
         void Cross(string? refusal)
         {
-            player.Tell(Messages.Transfer, new Int32Data { Value = bay.index.Value });
+            player.SendTcp(Messages.Transfer, new Int32Data { Value = bay.index.Value });
             if (refusal is not null)
-                Assert.Equal(refusal, player.HearNextRefusal());
+                Assert.Equal(refusal, player.ReceiveNextText());
         }
     }
 
@@ -67,37 +67,37 @@ public sealed class MapTests : ServerTest
     {
         using var before = await Play();
         Travel(before, path);
-        var wave = before.Hear(Messages.MapChange);
-        var old = wave.Clone();
-        var hasty = wave.Clone();
-        foreach (var mob in hasty.MobDamages)
+        var map = before.ReceiveFirst(Messages.MapChange);
+        var old = map.Clone();
+        var early = map.Clone();
+        foreach (var mob in early.MobDamages)
             mob.MobLeftNum = 0;
-        before.Tell(Messages.MapReport, hasty);
-        before.AskFor(Messages.Gems);
-        Time.Advance(untilMonstersCome);
-        wave.MobDamages[0].MobLeftNum--;
-        before.Tell(Messages.MapReport, wave);
-        before.Tell(Messages.MapReport, wave);
-        var gained = before.HearNext(Messages.ExpGain).Values[1];
+        before.SendTcp(Messages.MapReport, early);
+        before.FetchTcp(Messages.Gems);
+        Time.Advance(spawnDelay);
+        map.MobDamages[0].MobLeftNum--;
+        before.SendTcp(Messages.MapReport, map);
+        before.SendTcp(Messages.MapReport, map);
+        var gained = before.ReceiveNext(Messages.ExpGain).Values[1];
         Assert.Equal(gained, (await before.Fetch(Messages.WholeRole)).StateData.Exp);
 
-        await Reopen();
-        using var player = await ComeBack(before);
-        Assert.Equal(wave, (await player.Fetch(Messages.JoinGame)).MapData);
-        var next = Finish(player, wave);
-        Assert.Equal(wave.TurnCounter + 1, next.TurnCounter);
-        Assert.NotEqual(wave.TurnIndex, next.TurnIndex);
+        await RestartServer();
+        using var player = await Reconnect(before);
+        Assert.Equal(map, (await player.Fetch(Messages.JoinGame)).MapData);
+        var next = Finish(player, map);
+        Assert.Equal(map.TurnCounter + 1, next.TurnCounter);
+        Assert.NotEqual(map.TurnIndex, next.TurnIndex);
         var role = await player.Fetch(Messages.WholeRole);
-        player.Tell(Messages.MapReport, old);
-        player.Tell(Messages.MapReport, wave);
-        player.HearAll();
+        player.SendTcp(Messages.MapReport, old);
+        player.SendTcp(Messages.MapReport, map);
+        player.ReceiveAll();
         Assert.Equal(role, await player.Fetch(Messages.WholeRole));
 
         // Kills from just before a journey count, even if the report arrives after its start.
         next.MobDamages[0].MobLeftNum = 0;
         Travel(player, village);
-        player.Tell(Messages.MapReport, next);
-        Assert.True(player.HearNext(Messages.SoulExpGain).Values[2] > 0);
+        player.SendTcp(Messages.MapReport, next);
+        Assert.True(player.ReceiveNext(Messages.SoulExpGain).Values[2] > 0);
     }
 
     /// <summary>The estimate for the time away leaves out the experience of the turn itself.</summary>
@@ -107,11 +107,11 @@ public sealed class MapTests : ServerTest
         using var player = await Play();
         var beach = Place("赤石滩");
         var level = beach.unlockLevel.Value;
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             session.Role.StateData.Level = level;
-            Waves.Begin(session, beach, []);
-            Waves.Begin(session, beach, []);
+            MapTurns.Begin(session, beach, []);
+            MapTurns.Begin(session, beach, []);
         });
         var turns = beach.spawnDetail.turnValues;
         Finish(player, (await player.Fetch(Messages.JoinGame)).MapData);
@@ -124,14 +124,14 @@ public sealed class MapTests : ServerTest
     public async Task Saved_monsters_are_replaced_if_the_data_of_the_place_has_changed()
     {
         using var player = await Play();
-        player.Act(session => session.Role.MapData = new RoleMapData
+        player.RunOnServer(session => session.Role.MapData = new RoleMapData
         {
             MapIndex = path.index.Value, TurnIndex = 9, MobDamages = { new MobDamage { MobIndex = 1, MobLeftNum = 3 } }
         });
         var map = (await player.Fetch(Messages.JoinGame)).MapData;
         Assert.Equal(path.spawnDetail.turnValues[map.TurnIndex].mobInfoValues.Select(mob => mob.monsterTemplate.index.Value),
             map.MobDamages.Select(mob => mob.MobIndex));
-        player.Act(session => session.Role.MapData.MapIndex = 1);
+        player.RunOnServer(session => session.Role.MapData.MapIndex = 1);
         Assert.Equal(village.index.Value, (await player.Fetch(Messages.JoinGame)).MapData.MapIndex);
     }
 
@@ -140,23 +140,23 @@ public sealed class MapTests : ServerTest
     {
         using var player = await Play();
         Travel(player, path);
-        var wave = player.Hear(Messages.MapChange);
-        var told = new RoleInventoryData();
+        var map = player.ReceiveFirst(Messages.MapChange);
+        var reported = new RoleInventoryData();
         long exp = 0, souls = 0, items = 0;
-        for (var waves = 0; waves < 150; waves++)
+        for (var turns = 0; turns < 150; turns++)
         {
-            foreach (var mob in wave.MobDamages)
+            foreach (var mob in map.MobDamages)
                 mob.MobLeftNum = 0;
-            Time.Advance(untilMonstersCome);
-            player.Tell(Messages.MapReport, wave);
-            for (var envelope = player.Hear(); ; envelope = player.Hear())
+            Time.Advance(spawnDelay);
+            player.SendTcp(Messages.MapReport, map);
+            for (var envelope = player.ReceiveFirst(); ; envelope = player.ReceiveFirst())
                 if (envelope.DataType == Messages.NextWave.Code)
                 {
-                    wave = RoleMapData.Parser.ParseFrom(envelope.Data);
+                    map = RoleMapData.Parser.ParseFrom(envelope.Data);
                     break;
                 }
                 else if (envelope.DataType == Messages.Inventory.Code)
-                    told = RoleInventoryData.Parser.ParseFrom(envelope.Data);
+                    reported = RoleInventoryData.Parser.ParseFrom(envelope.Data);
                 else if (envelope.DataType == Messages.ExpGain.Code)
                     exp += Int64Array2Data.Parser.ParseFrom(envelope.Data).Values[2];
                 else if (envelope.DataType == Messages.SoulExpGain.Code)
@@ -165,8 +165,8 @@ public sealed class MapTests : ServerTest
                     items++;
         }
         var role = await player.Fetch(Messages.WholeRole);
-        Assert.Equal(role.RoleInventoryData, told);
-        Assert.Equal((role.StateData.SoulExp, 2 * told.SpriteStones), (souls, souls));
+        Assert.Equal(role.RoleInventoryData, reported);
+        Assert.Equal((role.StateData.SoulExp, 2 * reported.SpriteStones), (souls, souls));
         Assert.Equal(exp, role.StateData.Exp + Enumerable.Range(1, role.StateData.Level - 1).Sum(LevelTable.GetLevelUpExp));
         Assert.True(role.StateData.Level > 2 && items > 0);
     }
@@ -176,9 +176,9 @@ public sealed class MapTests : ServerTest
     {
         using var player = await Play();
         Travel(player, path);
-        var wave = player.Hear(Messages.MapChange);
+        var map = player.ReceiveFirst(Messages.MapChange);
         var plain = await Earn();
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             foreach (var incense in new[] { "历练香", "寻石香" })
                 TimedBuffs.Give(session, session.Data.itemTemplates.First(item => item.name == incense).suppliesDetail!.buffAttackDetails[0]);
@@ -193,13 +193,13 @@ public sealed class MapTests : ServerTest
 
         async Task<(long Exp, long Stones, long Souls)> Earn()
         {
-            player.Act(session =>
+            player.RunOnServer(session =>
             {
                 session.Role.StateData.Level = path.unlockLevel.Value;
                 session.Role.StateData.Exp = session.Role.StateData.SoulExp = session.Role.RoleInventoryData.SpriteStones = 0;
                 session.Role.MapData.MobDamages[^1].MobLeftNum = 100_000;
             });
-            wave = Finish(player, wave);
+            map = Finish(player, map);
             var role = await player.Fetch(Messages.WholeRole);
             var exp = role.StateData.Exp + Enumerable.Range(1, role.StateData.Level - 1).Sum(LevelTable.GetLevelUpExp);
             return (exp, role.RoleInventoryData.SpriteStones, role.StateData.SoulExp);
@@ -211,20 +211,20 @@ public sealed class MapTests : ServerTest
     {
         using var before = await Play();
         Travel(before, path);
-        before.Hear(Messages.MapChange);
+        before.ReceiveFirst(Messages.MapChange);
         // A role on a journey counts as fighting at its destination while the player is away.
-        before.Act(session => (session.Role.MapData.MapIndex, session.Role.MapData.StartSpawnTime) = (village.index.Value, session.Now));
-        before.Act(session => session.Role.MapData.ChangeMapIndexes.Add(path.index.Value));
-        before.Act(static session => NewRole.Wear(session,
+        before.RunOnServer(session => (session.Role.MapData.MapIndex, session.Role.MapData.StartSpawnTime) = (village.index.Value, session.Now));
+        before.RunOnServer(session => session.Role.MapData.ChangeMapIndexes.Add(path.index.Value));
+        before.RunOnServer(static session => NewRole.Wear(session,
             new ItemData { Id = session.NewId(), ItemIndex = session.Data.equipmentTemplates.First(static piece => piece.name == "小狐").index.Value }));
-        Live(1);
+        PassTime(1);
         var role = await before.Fetch(Messages.WholeRole);
-        await Reopen();
+        await RestartServer();
         Time.Advance(TimeSpan.FromHours(8));
 
-        using var player = await ComeBack(before);
-        Live(1);
-        var income = player.HearNext(Messages.OfflineIncome);
+        using var player = await Reconnect(before);
+        PassTime(1);
+        var income = player.ReceiveNext(Messages.OfflineIncome);
         var estimate = IncomeEstimate.Of(path, role.StateData.Level, role.StateData.AttackPower);
         Assert.InRange(income.OfflineDuring, 8 * 3600, 8 * 3600 + 2);
         Assert.InRange(income.SoulValue / (estimate.Souls * 8), 0.99, 1.01);
@@ -241,15 +241,15 @@ public sealed class MapTests : ServerTest
         foreach (var wrong in (TimeSpan[])[TimeSpan.FromDays(3), TimeSpan.FromDays(9999)])
         {
             Time.Now -= wrong;
-            Live(1);
-            Assert.StartsWith("电脑的时钟调回去了", player.HearNextRefusal());
+            PassTime(1);
+            Assert.StartsWith("电脑的时钟调回去了", player.ReceiveNextText());
             Time.Now += wrong;
-            Live(1);
+            PassTime(1);
             Assert.Equal(rich.StateData.SoulExp, (await player.Fetch(Messages.WholeRole)).StateData.SoulExp);
         }
         Time.Now += TimeSpan.FromDays(9999);
-        Live(1);
-        Assert.Equal(30 * 24 * 3600, player.HearNext(Messages.OfflineIncome).OfflineDuring);
+        PassTime(1);
+        Assert.Equal(30 * 24 * 3600, player.ReceiveNext(Messages.OfflineIncome).OfflineDuring);
     }
 
     [Theory]
@@ -259,50 +259,50 @@ public sealed class MapTests : ServerTest
     public async Task Offline_income_counts_the_hunter_service_only_for_the_days_it_was_active(int days, double share)
     {
         using var before = await Play();
-        before.Act(session =>
+        before.RunOnServer(session =>
         {
             session.Role.MapData.MapIndex = path.index.Value;
             Vip.Extend(session, VipTypes.VIPOffLineHunter, days);
         });
-        Live(1);
+        PassTime(1);
         var whole = 0f;
-        before.Act(session => whole = 4 * 24 * IncomeEstimate.Of(path, session.Role.StateData.Level, session.Role.StateData.AttackPower).SpriteStones);
-        await Reopen();
+        before.RunOnServer(session => whole = 4 * 24 * IncomeEstimate.Of(path, session.Role.StateData.Level, session.Role.StateData.AttackPower).SpriteStones);
+        await RestartServer();
         Time.Advance(TimeSpan.FromDays(4));
-        using var player = await ComeBack(before);
-        Live(1);
-        Assert.Equal(share, player.HearNext(Messages.OfflineIncome).SsValue / whole, 0.01);
+        using var player = await Reconnect(before);
+        PassTime(1);
+        Assert.Equal(share, player.ReceiveNext(Messages.OfflineIncome).SsValue / whole, 0.01);
     }
 
     [Fact]
-    public async Task Offline_income_counts_incense_for_as_long_as_it_burned()
+    public async Task Offline_income_includes_timed_buffs_until_they_ended()
     {
         using var before = await Play();
-        before.Act(static session =>
+        before.RunOnServer(static session =>
         {
             session.Role.MapData.MapIndex = path.index.Value;
             TimedBuffs.Give(session, session.Data.itemTemplates.First(static item => item.name == "寻石香").suppliesDetail!.buffAttackDetails[0]);
         });
-        Live(1);
-        await Reopen();
+        PassTime(1);
+        await RestartServer();
         Time.Advance(TimeSpan.FromHours(3));
-        using var player = await ComeBack(before);
-        Live(1);
-        Assert.Equal(0.05, player.HearNext(Messages.OfflineIncome).SsAdditionScale, 0.001);
-        Live(1);
-        player.Act(static session => Assert.Empty(session.Get<BuffData>().BuffValues));
+        using var player = await Reconnect(before);
+        PassTime(1);
+        Assert.Equal(0.05, player.ReceiveNext(Messages.OfflineIncome).SsAdditionScale, 0.001);
+        PassTime(1);
+        player.RunOnServer(static session => Assert.Empty(session.Get<BuffData>().BuffValues));
     }
 
     static MapNodeTemplate Place(string name) => DataTemplate.Shipped.mapNodeTemplates.Single(place => place.name == name);
 
-    static void Travel(Player player, MapNodeTemplate place) => player.Tell(Messages.Travel, new Int32Data { Value = place.index.Value });
+    static void Travel(Player player, MapNodeTemplate place) => player.SendTcp(Messages.Travel, new Int32Data { Value = place.index.Value });
 
-    RoleMapData Finish(Player player, RoleMapData wave)
+    RoleMapData Finish(Player player, RoleMapData map)
     {
-        Time.Advance(untilMonstersCome);
-        foreach (var mob in wave.MobDamages)
+        Time.Advance(spawnDelay);
+        foreach (var mob in map.MobDamages)
             mob.MobLeftNum = 0;
-        player.Tell(Messages.MapReport, wave);
-        return player.HearNext(Messages.NextWave);
+        player.SendTcp(Messages.MapReport, map);
+        return player.ReceiveNext(Messages.NextWave);
     }
 }

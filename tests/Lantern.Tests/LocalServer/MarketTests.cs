@@ -25,19 +25,19 @@ public sealed class MarketTests : ServerTest
     [InlineData("月卡", 1, 1, 0, "不可交易")]
     [InlineData("附魔石", 5, 0, 0, "不可交易", true)]
     [InlineData("玄铁甲", 1, 0, 0, "魂石不足", false, 0)]
-    public async Task Offers_are_validated_and_a_refused_offer_leaves_the_item_in_the_bag(string name, int number, int money, int step, string? refusal,
+    public async Task Offers_are_validated_and_a_refused_offer_leaves_the_item_in_the_bag(string name, int number, int tradeType, int step, string? refusal,
         bool isBound = false, long stones = 1000)
     {
         using var seller = await Play("卖家", stones);
         var id = Give(seller, name, 5, isBound);
         var before = await seller.Fetch(Messages.WholeRole);
-        var (status, _) = await Offer(seller, name, id, number, money, step);
+        var (status, _) = await Offer(seller, name, id, number, tradeType, step);
         Assert.Equal(refusal == "" ? 200 : 400, status);
         if (refusal is { Length: > 0 })
-            Assert.Equal(refusal, seller.HearNextRefusal());
+            Assert.Equal(refusal, seller.ReceiveNextText());
         var goods = Own(seller);
         if (refusal == "")
-            Assert.Equal((number, money), (goods.Single().ItemData.ItemParam, goods.Single().TradeType));
+            Assert.Equal((number, tradeType), (goods.Single().ItemData.ItemParam, goods.Single().TradeType));
         else
         {
             Assert.Empty(goods);
@@ -49,13 +49,13 @@ public sealed class MarketTests : ServerTest
     public async Task A_player_can_offer_five_items_and_one_more_with_a_stall_deed()
     {
         using var seller = await Play("卖家", 100_000);
-        for (var place = 0; place < 6; place++)
-            Assert.Equal(place < 5 ? 200 : 400, (await Offer(seller, "玄铁甲", Give(seller, "玄铁甲"), 1, 0, 20)).Status);
-        Assert.Equal("摊位已满", seller.HearNextRefusal());
+        for (var slot = 0; slot < 6; slot++)
+            Assert.Equal(slot < 5 ? 200 : 400, (await Offer(seller, "玄铁甲", Give(seller, "玄铁甲"), 1, 0, 20)).Status);
+        Assert.Equal("摊位已满", seller.ReceiveNextText());
         Assert.Equal([5, 5], (await seller.Fetch(Messages.TradeSlots)).Values);
 
         var deed = Give(seller, "小摊契");
-        Assert.Equal(200, (await seller.Ask(Messages.ItemUse, new Int64Data { Value = deed })).Status);
+        Assert.Equal(200, (await seller.Request(Messages.ItemUse, new Int64Data { Value = deed })).Status);
         Assert.Equal([5, 6], (await seller.Fetch(Messages.TradeSlots)).Values);
     }
 
@@ -67,27 +67,27 @@ public sealed class MarketTests : ServerTest
         Assert.Equal(200, (await Offer(seller, "流沙剑", Give(seller, "流沙剑"), 1, 0, 20)).Status);
         var goods = Own(seller).Single();
         var purchase = new Int64Array2Data { Values = { goods.Id, 1 } };
-        Assert.Equal(400, (await buyer.Ask(Messages.GoodsBuying, purchase)).Status);
-        Assert.Equal("公示中,还不能购买", buyer.HearNextRefusal());
+        Assert.Equal(400, (await buyer.Request(Messages.GoodsBuying, purchase)).Status);
+        Assert.Equal("公示中,还不能购买", buyer.ReceiveNextText());
 
-        Live(30, 20);
-        buyer.Act(static session => session.Role.RoleInventoryData.SpriteStones = 0);
-        Assert.Equal(400, (await buyer.Ask(Messages.GoodsBuying, purchase)).Status);
-        Assert.Equal("魂石不足", buyer.HearNextRefusal());
-        buyer.Act(session => session.Role.RoleInventoryData.SpriteStones = goods.Price);
-        Assert.Equal(200, (await buyer.Ask(Messages.GoodsBuying, purchase)).Status);
-        Assert.Equal(200, (await buyer.Ask(Messages.GoodsBuying, purchase)).Status);
-        Assert.Equal("已出售", buyer.HearNextRefusal());
+        PassTime(30, 20);
+        buyer.RunOnServer(static session => session.Role.RoleInventoryData.SpriteStones = 0);
+        Assert.Equal(400, (await buyer.Request(Messages.GoodsBuying, purchase)).Status);
+        Assert.Equal("魂石不足", buyer.ReceiveNextText());
+        buyer.RunOnServer(session => session.Role.RoleInventoryData.SpriteStones = goods.Price);
+        Assert.Equal(200, (await buyer.Request(Messages.GoodsBuying, purchase)).Status);
+        Assert.Equal(200, (await buyer.Request(Messages.GoodsBuying, purchase)).Status);
+        Assert.Equal("已出售", buyer.ReceiveNextText());
 
         var id = 0L;
-        buyer.Act(session =>
+        buyer.RunOnServer(session =>
         {
-            id = session.Carried(ItemType.Equipment).Single(piece => piece.ItemIndex == goods.ItemData.ItemIndex).Id;
+            id = session.Carried(ItemType.Equipment).Single(item => item.ItemIndex == goods.ItemData.ItemIndex).Id;
             session.Role.RoleInventoryData.SpriteStones = 10_000;
         });
         Assert.Equal(400, (await Offer(buyer, "流沙剑", id, 1, 0, 0)).Status);
-        Assert.Equal("刚买过这种东西,还不能卖", buyer.HearNextRefusal());
-        Live(30, 20);
+        Assert.Equal("刚买过这种东西,还不能卖", buyer.ReceiveNextText());
+        PassTime(30, 20);
         Assert.Equal(200, (await Offer(buyer, "流沙剑", id, 1, 0, 0)).Status);
     }
 
@@ -113,9 +113,9 @@ public sealed class MarketTests : ServerTest
             Miss(TimeSpan.FromHours(1), seller);
         var cakes = (await seller.Fetch(Messages.OldGoods)).ExGoodsValues.Single(static goods => goods.Price == -1);
         Assert.Equal(5, cakes.ItemData.ItemParam);
-        Assert.Equal(200, (await seller.Ask(Messages.GoodsWithdrawal, new Int64Data { Value = cakes.Id })).Status);
-        Assert.Equal(200, (await seller.Ask(Messages.GoodsWithdrawal, new Int64Data { Value = cakes.Id })).Status);
-        seller.Act(static session => Assert.Equal(5, session.Count(Named("桂花糕"))));
+        Assert.Equal(200, (await seller.Request(Messages.GoodsWithdrawal, new Int64Data { Value = cakes.Id })).Status);
+        Assert.Equal(200, (await seller.Request(Messages.GoodsWithdrawal, new Int64Data { Value = cakes.Id })).Status);
+        seller.RunOnServer(static session => Assert.Equal(5, session.Count(Named("桂花糕"))));
     }
 
     [Fact]
@@ -123,13 +123,13 @@ public sealed class MarketTests : ServerTest
     {
         Time.Now += TimeSpan.FromDays(9999);
         using var player = await Play("买家", 0);
-        Live(1);
-        player.Act(static session => Assert.NotEmpty(Exchange.Shown(session)));
+        PassTime(1);
+        player.RunOnServer(static session => Assert.NotEmpty(Exchange.Offers(session)));
         Time.Now -= TimeSpan.FromDays(9999);
-        Live(1);
-        player.Act(static session =>
+        PassTime(1);
+        player.RunOnServer(static session =>
         {
-            Assert.Contains(Exchange.Shown(session), goods => !Exchange.IsPublic(session, goods));
+            Assert.Contains(Exchange.Offers(session), goods => !Exchange.IsPublic(session, goods));
             Assert.Contains(session.AllReadOnly<Lot>(), lot => lot.EndsAt - session.Now < TimeSpan.FromDays(1).TotalMilliseconds);
         });
     }
@@ -139,11 +139,11 @@ public sealed class MarketTests : ServerTest
     {
         const int Hours = 30;
         using var seller = await Play("卖家", 0);
-        seller.Act(static session => session.Role.StateData.Level = 20);
+        seller.RunOnServer(static session => session.Role.StateData.Level = 20);
         var (earned, income) = (0L, 0f);
         for (var hour = 0; hour < Hours; hour++)
         {
-            seller.Act(static session =>
+            seller.RunOnServer(static session =>
             {
                 foreach (var old in Stalls.Own(session).ToList())
                     session.Remove(old.Id);
@@ -153,7 +153,7 @@ public sealed class MarketTests : ServerTest
                 Assert.Equal(200, (await Offer(seller, name, Give(seller, name, 5), name == "白银剑" ? 1 : 5, 0, -4)).Status);
             Miss(TimeSpan.FromHours(1), seller);
         }
-        seller.Act(session =>
+        seller.RunOnServer(session =>
         {
             var state = session.Role.StateData;
             income = IncomeEstimate.Of(ComputerPlayers.HuntingGround(session), state.Level, state.AttackPower).SpriteStones;
@@ -170,16 +170,16 @@ public sealed class MarketTests : ServerTest
     public async Task A_week_of_gem_sales_pays_a_good_part_of_an_auctioned_piece_of_the_same_level(int level, int power)
     {
         using var seller = await Play("卖家", 100_000);
-        seller.Act(session => (session.Role.StateData.Level, session.Get<RoleArtifactData>().HunterValue) = (level, power));
+        seller.RunOnServer(session => (session.Role.StateData.Level, session.Get<RoleArtifactData>().HunterValue) = (level, power));
         for (var day = 0; day < 7; day++)
         {
-            seller.Act(static session => Stalls.Own(session).ToList().ForEach(old => session.Remove(old.Id)));
+            seller.RunOnServer(static session => Stalls.Own(session).ToList().ForEach(old => session.Remove(old.Id)));
             Assert.Equal(200, (await Offer(seller, "附魔石", Give(seller, "附魔石", 99), 99, 1, 0)).Status);
             Miss(TimeSpan.FromDays(1) - TimeSpan.FromMinutes(1), seller);
         }
-        var asked = DataTemplate.Shipped.equipmentTemplates.Where(piece => piece.isAuctioned && piece.level.Value > level - 10 && piece.level.Value <= level)
+        var price = DataTemplate.Shipped.equipmentTemplates.Where(piece => piece.isAuctioned && piece.level.Value > level - 10 && piece.level.Value <= level)
             .Average(static piece => (double)piece.auctionStartPrice.Value);
-        Assert.InRange((await seller.Fetch(Messages.ExchangeVault)).GemValue, asked / 5, asked * 3 / 2);
+        Assert.InRange((await seller.Fetch(Messages.ExchangeVault)).GemValue, price / 5, price * 3 / 2);
     }
 
     [Fact]
@@ -189,10 +189,10 @@ public sealed class MarketTests : ServerTest
         foreach (var away in new[] { 0, 3, 100 })
         {
             Miss(TimeSpan.FromMinutes(60 * away + 1), player);
-            var shown = In(player, static session => Exchange.Shown(session).ToList());
+            var shown = GetFromServer(player, static session => Exchange.Offers(session).ToList());
             Assert.True(shown.Count >= 60);
             Assert.All(shown, static goods => Assert.True(goods.Price > 1 && goods.PriceIndex is >= -1 and <= 3));
-            Assert.Equal(12, In(player, static session => session.AllReadOnly<Lot>().Count(lot => lot.EndsAt > session.Now)));
+            Assert.Equal(12, GetFromServer(player, static session => session.AllReadOnly<Lot>().Count(lot => lot.EndsAt > session.Now)));
         }
     }
 
@@ -202,7 +202,7 @@ public sealed class MarketTests : ServerTest
         using var first = await Play("甲方", 0);
         using var second = await Play("乙方", 0);
         var id = 0L;
-        first.Act(session =>
+        first.RunOnServer(session =>
         {
             session.Give(Money.Gems, 10_000);
             var lot = session.Get<Lot>(id = session.NewId());
@@ -210,48 +210,48 @@ public sealed class MarketTests : ServerTest
                 (id, Named("龙鳞").index.Value, 1, 3, 100, 100, 300);
             (lot.EndsAt, lot.PlayedUntil) = (session.Now + 3_600_000, session.Now + 3_600_000);
         });
-        var gems = In(first, static session => session.Has(Money.Gems));
+        var gems = GetFromServer(first, static session => session.Owned(Money.Gems));
 
         // A bid is refused if the price has changed since the player last loaded the auctions.
         Assert.Equal("价格已变,请再看一眼", await Bid(first));
-        Look(first);
-        Look(second);
+        LoadAuctions(first);
+        LoadAuctions(second);
         Assert.Equal("", await Bid(first));
         Assert.Equal("你已领先", await Bid(first));
         Assert.Equal("价格已变,请再看一眼", await Bid(second));
-        Look(second);
-        Assert.Equal(gems - 3 * 105, In(first, static session => session.Has(Money.Gems)));
+        LoadAuctions(second);
+        Assert.Equal(gems - 3 * 105, GetFromServer(first, static session => session.Owned(Money.Gems)));
         Assert.Equal("", await Bid(second, number: 1));
-        var letter = In(first, static session => session.Get<RoleMail>().RoleMailValues.Single());
+        var letter = GetFromServer(first, static session => session.Get<RoleMail>().RoleMailValues.Single());
         Assert.Equal(("龙鳞", 105), (letter.MailContent, letter.Gem));
 
-        Live(30, 118);
-        Live(59);
-        Look(second);
+        PassTime(30, 118);
+        PassTime(59);
+        LoadAuctions(second);
         Assert.Equal("", await Bid(second, number: 2));
-        Live(1);
+        PassTime(1);
         Assert.Equal("拍卖已结束", await Bid(first));
         Assert.Equal([1, 2],
-            In(second, static session => session.Get<RoleMail>().RoleMailValues.SelectMany(static mail => mail.RoleMailItemValue)
+            GetFromServer(second, static session => session.Get<RoleMail>().RoleMailValues.SelectMany(static mail => mail.RoleMailItemValue)
                 .Select(static gift => gift.ItemNum).Order().ToList()));
         Assert.Equal(gems - 3 * 110,
-            In(first, static session => session.Has(Money.Gems) + session.Get<RoleMail>().RoleMailValues.Sum(static mail => mail.Gem)));
+            GetFromServer(first, static session => session.Owned(Money.Gems) + session.Get<RoleMail>().RoleMailValues.Sum(static mail => mail.Gem)));
 
-        void Look(Player player)
+        void LoadAuctions(Player player)
         {
-            player.Tell(Messages.Auctions, new Int32Array2Data { Values = { 1, 0, 0, 0, 0 } });
-            player.HearNext(Messages.Auctions);
+            player.SendTcp(Messages.Auctions, new Int32Array2Data { Values = { 1, 0, 0, 0, 0 } });
+            player.ReceiveNext(Messages.Auctions);
         }
 
         async Task<string> Bid(Player player, int number = 3)
         {
-            player.HearAll();
-            var (status, _) = await player.Ask(Messages.AuctionBid, new IntArrayData { Int32Values = { number, 1 }, Int64Values = { id } });
-            player.Tell(Messages.AuctionsChanged);
+            player.ReceiveAll();
+            var (status, _) = await player.Request(Messages.AuctionBid, new IntArrayData { Int32Values = { number, 1 }, Int64Values = { id } });
+            player.SendTcp(Messages.AuctionsChanged);
             return status == 400
-                ? player.HearNextRefusal()
-                : In(player, session => session.AllReadOnly<Lot>().Any(lot => lot.BidderId == session.RoleId && lot.Number == number)) ? ""
-                : player.HearNextRefusal();
+                ? player.ReceiveNextText()
+                : GetFromServer(player, session => session.AllReadOnly<Lot>().Any(lot => lot.BidderId == session.RoleId && lot.Number == number)) ? ""
+                : player.ReceiveNextText();
         }
     }
 
@@ -260,17 +260,17 @@ public sealed class MarketTests : ServerTest
     {
         using var player = await Play("甲方", 0);
         var id = 0L;
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             session.Give(Money.Gems, 1_000);
             var lot = session.Get<Lot>(id = session.NewId());
             (lot.Id, lot.ItemIndex, lot.ItemType, lot.Number, lot.OnePrice) = (id, Named("龙鳞").index.Value, 1, 3, 300);
             (lot.BidderId, lot.BiddingPrice, lot.EndsAt, lot.PlayedUntil) = (session.RoleId, 105, long.MaxValue, long.MaxValue);
         });
-        var gems = In(player, static session => session.Has(Money.Gems));
-        await player.Ask(Messages.AuctionPurchase, new IntArrayData { Int32Values = { 2 }, Int64Values = { id } });
-        Assert.Equal(gems - 2 * (300 - 105), In(player, static session => session.Has(Money.Gems)));
-        Assert.Empty(In(player, static session => session.Get<RoleMail>().RoleMailValues));
+        var gems = GetFromServer(player, static session => session.Owned(Money.Gems));
+        await player.Request(Messages.AuctionPurchase, new IntArrayData { Int32Values = { 2 }, Int64Values = { id } });
+        Assert.Equal(gems - 2 * (300 - 105), GetFromServer(player, static session => session.Owned(Money.Gems)));
+        Assert.Empty(GetFromServer(player, static session => session.Get<RoleMail>().RoleMailValues));
     }
 
     [Fact]
@@ -278,7 +278,7 @@ public sealed class MarketTests : ServerTest
     {
         using var player = await Play("甲方", 0);
         var (id, sword) = (0L, (ItemTemplate?)null);
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             session.Give(Money.Gems, 1_000);
             session.Give(sword = session.Data.equipmentTemplates.First(), session.FreeSlots(ItemType.Equipment));
@@ -287,9 +287,9 @@ public sealed class MarketTests : ServerTest
             (lot.Id, lot.ItemIndex, lot.Number, lot.OnePrice) = (id, sword.index.Value, 1, 300);
             (lot.EndsAt, lot.PlayedUntil) = (long.MaxValue, long.MaxValue);
         });
-        await player.Ask(Messages.AuctionPurchase, new IntArrayData { Int32Values = { 1 }, Int64Values = { id } });
+        await player.Request(Messages.AuctionPurchase, new IntArrayData { Int32Values = { 1 }, Int64Values = { id } });
         Assert.Equal([MailTitle.Won, MailTitle.BagWasFull],
-            In(player, static session => session.Get<RoleMail>().RoleMailValues.Select(static letter => letter.MailTitle).ToList()));
+            GetFromServer(player, static session => session.Get<RoleMail>().RoleMailValues.Select(static letter => letter.MailTitle).ToList()));
     }
 
     [Fact]
@@ -297,7 +297,7 @@ public sealed class MarketTests : ServerTest
     {
         using var leaver = await Play("去者", 0);
         using var other = await Play("来者", 0);
-        leaver.Act(session =>
+        leaver.RunOnServer(session =>
         {
             session.Give(Money.Gems, 700);
             var id = session.NewId();
@@ -307,57 +307,57 @@ public sealed class MarketTests : ServerTest
             session.Pay(Money.Gems, 200);
             Mails.Send(session, "[0]", new RoleMailValue { Gem = 50 });
         });
-        var gems = In(other, static session => session.Has(Money.Gems));
+        var gems = GetFromServer(other, static session => session.Owned(Money.Gems));
         await Offer(leaver, "附魔石", Give(leaver, "附魔石", 5), 5, 1, 0);
-        Assert.Equal(200, (await leaver.Ask(Messages.RoleDeletion)).Status);
-        Assert.Equal(gems + 250, In(other, static session => session.Has(Money.Gems)));
-        Assert.DoesNotContain(In(other, static session => session.AllReadOnly<ExGoodsValue>().ToList()), goods => goods.RoleId == leaver.RoleId);
+        Assert.Equal(200, (await leaver.Request(Messages.RoleDeletion)).Status);
+        Assert.Equal(gems + 250, GetFromServer(other, static session => session.Owned(Money.Gems)));
+        Assert.DoesNotContain(GetFromServer(other, static session => session.AllReadOnly<ExGoodsValue>().ToList()), goods => goods.RoleId == leaver.RoleId);
     }
 
     static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.Concat(DataTemplate.Shipped.equipmentTemplates)
         .First(item => item.name == name);
 
-    static T In<T>(Player player, Func<Session, T> ask)
+    static T GetFromServer<T>(Player player, Func<Session, T> getValue)
     {
-        T answer = default!;
-        player.Act(session => answer = ask(session));
-        return answer;
+        T value = default!;
+        player.RunOnServer(session => value = getValue(session));
+        return value;
     }
 
     /// <summary>Gives the player items in a new stack and returns the id of the stack.</summary>
     static long Give(Player player, string name, int number = 1, bool isBound = false)
     {
         var id = 0L;
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
-            var thing = session.Make(Named(name), number, isBound);
-            session.Give(thing);
-            id = thing.Id;
+            var item = session.Make(Named(name), number, isBound);
+            session.Give(item);
+            id = item.Id;
         });
         return id;
     }
 
-    static Task<(int Status, string Reason)> Offer(Player seller, string name, long id, int number, int money,
-        int step) => seller.Ask(Messages.GoodsOffer, new IntArrayData
+    static Task<(int Status, string Reason)> Offer(Player seller, string name, long id, int number, int tradeType,
+        int step) => seller.Request(Messages.GoodsOffer, new IntArrayData
     {
-        Int32Values = { (int)Named(name).itemType, number, money, step },
+        Int32Values = { (int)Named(name).itemType, number, tradeType, step },
         Int64Values = { id },
     });
 
-    static List<ExGoodsValue> Own(Player player) => In(player, static session => Stalls.Own(session).Select(static goods => goods.Clone()).ToList());
+    static List<ExGoodsValue> Own(Player player) => GetFromServer(player, static session => Stalls.Own(session).Select(static goods => goods.Clone()).ToList());
 
     /// <summary>Advances the clock as if the player had been away, then runs the server's periodic actions once for the player.</summary>
     void Miss(TimeSpan away, Player player)
     {
         Time.Advance(away);
-        foreach (var act in Server.World.Routes.Beats)
-            player.Act(act);
+        foreach (var handler in Server.World.Routes.SecondHandlers)
+            player.RunOnServer(handler);
     }
 
     async Task<Player> Play(string name, long stones)
     {
         var player = await Play(name);
-        player.Act(session => session.Role.RoleInventoryData.SpriteStones = stones);
+        player.RunOnServer(session => session.Role.RoleInventoryData.SpriteStones = stones);
         return player;
     }
 }

@@ -12,24 +12,24 @@ public sealed class MobsRaidTests : ServerTest
     public async Task A_player_who_has_signed_up_joins_the_mobs_raid_at_its_start_and_can_return()
     {
         using var player = await Play(15);
-        var lobby = Ask(player);
+        var lobby = RequestInfo(player);
         Assert.Equal((1, 240, 2, 500), (lobby.ActiveMobsRaidData.Status, lobby.ActiveMobsRaidData.StateOverSecond, lobby.ChallengeTimes, lobby.ProgressMax));
-        player.Tell(Messages.MobsRaidSignUp);
-        player.Tell(Messages.MobsRaidSignUp);
-        player.HearNext(Messages.MobsRaid);
-        Assert.True(player.HearNext(Messages.MobsRaid).IsApplied);
-        Live(10, 24);
-        var battle = player.HearNext(Messages.MobsRaidState);
+        player.SendTcp(Messages.MobsRaidSignUp);
+        player.SendTcp(Messages.MobsRaidSignUp);
+        player.ReceiveNext(Messages.MobsRaid);
+        Assert.True(player.ReceiveNext(Messages.MobsRaid).IsApplied);
+        PassTime(10, 24);
+        var battle = player.ReceiveNext(Messages.MobsRaidState);
         Assert.Equal((2, 12),
             (battle.ActiveMobsRaidValue.ActiveMobsRaidData.Status, battle.MobsRaidMobValues.Select(static mob => mob.MobVersion).Distinct().Count()));
 
-        Assert.Equal((1, true), Ask(player) is var inside ? (inside.ChallengeTimes, inside.IsInBattle) : default);
-        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
-        player.HearNext(Messages.MapChange);
-        player.Act(static session => Assert.False(Fights.IsInAny(session)));
-        player.Tell(Messages.MobsRaidEntry);
-        player.HearNext(Messages.MobsRaidState);
-        Assert.Equal(1, Ask(player).ChallengeTimes);
+        Assert.Equal((1, true), RequestInfo(player) is var inside ? (inside.ChallengeTimes, inside.IsInBattle) : default);
+        player.SendTcp(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
+        player.ReceiveNext(Messages.MapChange);
+        player.RunOnServer(static session => Assert.False(Fights.IsInAny(session)));
+        player.SendTcp(Messages.MobsRaidEntry);
+        player.ReceiveNext(Messages.MobsRaidState);
+        Assert.Equal(1, RequestInfo(player).ChallengeTimes);
     }
 
     /// <summary>
@@ -39,71 +39,71 @@ public sealed class MobsRaidTests : ServerTest
     public async Task A_player_in_another_fight_joins_the_mobs_raid_only_after_returning_from_it()
     {
         using var player = await Play(15);
-        player.Tell(Messages.MobsRaidSignUp);
-        player.Act(static session => Fights.Begin(session, Fight.Dungeon));
-        Live(60, 3);
-        Live(58);
-        player.Act(static session => Fights.End(session, Fight.Dungeon));
-        Live(1, 5);
-        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
-        Live(1, 2);
-        player.Act(static session => Assert.True(Fights.IsIn(session, Fight.MobsRaid)));
+        player.SendTcp(Messages.MobsRaidSignUp);
+        player.RunOnServer(static session => Fights.Begin(session, Fight.Dungeon));
+        PassTime(60, 3);
+        PassTime(58);
+        player.RunOnServer(static session => Fights.End(session, Fight.Dungeon));
+        PassTime(1, 5);
+        player.SendTcp(Messages.Travel, new Int32Data { Value = MapNodeTemplate.StartVillage });
+        PassTime(1, 2);
+        player.RunOnServer(static session => Assert.True(Fights.IsIn(session, Fight.MobsRaid)));
     }
 
     [Fact]
     public async Task A_player_who_has_levelled_up_joins_a_harder_mobs_raid_and_stays_in_it()
     {
         using var player = await Play(15);
-        Live(60, 5);
-        player.Tell(Messages.MobsRaidEntry);
-        Live(60, 15);
-        player.Act(static session => session.Role.StateData.UnlockLevel = 45);
-        Live(60, 5);
-        player.HearAll();
-        player.Tell(Messages.MobsRaidEntry);
-        Live(1, 3);
-        var battle = player.HearNext(Messages.MobsRaidState);
+        PassTime(60, 5);
+        player.SendTcp(Messages.MobsRaidEntry);
+        PassTime(60, 15);
+        player.RunOnServer(static session => session.Role.StateData.UnlockLevel = 45);
+        PassTime(60, 5);
+        player.ReceiveAll();
+        player.SendTcp(Messages.MobsRaidEntry);
+        PassTime(1, 3);
+        var battle = player.ReceiveNext(Messages.MobsRaidState);
         Assert.Equal(2, battle.ActiveMobsRaidValue.ActiveMobsRaidData.ActiveIndex);
-        player.Tell(Messages.MobsRaidReport, new Int64Array2Data { Values = { battle.MobsRaidMobValues.Select(static mob => mob.MobVersion) } });
-        Assert.Equal(12, player.HearAll(Messages.MobsRaidState)[^1].RoleDamageValue.KillMobCounter);
+        player.SendTcp(Messages.MobsRaidReport, new Int64Array2Data { Values = { battle.MobsRaidMobValues.Select(static mob => mob.MobVersion) } });
+        Assert.Equal(12, player.ReceiveAll(Messages.MobsRaidState)[^1].RoleDamageValue.KillMobCounter);
     }
 
     [Fact]
     public async Task Kills_in_a_mobs_raid_count_once_and_summon_a_boss_whose_death_is_rewarded()
     {
         using var player = await Play(15);
-        Live(10, 30);
-        player.Tell(Messages.MobsRaidEntry);
-        var battle = player.HearNext(Messages.MobsRaidState);
+        PassTime(10, 30);
+        player.SendTcp(Messages.MobsRaidEntry);
+        var battle = player.ReceiveNext(Messages.MobsRaidState);
         var before = battle.ActiveMobsRaidValue.ProgressValue;
         Assert.InRange(before, 55, 65);
-        var fallen = new Int64Array2Data { Values = { battle.MobsRaidMobValues.Select(static mob => mob.MobVersion) } };
-        player.Tell(Messages.MobsRaidReport, fallen);
-        player.Tell(Messages.MobsRaidReport, fallen);
-        battle = player.HearNext(Messages.MobsRaidState);
+        var kills = new Int64Array2Data { Values = { battle.MobsRaidMobValues.Select(static mob => mob.MobVersion) } };
+        player.SendTcp(Messages.MobsRaidReport, kills);
+        player.SendTcp(Messages.MobsRaidReport, kills);
+        battle = player.ReceiveNext(Messages.MobsRaidState);
         Assert.Equal((12, 12, before + 12),
             (battle.RoleDamageValue.KillMobCounter, battle.RoleDamageValue.KillMobProgress, battle.ActiveMobsRaidValue.ProgressValue));
-        Assert.DoesNotContain(battle.MobsRaidMobValues, mob => fallen.Values.Contains(mob.MobVersion));
+        Assert.DoesNotContain(battle.MobsRaidMobValues, mob => kills.Values.Contains(mob.MobVersion));
         while (battle.ActiveMobsRaidValue.BossDamages.Count == 0)
         {
-            player.Tell(Messages.MobsRaidReport, new Int64Array2Data { Values = { battle.MobsRaidMobValues.Select(static mob => mob.MobVersion) } });
-            battle = player.HearNext(Messages.MobsRaidState);
+            player.SendTcp(Messages.MobsRaidReport, new Int64Array2Data { Values = { battle.MobsRaidMobValues.Select(static mob => mob.MobVersion) } });
+            battle = player.ReceiveNext(Messages.MobsRaidState);
         }
         Assert.Equal((500, 0), (battle.ActiveMobsRaidValue.ProgressValue, battle.MobsRaidMobValues.Count));
 
-        Live(3);
-        player.HearAll();
+        PassTime(3);
+        player.ReceiveAll();
         var boss = Assert.Single(battle.ActiveMobsRaidValue.BossDamages);
-        player.Tell(Messages.MobsRaidHits,
+        player.SendTcp(Messages.MobsRaidHits,
             new UploadMultiBossDamage { UploadVersionDamages = { new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP } } });
-        Assert.Equal(0, player.HearNext(Messages.MobsRaidState).ActiveMobsRaidValue.BossDamages[0].BossHP);
-        Live(4);
-        player.HearNext(Messages.MobsRaidEnd);
-        player.Act(static session => Assert.True(session.Role.StateData.Exp > 0));
+        Assert.Equal(0, player.ReceiveNext(Messages.MobsRaidState).ActiveMobsRaidValue.BossDamages[0].BossHP);
+        PassTime(4);
+        player.ReceiveNext(Messages.MobsRaidEnd);
+        player.RunOnServer(static session => Assert.True(session.Role.StateData.Exp > 0));
         Assert.True(Count(player, "猎魂徽章") == 5 && Count(player, "猎魂宝箱") >= 1 && Count(player, "木箱") >= 2 && Count(player, "锦盒") >= 2);
-        Assert.Equal(3, Ask(player).ActiveMobsRaidData.Status);
-        player.Tell(Messages.MobsRaidRanks);
-        var ranks = player.HearNext(Messages.MobsRaidRanks).DamageRankValues;
+        Assert.Equal(3, RequestInfo(player).ActiveMobsRaidData.Status);
+        player.SendTcp(Messages.MobsRaidRanks);
+        var ranks = player.ReceiveNext(Messages.MobsRaidRanks).DamageRankValues;
         Assert.Equal((player.RoleId, 7), (ranks[0].RoleId, ranks.Count));
     }
 
@@ -112,65 +112,65 @@ public sealed class MobsRaidTests : ServerTest
     public async Task Computer_players_alone_dont_kill_the_mobs_raid_boss_in_time()
     {
         using var player = await Play(15);
-        Live(10, 25);
-        player.Tell(Messages.MobsRaidEntry);
-        player.HearNext(Messages.MobsRaidState);
-        Live(10, 58);
+        PassTime(10, 25);
+        player.SendTcp(Messages.MobsRaidEntry);
+        player.ReceiveNext(Messages.MobsRaidState);
+        PassTime(10, 58);
         var last = LastState(player);
         Assert.True(last.ActiveMobsRaidValue.BossDamages[0].BossHP > 0);
-        Live(5, 3);
-        player.HearNext(Messages.MobsRaidEnd);
+        PassTime(5, 3);
+        player.ReceiveNext(Messages.MobsRaidEnd);
         Assert.Equal((0, 0), (Count(player, "猎魂徽章"), Count(player, "锦盒")));
-        Assert.Equal((0, 0), Ask(player) is var lobby ? (lobby.ActiveMobsRaidData.Status, lobby.ProgressValue - 500) : default);
-        player.Tell(Messages.MobsRaidReport, new Int64Array2Data());
-        player.HearNext(Messages.MobsRaidEnd);
+        Assert.Equal((0, 0), RequestInfo(player) is var lobby ? (lobby.ActiveMobsRaidData.Status, lobby.ProgressValue - 500) : default);
+        player.SendTcp(Messages.MobsRaidReport, new Int64Array2Data());
+        player.ReceiveNext(Messages.MobsRaidEnd);
     }
 
     [Fact]
     public async Task A_player_who_closes_the_game_during_a_mobs_raid_is_paid_for_the_kills()
     {
         using var before = await Play(15);
-        Live(10, 25);
-        before.Tell(Messages.MobsRaidEntry);
+        PassTime(10, 25);
+        before.SendTcp(Messages.MobsRaidEntry);
         for (var i = 0; i < 3; i++)
-            before.Tell(Messages.MobsRaidReport,
-                new Int64Array2Data { Values = { before.HearNext(Messages.MobsRaidState).MobsRaidMobValues.Select(static mob => mob.MobVersion) } });
-        before.HearNext(Messages.MobsRaidState);
-        await Reopen();
+            before.SendTcp(Messages.MobsRaidReport,
+                new Int64Array2Data { Values = { before.ReceiveNext(Messages.MobsRaidState).MobsRaidMobValues.Select(static mob => mob.MobVersion) } });
+        before.ReceiveNext(Messages.MobsRaidState);
+        await RestartServer();
         Time.Advance(TimeSpan.FromHours(5));
-        using var player = await ComeBack(before);
-        Live(2);
+        using var player = await Reconnect(before);
+        PassTime(2);
         Assert.True(Count(player, "木箱") >= 2);
     }
 
     RoleMobsRaidState LastState(Player player)
     {
-        player.Tell(Messages.MobsRaidReport, new Int64Array2Data());
-        player.Tell(Messages.MobsRaidRanks);
+        player.SendTcp(Messages.MobsRaidReport, new Int64Array2Data());
+        player.SendTcp(Messages.MobsRaidRanks);
         RoleMobsRaidState? last = null;
-        while (player.Hear() is var envelope && envelope.DataType != Messages.MobsRaidRanks.Code)
+        while (player.ReceiveFirst() is var envelope && envelope.DataType != Messages.MobsRaidRanks.Code)
             if (envelope.DataType == Messages.MobsRaidState.Code)
                 last = RoleMobsRaidState.Parser.ParseFrom(envelope.Data);
         return last!;
     }
 
-    static ActiveMobsRaidInfo Ask(Player player)
+    static ActiveMobsRaidInfo RequestInfo(Player player)
     {
-        player.Tell(Messages.MobsRaid);
-        return player.HearNext(Messages.MobsRaid);
+        player.SendTcp(Messages.MobsRaid);
+        return player.ReceiveNext(Messages.MobsRaid);
     }
 
     static int Count(Player player, string item)
     {
         var number = 0;
-        player.Act(session => number = session.Count(DataTemplate.Shipped.itemTemplates.First(template => template.name == item)));
+        player.RunOnServer(session => number = session.Count(DataTemplate.Shipped.itemTemplates.First(template => template.name == item)));
         return number;
     }
 
     async Task<Player> Play(int level)
     {
         var player = await Play("小灯", 5);
-        player.Act(session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (level, level));
+        player.RunOnServer(session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (level, level));
         return player;
     }
 }

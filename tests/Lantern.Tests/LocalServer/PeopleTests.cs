@@ -11,7 +11,7 @@ public sealed class PeopleTests : ServerTest
     public async Task Computer_players_are_online_some_hours_a_day_and_no_village_is_ever_empty()
     {
         using var player = await Play();
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             var people = ComputerPlayers.All(session).ConvertAll(session.For);
             var hours = people.ToDictionary(person => person.RoleId, _ => 0);
@@ -33,7 +33,7 @@ public sealed class PeopleTests : ServerTest
         var before = Cards(player);
         await Server.DisposeAsync();
         Time.Advance(TimeSpan.FromDays(13));
-        await Reopen();
+        await RestartServer();
         using var later = await Play();
         var after = Cards(later);
 
@@ -57,11 +57,11 @@ public sealed class PeopleTests : ServerTest
     public async Task Names_of_computer_players_are_unique_and_readable_for_the_first_player(LanguageType language, string guild)
     {
         using var player = await Play(language);
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             ComputerPlayers.All(session);
             // So many that the prepared names run out.
-            Rivals.Competitors(session, Enumerable.Repeat((session.Data.jobTemplates.First(), 1), 1000));
+            Rivals.CreateCompetitors(session, Enumerable.Repeat((session.Data.jobTemplates.First(), 1), 1000));
             var names = session.All<RoleData>().ConvertAll(static role => role.StateData.Name);
             Assert.Equal(1 + 30 + 1000, names.Distinct().Count());
             Assert.All(names, static name => Assert.Equal((name, true), (RoleName.Tidy(name), name.Length is >= RoleName.MinLength and <= RoleName.MaxLength)));
@@ -75,7 +75,7 @@ public sealed class PeopleTests : ServerTest
     static List<RoleCard> Cards(Player player)
     {
         List<RoleCard> cards = [];
-        player.Act(session => cards = ComputerPlayers.All(session).ConvertAll(id => RoleCard.Of(session.For(id)) with { IsOnline = false }));
+        player.RunOnServer(session => cards = ComputerPlayers.All(session).ConvertAll(id => RoleCard.Of(session.For(id)) with { IsOnline = false }));
         return cards;
     }
 

@@ -17,27 +17,27 @@ public sealed class PieceTests : ServerTest
     {
         using var player = await Play();
         ItemData piece = null!;
-        player.Act(session => session.Give(sword));
-        piece = player.HearNext(Messages.ItemAdded);
-        Assert.Equal("尚未鉴定", Refused(Messages.EquipmentWear, piece));
-        player.Tell(Messages.EquipmentIdentification, new Int64Data { Value = piece.Id });
-        piece = player.HearNext(Messages.ItemUpdated);
+        player.RunOnServer(session => session.Give(sword));
+        piece = player.ReceiveNext(Messages.ItemAdded);
+        Assert.Equal("尚未鉴定", RequestRefusal(Messages.EquipmentWear, piece));
+        player.SendTcp(Messages.EquipmentIdentification, new Int64Data { Value = piece.Id });
+        piece = player.ReceiveNext(Messages.ItemUpdated);
         Assert.True(piece is { IsBinding: true, ItemParam: > 0 });
-        Assert.Equal("等级不足", Refused(Messages.EquipmentWear, piece));
-        player.Act(session => session.Role.StateData.Level = sword.level.Value);
-        player.Tell(Messages.EquipmentIdentification, new Int64Data { Value = piece.Id });
-        player.Tell(Messages.EquipmentWear, piece);
-        Assert.Equal(piece, player.HearNext(Messages.EquipmentAdded).EquipmentData);
-        Assert.Equal("道具不存在", Refused(Messages.EquipmentWear, piece));
-        player.Tell(Messages.EquipmentTakenOff, new Int64Data { Value = piece.Id });
-        player.Tell(Messages.EquipmentSealing, new Int64Data { Value = piece.Id });
-        Assert.True(player.HearNext(Messages.ItemUpdated) is { IsBinding: false, ItemParam: < 0 });
-        player.Act(session => Assert.Equal(300 - ItemUtil.GetInstance().GetSealCost(sword).Cost, session.Has(Money.Gems)));
+        Assert.Equal("等级不足", RequestRefusal(Messages.EquipmentWear, piece));
+        player.RunOnServer(session => session.Role.StateData.Level = sword.level.Value);
+        player.SendTcp(Messages.EquipmentIdentification, new Int64Data { Value = piece.Id });
+        player.SendTcp(Messages.EquipmentWear, piece);
+        Assert.Equal(piece, player.ReceiveNext(Messages.EquipmentAdded).EquipmentData);
+        Assert.Equal("道具不存在", RequestRefusal(Messages.EquipmentWear, piece));
+        player.SendTcp(Messages.EquipmentTakenOff, new Int64Data { Value = piece.Id });
+        player.SendTcp(Messages.EquipmentSealing, new Int64Data { Value = piece.Id });
+        Assert.True(player.ReceiveNext(Messages.ItemUpdated) is { IsBinding: false, ItemParam: < 0 });
+        player.RunOnServer(session => Assert.Equal(300 - ItemUtil.GetInstance().GetSealCost(sword).Cost, session.Owned(Money.Gems)));
 
-        string Refused(MessageKind message, IMessage payload)
+        string RequestRefusal(MessageKind message, IMessage payload)
         {
-            player.Tell(message, payload);
-            return player.HearNextRefusal();
+            player.SendTcp(message, payload);
+            return player.ReceiveNextText();
         }
     }
 
@@ -47,16 +47,16 @@ public sealed class PieceTests : ServerTest
         using var player = await Play();
         var change = Named("青铜剑").equipmentTransferCostList[0];
         var cost = change.costItems[0];
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             session.Give(Named("青铜剑"));
             session.Carried(ItemType.Equipment)[0].ItemExtraValue2 = 4;
             session.Give(cost.key, 2 * cost.value.Value - 1);
         });
-        var wish = new IntArrayData { Int64Values = { player.HearNext(Messages.ItemAdded).Id }, Int32Values = { change.targetEquipmentTemplate.index.Value } };
-        Assert.Equal(200, (await player.Ask(Messages.EquipmentTransfer, wish)).Status);
-        Assert.Equal(404, (await player.Ask(Messages.EquipmentTransfer, wish)).Status);
-        player.Act(session =>
+        var request = new IntArrayData { Int64Values = { player.ReceiveNext(Messages.ItemAdded).Id }, Int32Values = { change.targetEquipmentTemplate.index.Value } };
+        Assert.Equal(200, (await player.Request(Messages.EquipmentTransfer, request)).Status);
+        Assert.Equal(404, (await player.Request(Messages.EquipmentTransfer, request)).Status);
+        player.RunOnServer(session =>
         {
             var piece = session.Carried(ItemType.Equipment)[0];
             Assert.Equal((change.targetEquipmentTemplate.index.Value, 4, cost.value.Value - 1),
@@ -86,21 +86,21 @@ public sealed class PieceTests : ServerTest
         const int Rolls = 20_000;
         var random = new RandomSource(1);
         var plain = new EquipmentTemplate { subState = [new() { stateType = StateType.Block, fixedValue = 5, extraValue = 3 }] };
-        var best = Enumerable.Range(0, Rolls).Count(_ => ItemUtil.GetInstance().GetSubStates(plain, Known(PieceRolls.Roll(random, plain))) is [{ value: 8 }]);
+        var best = Enumerable.Range(0, Rolls).Count(_ => ItemUtil.GetInstance().GetSubStates(plain, Checked(PieceRolls.Roll(random, plain))) is [{ value: 8 }]);
         Assert.Equal(1 / 16f, best / (float)Rolls, 0.01f);
 
         var states = sword.randomStateTemplate!;
         var piece = new EquipmentTemplate { randomStateTemplate = states };
-        var drawn = Enumerable.Range(0, Rolls).Select(_ => ItemUtil.GetInstance().GetSubStates(piece, Known(PieceRolls.Roll(random, piece)))).ToList();
+        var rolls = Enumerable.Range(0, Rolls).Select(_ => ItemUtil.GetInstance().GetSubStates(piece, Checked(PieceRolls.Roll(random, piece)))).ToList();
         var all = states.stateNums.Sum(static number => number.value.Value);
         Assert.All(states.stateNums,
-            number => Assert.Equal(number.value.Value / (float)all, drawn.Count(roll => roll.Count == number.key.Value) / (float)Rolls, 0.015f));
+            number => Assert.Equal(number.value.Value / (float)all, rolls.Count(roll => roll.Count == number.key.Value) / (float)Rolls, 0.015f));
         var weights = states.randomSubStates.Sum(static state => state.weight.Value);
         Assert.All(states.randomSubStates, state =>
             Assert.Equal(state.weight.Value / (float)weights,
-                drawn.Sum(roll => roll.Count(stat => stat.stateType == state.stateType)) / (float)drawn.Sum(static roll => roll.Count), 0.015f));
+                rolls.Sum(roll => roll.Count(stat => stat.stateType == state.stateType)) / (float)rolls.Sum(static roll => roll.Count), 0.015f));
 
-        static int Known(int roll) => roll > 0 ? roll : throw new InvalidOperationException("This reads as not identified.");
+        static int Checked(int roll) => roll > 0 ? roll : throw new InvalidOperationException("This reads as not identified.");
     }
 
     static EquipmentTemplate Named(string name) => DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name);

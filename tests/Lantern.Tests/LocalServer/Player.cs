@@ -15,18 +15,18 @@ namespace Lantern.Tests.LocalServer;
 sealed class Player : IDisposable
 {
     readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(TestServer.TimeoutSeconds) };
-    readonly TcpClient line = new() { NoDelay = true, ReceiveTimeout = 1000 * TestServer.TimeoutSeconds };
+    readonly TcpClient client = new() { NoDelay = true, ReceiveTimeout = 1000 * TestServer.TimeoutSeconds };
     readonly GameServer server;
 
     /// <summary>Received messages that the test hasn't read yet.</summary>
-    readonly Queue<CommonData> unheard = [];
-    bool isWaiting;
+    readonly Queue<CommonData> unread = [];
+    bool hasUnprocessed;
 
     public Player(GameServer server)
     {
         this.server = server;
         http.BaseAddress = new Uri($"http://{GameServer.Host}:{server.HttpPort}");
-        line.Connect(GameServer.Host, server.TcpPort);
+        client.Connect(GameServer.Host, server.TcpPort);
     }
 
     public long AccountId { get; set; }
@@ -34,12 +34,12 @@ sealed class Player : IDisposable
     public long RoleId { get; set; }
     public LanguageType Language { get; set; }
 
-    public NetworkStream Line => line.GetStream();
+    public NetworkStream TcpStream => client.GetStream();
 
-    public bool IsHere => line.Connected;
+    public bool IsConnected => client.Connected;
 
     /// <summary>Signs in a new player, creates a first hero and enters the world.</summary>
-    public static async Task<Player> Come(GameServer server, string name, int job = 14, LanguageType language = LanguageType.CN) =>
+    public static async Task<Player> Join(GameServer server, string name, int job = 14, LanguageType language = LanguageType.CN) =>
         await (await (await new Player(server) { Language = language }.SignIn()).Create(name, job)).Enter();
 
     public async Task<Player> SignIn()
@@ -52,15 +52,15 @@ sealed class Player : IDisposable
     /// <summary>Creates a role and selects it. New roles are the last in the list.</summary>
     public async Task<Player> Create(string name, int job = 14)
     {
-        Assert.Equal((200, ""), await Ask(Messages.RoleCreation, new RoleStateData { Name = name, JobId = job }));
+        Assert.Equal((200, ""), await Request(Messages.RoleCreation, new RoleStateData { Name = name, JobId = job }));
         RoleId = (await Roles()).Roles[^1].StateData.Id;
         return this;
     }
 
     public async Task<(int Code, JsonNode? Data)> Post(string path, JsonObject record)
     {
-        var question = Convert.ToBase64String(Encoding.UTF8.GetBytes(record.ToJsonString()));
-        var reply = await http.PostAsync(path, new FormUrlEncodedContent([new("data", "xy" + question)]));
+        var request = Convert.ToBase64String(Encoding.UTF8.GetBytes(record.ToJsonString()));
+        var reply = await http.PostAsync(path, new FormUrlEncodedContent([new("data", "xy" + request)]));
         Assert.Equal(HttpStatusCode.OK, reply.StatusCode);
         var text = await reply.Content.ReadAsStringAsync();
         var answer = text[2..];
@@ -89,25 +89,25 @@ sealed class Player : IDisposable
     /// <summary>Enters the world with the selected role. The TCP message before that lets the server push messages to this client.</summary>
     public async Task<Player> Enter()
     {
-        Tell(Messages.Gems);
-        Hear(Messages.Gems);
+        SendTcp(Messages.Gems);
+        ReceiveFirst(Messages.Gems);
         await Fetch(Messages.JoinGame);
         return this;
     }
 
     /// <summary>Runs code inside the server as a request of the selected role, to prepare a state or to test a rule.</summary>
-    public void Act(Action<Session> act)
+    public void RunOnServer(Action<Session> action)
     {
-        Settle();
+        WaitForUnprocessed();
         server.World.Serve(new Caller(AccountId, Pass, RoleId, Language), session =>
         {
-            act(session.For(RoleId));
+            action(session.For(RoleId));
             return null;
         });
     }
 
     /// <summary>Sends a request over HTTP. Returns the status and the response body, which holds the reason number of a refusal.</summary>
-    public async Task<(int Status, string Reason)> Ask(MessageKind message, IMessage? payload = null)
+    public async Task<(int Status, string Reason)> Request(MessageKind message, IMessage? payload = null)
     {
         var reply = await Send(message, payload);
         return ((int)reply.StatusCode, await reply.Content.ReadAsStringAsync());
@@ -122,49 +122,49 @@ sealed class Player : IDisposable
     }
 
     /// <summary>Sends a message over TCP without waiting for an answer.</summary>
-    public void Tell(MessageKind message, IMessage? payload = null)
+    public void SendTcp(MessageKind message, IMessage? payload = null)
     {
         var body = Swap(Envelope(message, payload).ToByteArray());
-        Line.Write([.. BitConverter.GetBytes(body.Length), .. body]);
-        isWaiting = true;
+        TcpStream.Write([.. BitConverter.GetBytes(body.Length), .. body]);
+        hasUnprocessed = true;
     }
 
     /// <summary>Waits until the server has processed all TCP messages of this client. Messages received meanwhile stay queued.</summary>
-    public void Listen()
+    public void WaitForServer()
     {
-        Tell(Echo.Call, new Int32Data());
-        isWaiting = false;
-        while (Receive() is var envelope && envelope.DataType != Echo.Call.Code)
-            unheard.Enqueue(envelope);
+        SendTcp(Echo.Request, new Int32Data());
+        hasUnprocessed = false;
+        while (Receive() is var envelope && envelope.DataType != Echo.Request.Code)
+            unread.Enqueue(envelope);
     }
 
     /// <summary>Returns the first unread message over TCP. Fails if it is of another kind.</summary>
-    public T Hear<T>(IServerMessage<T> message) where T : IMessage<T>, new() => Read(message, Hear());
+    public T ReceiveFirst<T>(IServerMessage<T> message) where T : IMessage<T>, new() => Read(message, ReceiveFirst());
 
-    public List<int> HearCodes(int count) => [.. Enumerable.Range(0, count).Select(_ => Hear().DataType)];
+    public List<int> ReceiveCodes(int count) => [.. Enumerable.Range(0, count).Select(_ => ReceiveFirst().DataType)];
 
     /// <summary>Returns the next message of this kind and drops all messages before it.</summary>
-    public T HearNext<T>(IServerMessage<T> message) where T : IMessage<T>, new() => Read(message, HearOneOf(message.Code));
+    public T ReceiveNext<T>(IServerMessage<T> message) where T : IMessage<T>, new() => Read(message, ReceiveOneOf(message.Code));
 
     /// <summary>Waits for the next message of a kind without payload and drops all messages before it.</summary>
-    public void HearNext(Message message) => HearOneOf(message.Code);
+    public void ReceiveNext(Message message) => ReceiveOneOf(message.Code);
 
     /// <summary>Sends a request over TCP and returns the reply.</summary>
-    public T AskFor<T>(Message<T> message) where T : IMessage<T>, new()
+    public T FetchTcp<T>(Message<T> message) where T : IMessage<T>, new()
     {
-        Tell(message);
-        return HearNext(message);
+        SendTcp(message);
+        return ReceiveNext(message);
     }
 
     /// <summary>Returns the text of the next message. Fails if that isn't a text message, such as a refusal.</summary>
-    public string HearRefusal() => TextOf(Hear());
+    public string ReceiveText() => TextOf(ReceiveFirst());
 
-    public string HearNextRefusal() => TextOf(HearOneOf(Messages.FixedText.Code, Messages.ServerText.Code));
+    public string ReceiveNextText() => TextOf(ReceiveOneOf(Messages.FixedText.Code, Messages.ServerText.Code));
 
-    CommonData HearOneOf(params ReadOnlySpan<int> codes)
+    CommonData ReceiveOneOf(params ReadOnlySpan<int> codes)
     {
         while (true)
-            if (Hear() is var envelope && codes.Contains(envelope.DataType))
+            if (ReceiveFirst() is var envelope && codes.Contains(envelope.DataType))
                 return envelope;
     }
 
@@ -176,34 +176,34 @@ sealed class Player : IDisposable
             : Read(Messages.ServerText, envelope).MsgString;
     }
 
-    public CommonData Hear() => unheard.TryDequeue(out var envelope) ? envelope : Receive();
+    public CommonData ReceiveFirst() => unread.TryDequeue(out var envelope) ? envelope : Receive();
 
     /// <summary>Waits until the server has processed all TCP messages of this client, then returns all unread messages.</summary>
-    public IReadOnlyList<CommonData> HearAll()
+    public IReadOnlyList<CommonData> ReceiveAll()
     {
-        Listen();
-        var all = unheard.ToArray();
-        unheard.Clear();
+        WaitForServer();
+        var all = unread.ToArray();
+        unread.Clear();
         return all;
     }
 
     /// <summary>Returns all unread messages of this kind and drops the others.</summary>
-    public List<T> HearAll<T>(IServerMessage<T> message) where T : IMessage<T>, new() =>
-        [.. HearAll().Where(envelope => envelope.DataType == message.Code).Select(envelope => Read(message, envelope))];
+    public List<T> ReceiveAll<T>(IServerMessage<T> message) where T : IMessage<T>, new() =>
+        [.. ReceiveAll().Where(envelope => envelope.DataType == message.Code).Select(envelope => Read(message, envelope))];
 
     /// <summary>Fails unless the server has closed the connection.</summary>
-    public void HearTheEnd()
+    public void AssertDisconnected()
     {
         try
         {
-            Assert.Equal(0, Line.Read(new byte[1]));
+            Assert.Equal(0, TcpStream.Read(new byte[1]));
         }
         catch (IOException error) when (error.InnerException is SocketException { SocketErrorCode: SocketError.ConnectionReset })
         {
         }
     }
 
-    public static byte[] HearFrame(Stream stream)
+    public static byte[] ReadFrame(Stream stream)
     {
         var head = new byte[4];
         stream.ReadExactly(head);
@@ -222,17 +222,17 @@ sealed class Player : IDisposable
     public void Dispose()
     {
         http.Dispose();
-        line.Dispose();
+        client.Dispose();
     }
 
     /// <summary>Waits for unprocessed TCP messages, so that whatever follows is processed after them.</summary>
-    void Settle()
+    void WaitForUnprocessed()
     {
-        if (isWaiting)
-            Listen();
+        if (hasUnprocessed)
+            WaitForServer();
     }
 
-    CommonData Receive() => Read<CommonData>(HearFrame(Line));
+    CommonData Receive() => Read<CommonData>(ReadFrame(TcpStream));
 
     static byte[] Swap(byte[] bytes)
     {
@@ -261,7 +261,7 @@ sealed class Player : IDisposable
 
     Task<HttpResponseMessage> Send(MessageKind message, IMessage? payload)
     {
-        Settle();
+        WaitForUnprocessed();
         return http.PostAsync("/ApiHttp2Udp", new MultipartFormDataContent
         {
             { new ByteArrayContent(Swap(Envelope(message, payload).ToByteArray())), "data", "data" },

@@ -26,7 +26,7 @@ public abstract class ServerTest : IAsyncLifetime
         Assert.Empty(Errors);
     }
 
-    protected async Task Reopen()
+    protected async Task RestartServer()
     {
         await Server.DisposeAsync();
         await Open();
@@ -53,39 +53,39 @@ public abstract class ServerTest : IAsyncLifetime
 
     /// <summary>Signs in a new player, creates a first hero and enters the world.</summary>
     private protected async Task<Player> Play(string name = "小灯", int job = 14, LanguageType language = LanguageType.CN) =>
-        Know(await Player.Come(Server, name, job, language));
+        AddPlayer(await Player.Join(Server, name, job, language));
 
     /// <summary>Enters the world again with the same role over a new connection, after the player's old one has ended.</summary>
-    private protected async Task<Player> ComeBack(Player player)
+    private protected async Task<Player> Reconnect(Player player)
     {
         players.Remove(player);
-        return Know(await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId, Language = player.Language }.Enter());
+        return AddPlayer(await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId, Language = player.Language }.Enter());
     }
 
     /// <summary>
     /// Advances the clock <paramref name="times"/> times by <paramref name="seconds"/>. About once a minute, each connected player sends a message and
     /// waits for the answer, because the server disconnects silent clients. Other messages from the server stay queued for the test.
     /// </summary>
-    protected void Live(double seconds, int times = 1)
+    protected void PassTime(double seconds, int times = 1)
     {
-        Listen();
-        for (var heardAt = Time.Now; times > 0; times--)
+        WaitForServer();
+        for (var checkedAt = Time.Now; times > 0; times--)
         {
             Time.Advance(TimeSpan.FromSeconds(seconds));
-            if (times > 1 && Time.Now - heardAt < TimeSpan.FromMinutes(1))
+            if (times > 1 && Time.Now - checkedAt < TimeSpan.FromMinutes(1))
                 continue;
-            Listen();
-            heardAt = Time.Now;
+            WaitForServer();
+            checkedAt = Time.Now;
         }
     }
 
-    void Listen()
+    void WaitForServer()
     {
-        players.RemoveAll(static player => !player.IsHere);
-        players.ForEach(static player => player.Listen());
+        players.RemoveAll(static player => !player.IsConnected);
+        players.ForEach(static player => player.WaitForServer());
     }
 
-    Player Know(Player player)
+    Player AddPlayer(Player player)
     {
         players.Add(player);
         return player;

@@ -23,17 +23,17 @@ public sealed class ShopTests : ServerTest
     {
         using var player = await Play();
         var item = Named(name);
-        var held = 0;
-        player.Act(session => held = session.Count(item));
+        var owned = 0;
+        player.RunOnServer(session => owned = session.Count(item));
         var before = await player.Fetch(Messages.WholeRole);
-        Assert.Equal(status, (await player.Ask(Messages.ShopPurchase, Wish(shop, item, times))).Status);
+        Assert.Equal(status, (await player.Request(Messages.ShopPurchase, RequestFor(shop, item, times))).Status);
         if (refusal is not null)
-            Assert.Equal(refusal, player.HearNextRefusal());
+            Assert.Equal(refusal, player.ReceiveNextText());
         if (status != 200)
             Assert.Equal(before, await player.Fetch(Messages.WholeRole));
         else
-            player.Act(session =>
-                Assert.Equal((held + times, Stones - times * PriceOf(shop, item)), (session.Count(item), session.Role.RoleInventoryData.SpriteStones)));
+            player.RunOnServer(session =>
+                Assert.Equal((owned + times, Stones - times * PriceOf(shop, item)), (session.Count(item), session.Role.RoleInventoryData.SpriteStones)));
     }
 
     /// <summary>The player buys the item at noon. The limit is reset at midnight.</summary>
@@ -42,22 +42,22 @@ public sealed class ShopTests : ServerTest
     {
         using var player = await Play();
         var item = Named("续战符");
-        Assert.Equal((1, 0), AskLeft());
-        Assert.Equal(200, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", item, 1))).Status);
-        Assert.Equal((0, 12 * 3600), AskLeft());
-        Assert.Equal(400, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", item, 1))).Status);
+        Assert.Equal((1, 0), RequestLimit());
+        Assert.Equal(200, (await player.Request(Messages.ShopPurchase, RequestFor("杂货铺", item, 1))).Status);
+        Assert.Equal((0, 12 * 3600), RequestLimit());
+        Assert.Equal(400, (await player.Request(Messages.ShopPurchase, RequestFor("杂货铺", item, 1))).Status);
         Time.Advance(TimeSpan.FromHours(12));
-        Assert.Equal(200, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", item, 1))).Status);
+        Assert.Equal(200, (await player.Request(Messages.ShopPurchase, RequestFor("杂货铺", item, 1))).Status);
 
         // The clock was years ahead and is corrected now.
         Time.Now -= TimeSpan.FromDays(9999);
-        player.Act(static session => session.Give(Money.SoulStones, Stones));
-        Assert.Equal(200, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", item, 1))).Status);
+        player.RunOnServer(static session => session.Give(Money.SoulStones, Stones));
+        Assert.Equal(200, (await player.Request(Messages.ShopPurchase, RequestFor("杂货铺", item, 1))).Status);
 
-        (int Left, int Seconds) AskLeft()
+        (int Left, int Seconds) RequestLimit()
         {
-            player.Tell(Messages.BuyLimit, Wish("杂货铺", item));
-            var answer = player.HearNext(Messages.BuyLimit).Values;
+            player.SendTcp(Messages.BuyLimit, RequestFor("杂货铺", item));
+            var answer = player.ReceiveNext(Messages.BuyLimit).Values;
             return (answer[3], answer[4]);
         }
     }
@@ -67,24 +67,24 @@ public sealed class ShopTests : ServerTest
     {
         using var player = await Play();
         var bag = Named("粗布囊");
-        Assert.Equal(200, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", bag, 1))).Status);
-        Assert.Equal(400, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", bag, 1))).Status);
-        Assert.Equal("已拥有", player.HearNextRefusal());
+        Assert.Equal(200, (await player.Request(Messages.ShopPurchase, RequestFor("杂货铺", bag, 1))).Status);
+        Assert.Equal(400, (await player.Request(Messages.ShopPurchase, RequestFor("杂货铺", bag, 1))).Status);
+        Assert.Equal("已拥有", player.ReceiveNextText());
     }
 
     static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.Concat(DataTemplate.Shipped.equipmentTemplates)
         .First(item => item.name == name);
 
     static int PriceOf(string shop, ItemTemplate item) =>
-        DataTemplate.Shipped.shopTemplates.First(known => known.name == shop).shopItemDetails.First(offer => offer.itemTemplate == item).price.Value;
+        DataTemplate.Shipped.shopTemplates.First(entry => entry.name == shop).shopItemDetails.First(offer => offer.itemTemplate == item).price.Value;
 
-    static Int32Array2Data Wish(string shop, ItemTemplate item, params int[] times) =>
-        new() { Values = { DataTemplate.Shipped.shopTemplates.First(known => known.name == shop).index.Value, item.index.Value, (int)item.itemType, times } };
+    static Int32Array2Data RequestFor(string shop, ItemTemplate item, params int[] times) =>
+        new() { Values = { DataTemplate.Shipped.shopTemplates.First(entry => entry.name == shop).index.Value, item.index.Value, (int)item.itemType, times } };
 
     async Task<Player> Play()
     {
         var player = await base.Play();
-        player.Act(static session => session.Role.RoleInventoryData.SpriteStones = Stones);
+        player.RunOnServer(static session => session.Role.RoleInventoryData.SpriteStones = Stones);
         return player;
     }
 }

@@ -19,31 +19,31 @@ public sealed class StoreTests : ServerTest
     public async Task A_storage_error_is_reported_once_and_doesnt_damage_saved_data()
     {
         using var before = await (await new Player(Server).SignIn()).Create("小灯");
-        await Change("create trigger full before insert on state begin select raise(abort, 'full'); end");
+        await RunSql("create trigger full before insert on state begin select raise(abort, 'full'); end");
 
         using var player = new Player(Server) { AccountId = before.AccountId, Pass = before.Pass };
         for (var tries = 0; tries < 3; tries++)
-            Assert.Equal(500, (await player.Ask(Messages.RoleCreation, new Proto.RoleStateData { Name = "阿月", JobId = 14 })).Status);
+            Assert.Equal(500, (await player.Request(Messages.RoleCreation, new Proto.RoleStateData { Name = "阿月", JobId = 14 })).Status);
         Assert.IsType<WorldFault>(Assert.Single(Errors));
         Errors.Clear();
         Assert.Equal(before.RoleId, Assert.Single((await player.Roles()).Roles).StateData.Id);
 
-        await Change("drop trigger full");
+        await RunSql("drop trigger full");
         using var after = new Player(Server) { AccountId = before.AccountId, Pass = before.Pass };
         await after.Create("阿月");
         Assert.Equal(2, (await after.Roles()).Roles.Count);
     }
 
-    async Task Change(string world)
+    async Task RunSql(string sql)
     {
         await Server.DisposeAsync();
         using (var connection = new SqliteConnection($"Data Source={Path.Combine(Folder, "world.db")};Pooling=False"))
         {
             connection.Open();
             using var command = connection.CreateCommand();
-            command.CommandText = world;
+            command.CommandText = sql;
             command.ExecuteNonQuery();
         }
-        await Reopen();
+        await RestartServer();
     }
 }

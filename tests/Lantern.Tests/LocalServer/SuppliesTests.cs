@@ -32,7 +32,7 @@ public sealed class SuppliesTests : ServerTest
     {
         using var player = await Play();
         var item = Named(name);
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             session.Role.StateData.Level = Math.Max(1, level);
             session.Give(item, 2);
@@ -42,13 +42,13 @@ public sealed class SuppliesTests : ServerTest
                 session.Give(session.Data.equipmentTemplates.First(), session.FreeSlots(ItemType.Equipment));
         });
         var before = await player.Fetch(Messages.WholeRole);
-        var id = before.InventorySuppliesData.ItemData.First(piece => piece.ItemIndex == item.index.Value).Id;
-        Assert.Equal(refusal is null ? 200 : 400, (await player.Ask(Messages.ItemUse, new Int64Data { Value = id })).Status);
+        var id = before.InventorySuppliesData.ItemData.First(entry => entry.ItemIndex == item.index.Value).Id;
+        Assert.Equal(refusal is null ? 200 : 400, (await player.Request(Messages.ItemUse, new Int64Data { Value = id })).Status);
         if (refusal is null)
-            player.Act(session => Assert.Equal((1, 0), (session.Count(item), cost is null ? 0 : session.Count(Named(cost)))));
+            player.RunOnServer(session => Assert.Equal((1, 0), (session.Count(item), cost is null ? 0 : session.Count(Named(cost)))));
         else
         {
-            Assert.Equal(refusal, player.HearNextRefusal());
+            Assert.Equal(refusal, player.ReceiveNextText());
             Assert.Equal(before, await player.Fetch(Messages.WholeRole));
         }
     }
@@ -58,29 +58,29 @@ public sealed class SuppliesTests : ServerTest
     {
         using var player = await Play();
         var cake = Named("桂花糕");
-        player.Act(session => session.Give(cake, 2));
-        player.Tell(Messages.AutoPotion, new Int32Data { Value = cake.index.Value });
-        Assert.Equal("自动使用需要月卡或饭票", player.HearNextRefusal());
-        player.Act(static session => Vip.Extend(session, VipTypes.VIPAutoPotion, 1));
-        player.Tell(Messages.AutoPotion, new Int32Data { Value = cake.index.Value });
-        Assert.Single(player.HearNext(Messages.AutoPotions).AutoUseBuffValues);
+        player.RunOnServer(session => session.Give(cake, 2));
+        player.SendTcp(Messages.AutoPotion, new Int32Data { Value = cake.index.Value });
+        Assert.Equal("自动使用需要月卡或饭票", player.ReceiveNextText());
+        player.RunOnServer(static session => Vip.Extend(session, VipTypes.VIPAutoPotion, 1));
+        player.SendTcp(Messages.AutoPotion, new Int32Data { Value = cake.index.Value });
+        Assert.Single(player.ReceiveNext(Messages.AutoPotions).AutoUseBuffValues);
 
-        Live(1);
-        Assert.Single(player.HearNext(Messages.RoleBuffs).BuffValues);
-        player.Act(session =>
+        PassTime(1);
+        Assert.Single(player.ReceiveNext(Messages.RoleBuffs).BuffValues);
+        player.RunOnServer(session =>
         {
             Assert.Equal(1, session.Count(cake));
-            session.Carried(ItemType.Supplies).First(piece => piece.ItemIndex == cake.index.Value).IsLocked = true;
+            session.Carried(ItemType.Supplies).First(entry => entry.ItemIndex == cake.index.Value).IsLocked = true;
             session.Get<BuffData>().BuffValues[0].BuffOverTime = session.Now / 1000 + 1;
         });
-        Assert.Single(player.HearNext(Messages.RoleBuffs).BuffValues);
-        Live(1);
-        Assert.Empty(player.HearNext(Messages.RoleBuffs).BuffValues);
-        player.Act(session => Assert.Equal(1, session.Count(cake)));
+        Assert.Single(player.ReceiveNext(Messages.RoleBuffs).BuffValues);
+        PassTime(1);
+        Assert.Empty(player.ReceiveNext(Messages.RoleBuffs).BuffValues);
+        player.RunOnServer(session => Assert.Equal(1, session.Count(cake)));
 
         // The player can still use a locked item.
-        var id = (await player.Fetch(Messages.WholeRole)).InventorySuppliesData.ItemData.First(piece => piece.ItemIndex == cake.index.Value).Id;
-        Assert.Equal(200, (await player.Ask(Messages.ItemUse, new Int64Data { Value = id })).Status);
+        var id = (await player.Fetch(Messages.WholeRole)).InventorySuppliesData.ItemData.First(entry => entry.ItemIndex == cake.index.Value).Id;
+        Assert.Equal(200, (await player.Request(Messages.ItemUse, new Int64Data { Value = id })).Status);
     }
 
     static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.First(item => item.name == name);

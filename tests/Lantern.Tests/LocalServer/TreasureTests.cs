@@ -13,35 +13,35 @@ public sealed class TreasureTests : ServerTest
     {
         using var player = await Play();
         var place = DataTemplate.Shipped.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null);
-        player.Act(session => Maps.Arrive(session, place));
-        var wave = player.HearNext(Messages.MapChange);
+        player.RunOnServer(session => Maps.Arrive(session, place));
+        var map = player.ReceiveNext(Messages.MapChange);
         for (var turn = 0; turn < 10; turn++)
         {
-            foreach (var mob in wave.MobDamages)
+            foreach (var mob in map.MobDamages)
                 mob.MobLeftNum = 0;
-            Live(2);
-            player.Tell(Messages.MapReport, wave);
-            player.Tell(Messages.MapReport, wave);
-            wave = player.HearNext(Messages.NextWave);
+            PassTime(2);
+            player.SendTcp(Messages.MapReport, map);
+            player.SendTcp(Messages.MapReport, map);
+            map = player.ReceiveNext(Messages.NextWave);
         }
-        var here = await player.Fetch(Messages.MapBoxDisplay);
-        Assert.Equal((place.index.Value, 0, 10, 1), (here.MapIndex, here.Progress, here.MaxProgress, here.MineBoxNumber));
+        var display = await player.Fetch(Messages.MapBoxDisplay);
+        Assert.Equal((place.index.Value, 0, 10, 1), (display.MapIndex, display.Progress, display.MaxProgress, display.MineBoxNumber));
         Assert.Equal(1, Assert.Single((await player.Fetch(Messages.OwnMapBox)).MapCompleteBoxInfos).Number);
 
         var box = Assert.Single((await player.Fetch(Messages.FinishedMapBoxes)).MapCompleteBoxValues);
         Assert.Equal(300 * (box.Rarity + 1), box.CloseLeftDuring);
         var claim = new Int64Data { Value = box.BoxId };
-        player.Tell(Messages.BoxClaim, claim);
-        Assert.Single(player.HearNext(Messages.FinishedMapBoxes).MapCompleteBoxValues);
-        Live(300, 6);
-        player.Tell(Messages.BoxClaim, claim);
-        var reward = player.HearNext(Messages.BoxReward);
+        player.SendTcp(Messages.BoxClaim, claim);
+        Assert.Single(player.ReceiveNext(Messages.FinishedMapBoxes).MapCompleteBoxValues);
+        PassTime(300, 6);
+        player.SendTcp(Messages.BoxClaim, claim);
+        var reward = player.ReceiveNext(Messages.BoxReward);
         Assert.Equal((0, box.Value / 100), (reward.RewardsType, reward.RewardsPercent));
         Assert.Contains(reward.RewardItemValues, static found => found.ItemIndex == (int)Money.SoulStones && found.ItemNum > 10);
-        Assert.Empty(player.HearNext(Messages.FinishedMapBoxes).MapCompleteBoxValues);
+        Assert.Empty(player.ReceiveNext(Messages.FinishedMapBoxes).MapCompleteBoxValues);
         var role = await player.Fetch(Messages.WholeRole);
-        player.Tell(Messages.BoxClaim, claim);
-        Assert.Empty(player.HearNext(Messages.FinishedMapBoxes).MapCompleteBoxValues);
+        player.SendTcp(Messages.BoxClaim, claim);
+        Assert.Empty(player.ReceiveNext(Messages.FinishedMapBoxes).MapCompleteBoxValues);
         Assert.Equal(role, await player.Fetch(Messages.WholeRole));
     }
 
@@ -49,16 +49,16 @@ public sealed class TreasureTests : ServerTest
     public async Task A_player_can_keep_ten_treasure_boxes_and_a_service_opens_them_automatically()
     {
         using var player = await Play();
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             for (var turn = 0; turn < 130; turn++)
                 TreasureBoxes.EndTurn(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null));
         });
         Assert.Equal(10, await Boxes());
-        Live(300, 7);
+        PassTime(300, 7);
         Assert.Equal(10, await Boxes());
-        player.Act(session => Vip.Extend(session, VipTypes.VIPBoxExpert, 1));
-        Live(1);
+        player.RunOnServer(session => Vip.Extend(session, VipTypes.VIPBoxExpert, 1));
+        PassTime(1);
         Assert.Equal(0, await Boxes());
 
         async Task<int> Boxes() => (await player.Fetch(Messages.FinishedMapBoxes)).MapCompleteBoxValues.Count;
@@ -69,7 +69,7 @@ public sealed class TreasureTests : ServerTest
     {
         using var player = await Play();
         var place = DataTemplate.Shipped.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null);
-        player.Act(session => Maps.Arrive(session, place));
+        player.RunOnServer(session => Maps.Arrive(session, place));
         // The map shows the boxes of all places, but only those of the current place can be robbed.
         Assert.Equal(DataTemplate.Shipped.mapNodeTemplates.Count(static place => place.mapTreasureTemplate is not null),
             (await player.Fetch(Messages.OwnMapBox)).OtherPlayerMapCompleteBoxInfos.Count);
@@ -78,34 +78,34 @@ public sealed class TreasureTests : ServerTest
         var fight = Begin();
         Assert.Equal(fight, Begin());
         Assert.Equal((4, 1, 1), (Page(0).Tickets, fight.MineTeamMemberValues.Count, fight.EnemyTeamMemberValues.Count));
-        Live(60);
+        PassTime(60);
         var won = new ArenaSameJobBattleResult { Version = fight.Version, Result = true };
-        player.Tell(Messages.BoxBattleResult, won);
-        player.Tell(Messages.BoxBattleResult, won);
-        Assert.Equal((1, 25), player.HearNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
+        player.SendTcp(Messages.BoxBattleResult, won);
+        player.SendTcp(Messages.BoxBattleResult, won);
+        Assert.Equal((1, 25), player.ReceiveNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
         // A robbery pays more than the three turns that the player could have fought meanwhile.
         var turn = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "青石桥").spawnDetail.SoulStonesOfTurn;
         Assert.InRange(reward.RewardItemValues.Single(static found => found.ItemIndex == (int)Money.SoulStones).ItemNum, 6 * turn, 8 * turn);
         Assert.Equal(box.Value - 2500, Page(1).MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value);
 
         fight = Begin();
-        Live(300);
-        player.Tell(Messages.BoxBattleResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = true });
+        PassTime(300);
+        player.SendTcp(Messages.BoxBattleResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = true });
         Assert.Equal((3, box.Value - 2500), Page(1) is var page ? (page.Tickets, page.MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value) : default);
-        player.Act(static session => session.Give(Money.Gems, TreasureRules.RobberyPrice));
-        player.Tell(Messages.BoxTicket);
-        Assert.Equal((4, 1), player.HearNext(Messages.OtherMapBoxes) is var same ? (same.Tickets, same.PageIndex) : default);
+        player.RunOnServer(static session => session.Give(Money.Gems, TreasureRules.RobberyPrice));
+        player.SendTcp(Messages.BoxTicket);
+        Assert.Equal((4, 1), player.ReceiveNext(Messages.OtherMapBoxes) is var same ? (same.Tickets, same.PageIndex) : default);
 
         BoxBattleInfo Begin()
         {
-            player.Tell(Messages.BoxBattle, new IntArrayData { Int64Values = { box.BoxId }, Int32Values = { 25 } });
-            return player.HearNext(Messages.BoxBattle);
+            player.SendTcp(Messages.BoxBattle, new IntArrayData { Int64Values = { box.BoxId }, Int32Values = { 25 } });
+            return player.ReceiveNext(Messages.BoxBattle);
         }
 
         MapRoleCompleteBoxList Page(int page)
         {
-            player.Tell(Messages.OtherMapBoxes, new Int32Data { Value = page });
-            return player.HearNext(Messages.OtherMapBoxes);
+            player.SendTcp(Messages.OtherMapBoxes, new Int32Data { Value = page });
+            return player.ReceiveNext(Messages.OtherMapBoxes);
         }
     }
 
@@ -114,17 +114,17 @@ public sealed class TreasureTests : ServerTest
     public async Task A_robbery_that_started_before_midnight_still_pays_after_it()
     {
         using var player = await Play();
-        player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
+        player.RunOnServer(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
         Time.Now += TimeSpan.FromMinutes(12 * 60 - 1);
-        player.Tell(Messages.OtherMapBoxes, new Int32Data());
-        var box = player.HearNext(Messages.OtherMapBoxes).MapCompleteBoxLists[0].MapCompleteBoxValues[0];
-        player.Tell(Messages.BoxBattle, new IntArrayData { Int64Values = { box.BoxId }, Int32Values = { 25 } });
-        var fight = player.HearNext(Messages.BoxBattle);
-        Live(30, 4);
+        player.SendTcp(Messages.OtherMapBoxes, new Int32Data());
+        var box = player.ReceiveNext(Messages.OtherMapBoxes).MapCompleteBoxLists[0].MapCompleteBoxValues[0];
+        player.SendTcp(Messages.BoxBattle, new IntArrayData { Int64Values = { box.BoxId }, Int32Values = { 25 } });
+        var fight = player.ReceiveNext(Messages.BoxBattle);
+        PassTime(30, 4);
         // The list shows the new boxes of today.
-        Assert.NotEqual(box, player.HearNext(Messages.OtherMapBoxes).MapCompleteBoxLists[1].MapCompleteBoxValues[0]);
-        player.Tell(Messages.BoxBattleResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = true });
-        Assert.Equal((BoxRewardType.Robbed, 25), player.HearNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
+        Assert.NotEqual(box, player.ReceiveNext(Messages.OtherMapBoxes).MapCompleteBoxLists[1].MapCompleteBoxValues[0]);
+        player.SendTcp(Messages.BoxBattleResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = true });
+        Assert.Equal((BoxRewardType.Robbed, 25), player.ReceiveNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
     }
 
     /// <summary>The player's last kills are reported after the fight has begun. Without challenge points the role has to leave the place.</summary>
@@ -133,22 +133,22 @@ public sealed class TreasureTests : ServerTest
     {
         using var player = await Play();
         var place = DataTemplate.Shipped.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null);
-        player.Act(session => Maps.Arrive(session, place));
-        var wave = player.HearNext(Messages.MapChange);
-        foreach (var mob in wave.MobDamages)
+        player.RunOnServer(session => Maps.Arrive(session, place));
+        var map = player.ReceiveNext(Messages.MapChange);
+        foreach (var mob in map.MobDamages)
             mob.MobLeftNum = 0;
-        Live(2);
-        player.Act(static session =>
+        PassTime(2);
+        player.RunOnServer(static session =>
         {
             session.Get<RoleJoinGameData>().ChallengeValue = 0;
             Fights.Begin(session, Fight.Robbery);
         });
-        player.Tell(Messages.MapReport, wave);
-        Live(1, 9);
-        player.Act(static session => Assert.True(Fights.IsIn(session, Fight.Robbery)));
-        player.Tell(Messages.Travel, new Int32Data { Value = place.index.Value });
-        Live(1, 5);
-        player.Act(session => Assert.NotEqual(place, Maps.Place(session)));
+        player.SendTcp(Messages.MapReport, map);
+        PassTime(1, 9);
+        player.RunOnServer(static session => Assert.True(Fights.IsIn(session, Fight.Robbery)));
+        player.SendTcp(Messages.Travel, new Int32Data { Value = place.index.Value });
+        PassTime(1, 5);
+        player.RunOnServer(session => Assert.NotEqual(place, Maps.Place(session)));
     }
 
     [Fact]
@@ -158,8 +158,8 @@ public sealed class TreasureTests : ServerTest
         var place = DataTemplate.Shipped.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null);
         foreach (var share in new[] { 2, 25, 100 })
             for (var i = 0; i < 9; i++)
-                player.Act(session => TreasureBoxes.Open(session, place.index.Value, 100 * share));
-        var rewards = player.HearAll(Messages.BoxReward);
+                player.RunOnServer(session => TreasureBoxes.Open(session, place.index.Value, 100 * share));
+        var rewards = player.ReceiveAll(Messages.BoxReward);
         Assert.Equal(27, rewards.Count);
         Assert.All(rewards, static reward => Assert.NotEmpty(reward.RewardItemValues));
     }
@@ -168,56 +168,56 @@ public sealed class TreasureTests : ServerTest
     public async Task Computer_parties_challenge_players_at_treasure_places_and_victories_pay_once()
     {
         using var player = await Play();
-        Assert.Null(Wait(30));
-        player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
-        Assert.Null(Wait(9));
-        var fight = MapBattleStatus.Parser.ParseFrom(Wait(12)!.Data);
+        Assert.Null(ReceiveNext(30));
+        player.RunOnServer(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
+        Assert.Null(ReceiveNext(9));
+        var fight = MapBattleStatus.Parser.ParseFrom(ReceiveNext(12)!.Data);
         Assert.Equal((player.RoleId, 1, 1, 0), (fight.ChallengerRoleId, fight.ChallengerTeamMembers.Count, fight.EnemiesTeamMembers.Count, fight.Status));
-        player.Tell(Messages.MapBattleFighter, new Int64Data { Value = fight.TargetRoleId });
-        Assert.Equal(fight.TargetRoleId, player.HearNext(Messages.MapBattleFighter).StateData.Id);
+        player.SendTcp(Messages.MapBattleFighter, new Int64Data { Value = fight.TargetRoleId });
+        Assert.Equal(fight.TargetRoleId, player.ReceiveNext(Messages.MapBattleFighter).StateData.Id);
 
         (fight.ChallengerTeamMembers[0].CurrentHp, fight.EnemiesTeamMembers[0].CurrentHp) = (40, 1);
-        player.Tell(Messages.MapBattleReport, fight);
+        player.SendTcp(Messages.MapBattleReport, fight);
         fight.EnemiesTeamMembers[0].CurrentHp = 0;
-        player.Tell(Messages.MapBattleReport, fight);
-        player.Tell(Messages.MapBattleReport, fight);
-        Assert.Equal((1, true), player.HearNext(Messages.MapBattle) is var won ? (won.Status, won.Result) : default);
-        player.HearNext(Messages.MapBattleEnd);
-        Assert.Equal((2, false), (Tokens(), IsFought()));
+        player.SendTcp(Messages.MapBattleReport, fight);
+        player.SendTcp(Messages.MapBattleReport, fight);
+        Assert.Equal((1, true), player.ReceiveNext(Messages.MapBattle) is var won ? (won.Status, won.Result) : default);
+        player.ReceiveNext(Messages.MapBattleEnd);
+        Assert.Equal((2, false), (Tokens(), IsInFight()));
 
         // Giving up loses the fight. Rivals who haven't won after five minutes retreat.
-        player.Act(RivalParties.Meet);
-        player.HearNext(Messages.MapBattle);
-        player.Tell(Messages.MapBattleExit);
-        Assert.Equal((1, false), player.HearNext(Messages.MapBattle) is var lost ? (lost.Status, lost.Result) : default);
-        player.Act(RivalParties.Meet);
-        player.HearNext(Messages.MapBattle);
-        Assert.Equal(Messages.MapBattleEnd.Code, Wait(6)?.DataType);
-        Assert.Equal((2, false), (Tokens(), IsFought()));
+        player.RunOnServer(RivalParties.BeginFight);
+        player.ReceiveNext(Messages.MapBattle);
+        player.SendTcp(Messages.MapBattleExit);
+        Assert.Equal((1, false), player.ReceiveNext(Messages.MapBattle) is var lost ? (lost.Status, lost.Result) : default);
+        player.RunOnServer(RivalParties.BeginFight);
+        player.ReceiveNext(Messages.MapBattle);
+        Assert.Equal(Messages.MapBattleEnd.Code, ReceiveNext(6)?.DataType);
+        Assert.Equal((2, false), (Tokens(), IsInFight()));
 
         // Waits for the next message about a fight with a rival party. Returns null if none comes within that many minutes.
-        CommonData? Wait(int minutes)
+        CommonData? ReceiveNext(int minutes)
         {
-            CommonData? news = null;
-            for (var minute = 0; minute < minutes && news is null; minute++)
+            CommonData? next = null;
+            for (var minute = 0; minute < minutes && next is null; minute++)
             {
-                Live(60);
-                news = player.HearAll().FirstOrDefault(static news => news.DataType == Messages.MapBattle.Code || news.DataType == Messages.MapBattleEnd.Code);
+                PassTime(60);
+                next = player.ReceiveAll().FirstOrDefault(static next => next.DataType == Messages.MapBattle.Code || next.DataType == Messages.MapBattleEnd.Code);
             }
-            return news;
+            return next;
         }
 
-        bool IsFought()
+        bool IsInFight()
         {
-            var isFought = false;
-            player.Act(session => isFought = Fights.IsInAny(session));
-            return isFought;
+            var isInFight = false;
+            player.RunOnServer(session => isInFight = Fights.IsInAny(session));
+            return isInFight;
         }
 
         int Tokens()
         {
             var tokens = 0;
-            player.Act(session => tokens = session.Count(session.Data.itemTemplates[1316]!));
+            player.RunOnServer(session => tokens = session.Count(session.Data.itemTemplates[1316]!));
             return tokens;
         }
     }
@@ -226,14 +226,14 @@ public sealed class TreasureTests : ServerTest
     public async Task Computer_parties_dont_challenge_a_player_right_after_an_absence()
     {
         var player = await Play();
-        player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
-        Live(2);
+        player.RunOnServer(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
+        PassTime(2);
         player.Dispose();
-        for (var isHere = true; isHere; Thread.Sleep(1))
-            player.Act(session => isHere = session.IsPlaying);
+        for (var isPlaying = true; isPlaying; Thread.Sleep(1))
+            player.RunOnServer(session => isPlaying = session.IsPlaying);
         Time.Advance(TimeSpan.FromHours(1));
-        using var back = await ComeBack(player);
-        Live(5);
-        back.Act(static session => Assert.False(Fights.IsInAny(session)));
+        using var back = await Reconnect(player);
+        PassTime(5);
+        back.RunOnServer(static session => Assert.False(Fights.IsInAny(session)));
     }
 }

@@ -33,11 +33,11 @@ public sealed class WelcomeTests : ServerTest
         Time.Advance(TimeSpan.FromDays(1));
         await Claim(0, isNew: true);
 
-        async Task Claim(int done, bool isNew)
+        async Task Claim(int claimed, bool isNew)
         {
-            Assert.Equal((done, isNew ? 1 : 0), await Calendar(player));
-            await player.Ask(Messages.DailyBonusClaim);
-            Assert.Equal((isNew ? done + 1 : done, 0), await Calendar(player));
+            Assert.Equal((claimed, isNew ? 1 : 0), await Calendar(player));
+            await player.Request(Messages.DailyBonusClaim);
+            Assert.Equal((isNew ? claimed + 1 : claimed, 0), await Calendar(player));
         }
     }
 
@@ -50,7 +50,7 @@ public sealed class WelcomeTests : ServerTest
         Time.Now += TimeSpan.FromDays(before);
         using var player = await Play("青松");
         Time.Now += TimeSpan.FromDays(after);
-        await player.Ask(Messages.DailyBonusClaim);
+        await player.Request(Messages.DailyBonusClaim);
         Time.Now -= TimeSpan.FromDays(9999);
         Assert.Equal((1, 0), await Calendar(player));
         Time.Advance(TimeSpan.FromDays(1));
@@ -58,7 +58,7 @@ public sealed class WelcomeTests : ServerTest
     }
 
     [Fact]
-    public async Task A_client_that_was_offline_at_midnight_is_told_of_the_new_day_on_returning()
+    public async Task A_client_that_was_offline_at_midnight_gets_the_daily_updates_on_returning()
     {
         using var player = await Play();
         await player.Fetch(Messages.WholeRole);
@@ -66,9 +66,9 @@ public sealed class WelcomeTests : ServerTest
         for (var days = 1; days >= 0; days--)
         {
             Time.Advance(TimeSpan.FromDays(days));
-            using var back = await ComeBack(player);
+            using var back = await Reconnect(player);
             await back.Fetch(Messages.WholeRole);
-            Assert.Equal(days, back.HearAll(Messages.DailyBonusCount).Count);
+            Assert.Equal(days, back.ReceiveAll(Messages.DailyBonusCount).Count);
         }
     }
 
@@ -76,13 +76,13 @@ public sealed class WelcomeTests : ServerTest
     public async Task A_login_gift_that_doesnt_fit_into_the_bag_can_be_claimed_later()
     {
         using var player = await Play("青松");
-        await player.Ask(Messages.DailyBonusClaim);
+        await player.Request(Messages.DailyBonusClaim);
         Time.Advance(TimeSpan.FromDays(1));
-        player.Act(static session => session.Role.RoleInventoryData.SupplySlot = 0);
-        Assert.Equal(400, (await player.Ask(Messages.DailyBonusClaim)).Status);
+        player.RunOnServer(static session => session.Role.RoleInventoryData.SupplySlot = 0);
+        Assert.Equal(400, (await player.Request(Messages.DailyBonusClaim)).Status);
         Assert.Equal((1, 1), await Calendar(player));
-        player.Act(static session => session.Role.RoleInventoryData.SupplySlot = 20);
-        Assert.Equal(200, (await player.Ask(Messages.DailyBonusClaim)).Status);
+        player.RunOnServer(static session => session.Role.RoleInventoryData.SupplySlot = 20);
+        Assert.Equal(200, (await player.Request(Messages.DailyBonusClaim)).Status);
         Assert.Equal((2, 0), await Calendar(player));
     }
 
@@ -93,21 +93,21 @@ public sealed class WelcomeTests : ServerTest
         var gems = 0;
         Redeem("nonsense", "没有这个礼包码", 0);
         Redeem("Lantern2026", "兑换成功", 100);
-        Live(1.5);
+        PassTime(1.5);
         Redeem("LANTERN2026", "这个礼包码已经用过了", 0);
 
-        void Redeem(string code, string answer, int worth)
+        void Redeem(string code, string answer, int gain)
         {
-            player.Act(session => gems = session.Account.Gems is var now ? (int)now : 0);
+            player.RunOnServer(session => gems = session.Account.Gems is var now ? (int)now : 0);
             for (var i = 0; i < 10; i++)
-                player.Tell(Messages.GiftCode, new StringArrayData { Values = { code } });
-            player.Tell(Messages.Dungeons);
+                player.SendTcp(Messages.GiftCode, new StringArrayData { Values = { code } });
+            player.SendTcp(Messages.Dungeons);
             var answers = new List<string>();
-            while (player.Hear() is var envelope && envelope.DataType != Messages.Dungeons.Code)
+            while (player.ReceiveFirst() is var envelope && envelope.DataType != Messages.Dungeons.Code)
                 if (envelope.DataType == Messages.ServerText.Code)
                     answers.Add(Player.Read<CommonResponse>(envelope.Data.ToByteArray()).MsgString);
             Assert.Equal([answer], answers);
-            player.Act(session => Assert.Equal(gems + worth, session.Account.Gems));
+            player.RunOnServer(session => Assert.Equal(gems + gain, session.Account.Gems));
         }
     }
 
@@ -115,18 +115,18 @@ public sealed class WelcomeTests : ServerTest
     public async Task Announcements_are_sent_in_the_players_language_until_they_are_read()
     {
         using var player = await Play("青松");
-        var chinese = Read(0, LanguageType.CN);
+        var chinese = ReceiveNewerThan(0, LanguageType.CN);
         Assert.Equal("灯会开市", chinese.NoticeTitle);
-        var russian = Read(chinese.NoticeId, LanguageType.RU);
+        var russian = ReceiveNewerThan(chinese.NoticeId, LanguageType.RU);
         Assert.Equal("Ярмарка фонарей открыта", russian.NoticeTitle);
-        player.Tell(Messages.Announcement, new Int32Array2Data { Values = { russian.NoticeId, (int)LanguageType.RU } });
-        player.Tell(Messages.Gems);
-        player.Hear(Messages.Gems);
+        player.SendTcp(Messages.Announcement, new Int32Array2Data { Values = { russian.NoticeId, (int)LanguageType.RU } });
+        player.SendTcp(Messages.Gems);
+        player.ReceiveFirst(Messages.Gems);
 
-        AnnouncementData Read(int held, LanguageType language)
+        AnnouncementData ReceiveNewerThan(int knownId, LanguageType language)
         {
-            player.Tell(Messages.Announcement, new Int32Array2Data { Values = { held, (int)language } });
-            return player.HearNext(Messages.Announcement);
+            player.SendTcp(Messages.Announcement, new Int32Array2Data { Values = { knownId, (int)language } });
+            return player.ReceiveNext(Messages.Announcement);
         }
     }
 
@@ -135,13 +135,13 @@ public sealed class WelcomeTests : ServerTest
     {
         using var player = await Play("青松");
         using var other = await Play("素秋");
-        player.Act(static session => session.Give(DataTemplate.Shipped.itemTemplates.First(static item => item.name == "锻火令")));
+        player.RunOnServer(static session => session.Give(DataTemplate.Shipped.itemTemplates.First(static item => item.name == "锻火令")));
         var id = (await player.Fetch(Messages.WholeRole)).InventorySuppliesData.ItemData.First(static piece => piece.ItemIndex == 1141).Id;
-        Assert.Equal(200, (await player.Ask(Messages.ItemUse, new Int64Data { Value = id })).Status);
-        Assert.Equal([1], other.HearNext(Messages.ServerEvents).Int32Values);
-        Assert.Equal("青松", other.HearNext(Messages.ForgeEventNotice).RoleName);
+        Assert.Equal(200, (await player.Request(Messages.ItemUse, new Int64Data { Value = id })).Status);
+        Assert.Equal([1], other.ReceiveNext(Messages.ServerEvents).Int32Values);
+        Assert.Equal("青松", other.ReceiveNext(Messages.ForgeEventNotice).RoleName);
         Time.Advance(TimeSpan.FromMinutes(61));
-        other.Act(static session => Assert.False(ServerEvents.IsForgeHot(session)));
+        other.RunOnServer(static session => Assert.False(ServerEvents.IsForgeHot(session)));
 
         var safe = ItemUtil.safeForgeLevels[(int)EquipmentType.MainHands];
         Assert.Equal(ItemUtil.GetForgeChance(EquipmentType.MainHands, safe + 3, false) + 0.05,

@@ -65,7 +65,7 @@ public sealed class ExchangeTests : AccountTest
         {
             session.Role.RoleInventoryData.SpriteStones = 100_000;
             var seller = session.For(ComputerPlayers.All(session)[0]);
-            price = Stalls.Open(seller, sword, seller.Make(sword), TradeMoney.SoulStones, -10, seller.Now, TimeSpan.FromHours(1)).Price;
+            price = Stalls.Offer(seller, sword, seller.Make(sword), TradeMoney.SoulStones, -10, seller.Now, TimeSpan.FromHours(1)).Price;
         });
         WaitFor(static () => Bag.GetSpriteStoneNum() == 100_000);
         Click("交易");
@@ -97,7 +97,7 @@ public sealed class ExchangeTests : AccountTest
             foreach (var old in session.AllReadOnly<ExGoodsValue>().Where(goods => goods.ItemData.ItemIndex == stone.index.Value).ToList())
                 session.Remove(old.Id);
             var seller = session.For(ComputerPlayers.All(session)[0]);
-            Stalls.Open(seller, stone, seller.Make(stone, 7), TradeMoney.Gems, 0, seller.Now, TimeSpan.FromHours(1));
+            Stalls.Offer(seller, stone, seller.Make(stone, 7), TradeMoney.Gems, 0, seller.Now, TimeSpan.FromHours(1));
         });
         Click("交易");
         See("主手");
@@ -119,7 +119,7 @@ public sealed class ExchangeTests : AccountTest
         RunOnServer(session =>
         {
             var seller = session.For(ComputerPlayers.All(session)[0]);
-            Stalls.Open(seller, ore, seller.Make(ore, 7), TradeMoney.SoulStones, 0, seller.Now, TimeSpan.FromHours(1));
+            Stalls.Offer(seller, ore, seller.Make(ore, 7), TradeMoney.SoulStones, 0, seller.Now, TimeSpan.FromHours(1));
         });
         View<FastBuyItemDialog>().Show(Named("乾坤袋"));
         View<FastBuyItemDialog>().Hide();
@@ -134,7 +134,7 @@ public sealed class ExchangeTests : AccountTest
         RunOnServer(static session =>
         {
             foreach (var name in (string[])["青铜剑", "黑铁剑"])
-                Stalls.Open(session, Named(name), session.Make(Named(name)), TradeMoney.SoulStones, 3, session.Now, TimeSpan.FromHours(1));
+                Stalls.Offer(session, Named(name), session.Make(Named(name)), TradeMoney.SoulStones, 3, session.Now, TimeSpan.FromHours(1));
         });
         Open<ExchangeOwnerDialog>();
         See("摊位 2/5");
@@ -145,7 +145,7 @@ public sealed class ExchangeTests : AccountTest
         RunOnServer(session =>
         {
             session.Remove(sold);
-            Exchange.TellAll(session);
+            Exchange.SendChanged(session);
         });
         WaitFor(static () => Rows().Count == 1);
         Click("确定");
@@ -178,7 +178,7 @@ public sealed class ExchangeTests : AccountTest
         {
             var storedLot = session.Get<Lot>(lot);
             (storedLot.BidderId, storedLot.BiddingPrice) = (ComputerPlayers.All(session)[0], storedLot.BiddingPrice + 17);
-            Auctions.TellAll(session);
+            Auctions.SendChanged(session);
         });
         See($"{shown.Data.BiddingPrice + 17:N0} →");
         View<AuctionBiddingDialog>().Node.Click("出价");
@@ -187,7 +187,7 @@ public sealed class ExchangeTests : AccountTest
         {
             var storedLot = session.Get<Lot>(lot);
             Assert.Equal(session.RoleId, storedLot.BidderId);
-            Assert.Equal(5000 - storedLot.BiddingPrice, session.Has(Money.Gems));
+            Assert.Equal(5000 - storedLot.BiddingPrice, session.Owned(Money.Gems));
         });
         View<AuctionBiddingDialog>().Hide();
         View<AuctionPanel>().Back();

@@ -114,8 +114,8 @@ public sealed class HeroGrowthTests : AccountTest
             session.Give(Item("铁锭"), 8);
             session.Give(Item("铁锭"), 6, isBound: true);
             session.Give(Item("布匹"), 5);
-            MobCards.Count(session, MobCardKind.Idle, session.Data.monsterTemplates.First(), 6);
-            MobCards.Count(session, MobCardKind.Boss, session.Data.worldBossTemplates.First(), 1);
+            MobCards.AddKills(session, MobCardKind.Idle, session.Data.monsterTemplates.First(), 6);
+            MobCards.AddKills(session, MobCardKind.Boss, session.Data.worldBossTemplates.First(), 1);
         });
         Click("更多");
         Click("神器");
@@ -127,7 +127,7 @@ public sealed class HeroGrowthTests : AccountTest
         HandIn("布匹", "x5");
         WaitFor(() => Hero.GetCombatState(StateType.MaxHp) == health + 20);
         RunOnServer(static session => Assert.Equal((8, 9, 0),
-            (session.Count(Item("铁锭"), boundToo: false), session.Count(Item("铁锭")), session.Count(Item("布匹")))));
+            (session.Count(Item("铁锭"), withBound: false), session.Count(Item("铁锭")), session.Count(Item("布匹")))));
         Game.Scene.Shown<Toggle>().Single(static tab => tab.Node.Texts().Contains("已点亮")).IsOn = true;
         Click("设为称号");
         Click("确定");
@@ -166,7 +166,7 @@ public sealed class HeroGrowthTests : AccountTest
         RunOnServer(session =>
         {
             session.Give(Money.Gems, 700);
-            gems = session.Has(Money.Gems);
+            gems = session.Owned(Money.Gems);
         });
         var health = Hero.GetCombatState(StateType.MaxHp);
         var before = PlayerRoleUtil.GetInstance().GetCombat();
@@ -180,7 +180,7 @@ public sealed class HeroGrowthTests : AccountTest
         WaitFor(() => PlayerRoleUtil.GetInstance().GetCombat() != before);
         // 40 from the worn skin, and 10 for each skin of the account.
         Assert.Equal(health + 40 + 10, Hero.GetCombatState(StateType.MaxHp));
-        RunOnServer(session => Assert.Equal(gems - 680, session.Has(Money.Gems)));
+        RunOnServer(session => Assert.Equal(gems - 680, session.Owned(Money.Gems)));
 
         void OpenSkins() => View<RoleStatePanel>().Node.Find("Skin")!.GetComponent<Button>()!.Click();
     }

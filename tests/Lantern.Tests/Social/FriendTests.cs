@@ -98,7 +98,7 @@ public sealed class FriendTests : AccountTest
         {
             var friend = ComputerPlayers.All(session).Select(session.For).First(static someone => someone.IsOnline);
             person = (friend.RoleId, friend.Role.StateData.Name);
-            Friends.Ask(friend, session);
+            Friends.RequestFriendship(friend, session);
         });
     }
 }

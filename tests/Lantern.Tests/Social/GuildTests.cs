@@ -106,7 +106,7 @@ public sealed class GuildTests : AccountTest
             next = session.For(Guilds.Of(session).MemberIds[^1]).Role.StateData.Name;
         });
         WaitFor(() => View<GuildInfoDialog>().Node.Texts().Contains(next));
-        RunOnServer(session => Guilds.Lead(Guilds.Of(session), id));
+        RunOnServer(session => Guilds.SetLeader(Guilds.Of(session), id));
         Click("返回");
         See("退出公会");
         Click("退出公会");

@@ -36,7 +36,7 @@ public sealed class MailTests : AccountTest
         WaitUntilGone("news");
         RunOnServer(session =>
         {
-            Assert.Equal(50, session.Has(Money.Gems));
+            Assert.Equal(50, session.Owned(Money.Gems));
             Assert.Equal(3, session.Count(session.Data.itemTemplates[5]!));
         });
     }

@@ -27,7 +27,7 @@ public sealed class TwoPlayerChatTests : AccountTest
         Assert.Equal("小灯", WaitForLine(other, "在吗#100# 1 < 2").ChatName);
         See("在吗<sprite=100>");
 
-        other.Tell(Messages.Chat, new RoleChatData { ChatMsg = "在,买什么?" });
+        other.SendTcp(Messages.Chat, new RoleChatData { ChatMsg = "在,买什么?" });
         See("在,买什么?");
         Click(LineOfOther);
         Click("私聊");
@@ -49,7 +49,7 @@ public sealed class TwoPlayerChatTests : AccountTest
     {
         Play();
         using var other = Join("阿月");
-        other.Tell(Messages.Chat, new RoleChatData { ChatMsg = "便宜宝石,加我" });
+        other.SendTcp(Messages.Chat, new RoleChatData { ChatMsg = "便宜宝石,加我" });
         See("便宜宝石,加我");
         ChooseAction("举报");
         See("已举报,谢谢");
@@ -58,7 +58,7 @@ public sealed class TwoPlayerChatTests : AccountTest
         See("已屏蔽");
         View<UnKnowRoleDialog>().Hide();
         WaitForChat();
-        other.Tell(Messages.Chat, new RoleChatData { ChatMsg = "还在吗" });
+        other.SendTcp(Messages.Chat, new RoleChatData { ChatMsg = "还在吗" });
         WaitForLine(other, "还在吗");
         SendLine("清静了");
         See("清静了");
@@ -83,7 +83,7 @@ public sealed class TwoPlayerChatTests : AccountTest
     static RoleChatData WaitForLine(Player player, string text)
     {
         while (true)
-            if (player.HearNext(Messages.Chat) is var line && line.ChatMsg == text)
+            if (player.ReceiveNext(Messages.Chat) is var line && line.ChatMsg == text)
                 return line;
     }
 

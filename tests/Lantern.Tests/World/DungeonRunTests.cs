@@ -272,7 +272,7 @@ public sealed class DungeonRunTests : AccountTest
         RunOnServer(session =>
         {
             session.Role.StateData.Level = level;
-            ComputerPlayers.Grow(session);
+            ComputerPlayers.AdaptToLevel(session);
             session.Give(Money.SoulStones, 2_000);
         });
         GameUtil.GetInstance().ChangeMap(DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径").index.Value);
@@ -304,7 +304,7 @@ public sealed class DungeonRunTests : AccountTest
     bool IsOpenOnServer()
     {
         var isOpen = false;
-        RunOnServer(session => isOpen = Dungeons.Run(session) is not null);
+        RunOnServer(session => isOpen = Dungeons.FindRun(session) is not null);
         return isOpen;
     }
 
@@ -318,7 +318,7 @@ public sealed class DungeonRunTests : AccountTest
     long Count(Money money)
     {
         long number = 0;
-        RunOnServer(session => number = session.Has(money));
+        RunOnServer(session => number = session.Owned(money));
         return number;
     }
 }

@@ -18,7 +18,7 @@ sealed record FightStarter(Fight Fight, Func<bool> IsRunning, Action<AccountTest
         ["dungeon"] = new(Fight.Dungeon, static () => DungeonManager.GetInstance().IsRunning,
             static _ => DungeonManager.GetInstance().Challenge(Data.dungeonTemplates.First(static dungeon => dungeon.defaultTimes.Value > 0).index.Value, 0)),
         ["world boss"] = new(Fight.WorldBoss, static () => WorldBossManager.GetInstance().IsRunning,
-            static test => test.RunOnServer(static session => WorldBosses.Send(session, Boss))),
+            static test => test.RunOnServer(static session => WorldBosses.StartFight(session, Boss))),
         ["summoned boss"] = new(Fight.SummonedBoss, static () => SummonWorldBossManager.GetInstance().IsRunning, static _ =>
         {
             if (SummonWorldBossManager.GetInstance().bosses.FirstOrDefault() is { } boss)
@@ -28,7 +28,7 @@ sealed record FightStarter(Fight Fight, Func<bool> IsRunning, Action<AccountTest
         }),
         ["guild's hunt"] = new(Fight.GuildHunt, static () => GuildHunterBossManager.GetInstance().IsRunning,
             static _ => GuildHunterBossManager.GetInstance().Challenge(GuildBossOf(GuildBossType.HunterBoss))),
-        ["boss that a guild wears down"] = new(Fight.GuildWornBoss, static () => GuildShareBossManager.GetInstance().IsRunning,
+        ["boss that a guild wears down"] = new(Fight.GuildKillableBoss, static () => GuildShareBossManager.GetInstance().IsRunning,
             static _ => GuildShareBossManager.GetInstance().Challenge(GuildBossOf(GuildBossType.Single))),
         ["guild's shared boss"] = new(Fight.GuildSharedBoss, static () => GuildShareBossManagerV2.GetInstance().IsRunning,
             static _ =>
@@ -76,7 +76,7 @@ sealed record FightStarter(Fight Fight, Func<bool> IsRunning, Action<AccountTest
             test.RunOnServer(session => friend = ComputerPlayers.All(session)[0]);
             FriendPkManager.GetInstance().Challenge(friend);
         }),
-        ["rival party"] = new(Fight.RivalParty, static () => MapBattleManager.GetInstance().IsRunning, static test => test.RunOnServer(RivalParties.Meet)),
+        ["rival party"] = new(Fight.RivalParty, static () => MapBattleManager.GetInstance().IsRunning, static test => test.RunOnServer(RivalParties.BeginFight)),
     };
 
     static DataTemplate Data => DataTemplate.Shipped;
@@ -89,14 +89,14 @@ sealed record FightStarter(Fight Fight, Func<bool> IsRunning, Action<AccountTest
     public static void PrepareRole(Session session, int level)
     {
         session.Role.StateData.Level = level;
-        ComputerPlayers.Grow(session);
+        ComputerPlayers.AdaptToLevel(session);
         session.Give(Money.SoulStones, 1_000_000);
         session.Give(Money.Gems, 10_000);
         session.Give(Boss.summonItemTemplate!, 20);
         var guild = Guilds.Make(session, "灯火");
         guild.Level = 5;
         Guilds.Enter(session, guild);
-        Guilds.Lead(guild, session.RoleId);
+        Guilds.SetLeader(guild, session.RoleId);
         GuildDungeons.Open(session, guild, Data.guildDungeonTemplates.First(static tower => tower.index.Value > 0));
         foreach (var mate in ComputerPlayers.All(session).Take(3))
             PartyInvitations.AddCompanion(session.For(mate), session);

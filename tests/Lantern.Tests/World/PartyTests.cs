@@ -35,7 +35,7 @@ public sealed class PartyTests : HeadlessApp
     {
         Enter(bambooPath, Team(1, Own, 2, 0, 3));
         Assert.Equal([new(0.5f, -1.6f), new(-1.1f, 0.5f), new(0.5f, 2.6f)],
-            Party.members.Select(static member => Arena.PlaceOf(member.combatModule!.GetCombat())));
+            Party.members.Select(static member => Arena.PositionOf(member.combatModule!.GetCombat())));
         Assert.Equal("1:0 2:1 3:3", Heroes());
         var second = Party.Find(2)!.combatModule!.GetCombat();
 

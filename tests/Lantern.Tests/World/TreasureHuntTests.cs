@@ -46,7 +46,7 @@ public sealed class TreasureHuntTests : AccountTest
         WaitFor(IsIdleBattleOn);
         PanelManager.GetInstance().CloseAllViews();
 
-        RunOnServer(RivalParties.Meet);
+        RunOnServer(RivalParties.BeginFight);
         WaitFor(static () => Foes.Count == 1);
         Foes[0].Destroy();
         See("战斗胜利");

@@ -46,7 +46,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
     {
         var spawnPoint = Stage.heroSpawnPoint;
         FreeTeamManager.GetInstance().LoadTeam(state.Value!.TeamMemberValues, spawnPoint);
-        Formation.PutInPlaces(Stage.spawnPoints);
+        Formation.SetPositions(Stage.spawnPoints);
         untilReport = ReportInterval;
         Later(SecondsUntilBosses,
             IfStillRunning(() => bosses.SpawnMissing(state.Value!.BossDamages, Stage, AnotherWorldRules.LevelAt(state.Value.FilterType),

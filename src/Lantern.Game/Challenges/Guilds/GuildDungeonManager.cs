@@ -106,7 +106,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         var team = TeamManager.GetInstance();
         team.LoadTeam(Stage.heroSpawnPoint);
         ShowParty();
-        Formation.PutInPlaces(Stage.spawnPoints);
+        Formation.SetPositions(Stage.spawnPoints);
         RefreshBuffs();
         (untilCheck, untilSpawn) = (CheckInterval, SecondsUntilBosses);
         View<GuildDungeonStateDialog>().Show();

@@ -82,7 +82,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         // Revived heroes also appear at this point. Further left, the ranking would cover them.
         TeamManager.GetInstance().LoadTeam(Vector2.Zero);
         TeamManager.GetInstance().LoadAllMember();
-        Formation.PutInPlaces(Stage.spawnPoints);
+        Formation.SetPositions(Stage.spawnPoints);
         untilReport = ReportInterval;
         unconfirmedKills.Clear();
         versions.Clear();
@@ -129,7 +129,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         if (HasBosses && waves.Count > 0)
         {
             waves.Clear();
-            Formation.SendToPlaces(Stage.spawnPoints);
+            Formation.SendToPositions(Stage.spawnPoints);
         }
         // Forgets the monsters. Those that the server still lists once the bosses are dead are spawned again.
         if (HasBosses)

@@ -63,7 +63,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
             TeamManager.GetInstance().LoadTeam(Vector2.Zero);
             TeamManager.GetInstance().LoadAllMember();
         }
-        Formation.PutInPlaces([bossPoint]);
+        Formation.SetPositions([bossPoint]);
         foreach (var monster in raid.monsterTemplates)
             bosses.Spawn(monster, 0, raid.monsterTemplates.Count < 2 ? bossPoint : bossPoint + 1.5f * CombatManager.GetInstance().Random.InsideUnitCircle);
         (unappliedDamage, appliedAt, reportedAt) = (0, Now, Now);

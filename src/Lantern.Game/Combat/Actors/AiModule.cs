@@ -5,20 +5,20 @@ namespace Lantern.Game.Combat;
 /// <summary>Chooses a target, walks to it, tries a skill twice a second and attacks when the attack gauge is full.</summary>
 public sealed class AiModule(CombatModule actor)
 {
-    const float RetargetEvery = 0.25f, SkillEvery = 0.5f, SpeechTime = 2.5f;
+    const float RetargetInterval = 0.25f, SkillInterval = 0.5f, SpeechTime = 2.5f;
 
     /// <summary>Squared distance at which a point counts as reached.</summary>
-    const float Arrived = 0.01f;
+    const float ArrivalDistanceSq = 0.01f;
 
     CombatMod? targetCombat;
     float checkCounter;
     float skillCheckCounter;
 
     /// <summary>Smallest squared distance to <see cref="ForceMovePosition"/> so far.</summary>
-    float closest;
+    float closestDistanceSq;
 
     /// <summary>Seconds without progress towards <see cref="ForceMovePosition"/>.</summary>
-    float stuckFor;
+    float stuckSeconds;
     bool isRunning;
     bool noBattle;
 
@@ -43,7 +43,7 @@ public sealed class AiModule(CombatModule actor)
     {
         isRunning = false;
         (ForceMovePosition, IsSentByPlayer) = (null, false);
-        Stand();
+        StopWalking();
     }
 
     public void StartBattle() => noBattle = false;
@@ -54,13 +54,13 @@ public sealed class AiModule(CombatModule actor)
     public bool IsNoBattle() => noBattle;
 
     /// <summary>Sends the fighter to a point, whatever it is doing. From there it goes on fighting.</summary>
-    /// <param name="isLed">Whether the player sends it.</param>
-    public void ForceMove(Vector2 position, bool isLed = false)
+    /// <param name="isSentByPlayer">Whether the player sends it.</param>
+    public void ForceMove(Vector2 position, bool isSentByPlayer = false)
     {
         if (!actor.GetMovementModule().IsActive)
             return;
-        (ForceMovePosition, IsSentByPlayer) = (position, isLed);
-        (closest, stuckFor) = (float.MaxValue, 0);
+        (ForceMovePosition, IsSentByPlayer) = (position, isSentByPlayer);
+        (closestDistanceSq, stuckSeconds) = (float.MaxValue, 0);
         actor.GetMovementModule().MoveAble = true;
     }
 
@@ -96,11 +96,11 @@ public sealed class AiModule(CombatModule actor)
     bool HasArrived(float distanceSq)
     {
         const float LongestStuck = 0.5f, Step = 0.001f, PushedBack = 0.5f;
-        if (distanceSq < closest - Step || IsSentByPlayer && MathF.Sqrt(distanceSq) > MathF.Sqrt(closest) + PushedBack)
-            (closest, stuckFor) = (distanceSq, 0);
+        if (distanceSq < closestDistanceSq - Step || IsSentByPlayer && MathF.Sqrt(distanceSq) > MathF.Sqrt(closestDistanceSq) + PushedBack)
+            (closestDistanceSq, stuckSeconds) = (distanceSq, 0);
         else if (actor.GetMovementModule().IsMoveAble())
-            stuckFor += CombatManager.GetInstance().Delta;
-        return distanceSq <= Arrived || stuckFor > LongestStuck;
+            stuckSeconds += CombatManager.GetInstance().Delta;
+        return distanceSq <= ArrivalDistanceSq || stuckSeconds > LongestStuck;
     }
 
     static bool IsIdle(CombatMod combat) => combat.GetCombatActionState() == CombatActionState.Idle;
@@ -108,7 +108,7 @@ public sealed class AiModule(CombatModule actor)
     void Retarget(CombatMod combat)
     {
         checkCounter += CombatManager.GetInstance().Delta;
-        if (checkCounter <= RetargetEvery)
+        if (checkCounter <= RetargetInterval)
             return;
         checkCounter = 0;
         var rule = combat.GetBuffMod().CheckStateCondition(StatusCondition.IgnoreThreat) ? PrecedenceType.Closet : PrecedenceType.HighestThreat;
@@ -121,13 +121,13 @@ public sealed class AiModule(CombatModule actor)
     {
         if (targetCombat is null || !actor.GetMovementModule().IsMoveAble())
         {
-            Stand();
+            StopWalking();
             return false;
         }
         var range = combat.GetAttackDistance();
         if (CombatManager.DistanceSq(targetCombat.GetPosition(), combat.GetPosition()) <= range * range)
         {
-            Stand();
+            StopWalking();
             return true;
         }
         Walk(combat, targetCombat.GetPosition());
@@ -138,7 +138,7 @@ public sealed class AiModule(CombatModule actor)
     bool TrySkill(CombatMod combat)
     {
         skillCheckCounter += CombatManager.GetInstance().Delta;
-        if (skillCheckCounter <= SkillEvery || !IsIdle(combat))
+        if (skillCheckCounter <= SkillInterval || !IsIdle(combat))
             return false;
         skillCheckCounter = 0;
         if (combat.GetBuffMod().CheckStateCondition(StatusCondition.SkillLimit))
@@ -156,21 +156,21 @@ public sealed class AiModule(CombatModule actor)
 
     void Walk(CombatMod combat, Vector2 point)
     {
-        var place = combat.GetPosition();
+        var position = combat.GetPosition();
         var speed = combat.GetCombatState(StateType.MoveSpeed) / 100f;
-        actor.GetMovementModule().MovePosition(place + Field.Direction(point - place) * (speed * CombatManager.GetInstance().Delta));
+        actor.GetMovementModule().MovePosition(position + Field.Direction(point - position) * (speed * CombatManager.GetInstance().Delta));
         actor.GetAnimationModule().MoveSpeed = speed;
         Face(point);
     }
 
-    void Stand() => actor.GetAnimationModule().MoveSpeed = 0;
+    void StopWalking() => actor.GetAnimationModule().MoveSpeed = 0;
 
     void Face(Vector2 point) => actor.GetAnimationModule().FlipX = point.X < actor.GetMovementModule().GetPosition().X;
 
     void EndForceMove()
     {
         (ForceMovePosition, IsSentByPlayer) = (null, false);
-        Stand();
+        StopWalking();
         actor.GetCombat().SetCombatActionState(CombatActionState.Idle);
     }
 }

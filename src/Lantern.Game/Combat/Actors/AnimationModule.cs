@@ -46,12 +46,12 @@ public sealed class AnimationModule(CombatModule actor)
         if (Action == FigureAction.None)
             return;
         Step++;
-        var begun = ActionCount;
+        var count = ActionCount;
         if (Step == Times.Sound)
             actor.OnAnimationEvent(AnimationActionEvent.EffectAudio);
-        if (Step == Times.Blow && ActionCount == begun)
+        if (Step == Times.Hit && ActionCount == count)
             actor.OnAnimationEvent(AnimationActionEvent.HitEffect);
-        if (Step < Times.End || ActionCount != begun)
+        if (Step < Times.End || ActionCount != count)
             return;
         Action = FigureAction.None;
         actor.OnAnimationEvent(AnimationActionEvent.AnimationOver);

@@ -7,9 +7,9 @@ namespace Lantern.Game.Combat;
 /// screen use them too.
 /// </summary>
 /// <param name="Sound">When its sound is played.</param>
-/// <param name="Blow">When the hit lands, the arrow flies or the spell takes effect.</param>
+/// <param name="Hit">When the hit lands, the arrow flies or the spell takes effect.</param>
 /// <param name="End">When the fighter is free again, or a dead one disappears.</param>
-public readonly record struct AnimationTimes(int Sound, int Blow, int End)
+public readonly record struct AnimationTimes(int Sound, int Hit, int End)
 {
     const float SlowestSpeed = 0.5f, FastestSpeed = 4;
 
@@ -34,9 +34,9 @@ public readonly record struct AnimationTimes(int Sound, int Blow, int End)
     public static AnimationTimes Of(CombatModuleTemplate look, FigureAction action, float speed = 1) => action switch
     {
         FigureAction.Attack => new AnimationTimes(7, 10, 22).Stretched(DurationFactorOf(look) / Math.Clamp(speed, SlowestSpeed, FastestSpeed)),
-        FigureAction.Strike => new AnimationTimes(8, 12, 26).Stretched(DurationFactorOf(look)).After(WarningOf(look)),
-        FigureAction.Shoot => new AnimationTimes(12, 14, 26).Stretched(DurationFactorOf(look)).After(WarningOf(look)),
-        FigureAction.Cast => new AnimationTimes(10, 16, 30).Stretched(DurationFactorOf(look)).After(WarningOf(look)),
+        FigureAction.Strike => new AnimationTimes(8, 12, 26).Stretched(DurationFactorOf(look)).Delayed(WarningOf(look)),
+        FigureAction.Shoot => new AnimationTimes(12, 14, 26).Stretched(DurationFactorOf(look)).Delayed(WarningOf(look)),
+        FigureAction.Cast => new AnimationTimes(10, 16, 30).Stretched(DurationFactorOf(look)).Delayed(WarningOf(look)),
         FigureAction.Die => new AnimationTimes(0, 0, 50).Stretched(DurationFactorOf(look)),
         _ => default,
     };
@@ -55,8 +55,8 @@ public readonly record struct AnimationTimes(int Sound, int Blow, int End)
 
     static int WarningOf(CombatModuleTemplate look) => look.size >= BossSize ? BossWarning : 0;
 
-    AnimationTimes After(int steps) => new(Sound + steps, Blow + steps, End + steps);
+    AnimationTimes Delayed(int steps) => new(Sound + steps, Hit + steps, End + steps);
 
     /// <summary>Returns the times multiplied by a factor. The hit never lands after the end.</summary>
-    AnimationTimes Stretched(float factor) => new((int)(Sound * factor), Math.Max(1, (int)(Blow * factor)), Math.Max(2, (int)(End * factor)));
+    AnimationTimes Stretched(float factor) => new((int)(Sound * factor), Math.Max(1, (int)(Hit * factor)), Math.Max(2, (int)(End * factor)));
 }

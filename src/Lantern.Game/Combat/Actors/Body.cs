@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>Something on the stage that can move. At the end of each step all bodies move to <see cref="Wanted"/> and are kept apart.</summary>
+/// <summary>Something on the stage that can move. At the end of each step all bodies move to <see cref="WantedPosition"/> and are kept apart.</summary>
 public abstract class Body
 {
     internal Vector2 Position;
-    internal Vector2 Wanted;
+    internal Vector2 WantedPosition;
 
     /// <summary>Whether the body is stuck between two obstacles in this step.</summary>
     internal bool IsStuck;

@@ -39,5 +39,5 @@ sealed class BodyGrid
 
     static int Column(float x) => Math.Clamp((int)((x - Field.Left) / Width) + 1, 1, Columns - 2);
 
-    static int Cell(Vector2 place) => Row(place.Y) * Columns + Column(place.X);
+    static int Cell(Vector2 position) => Row(position.Y) * Columns + Column(position.X);
 }

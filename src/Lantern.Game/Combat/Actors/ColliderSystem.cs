@@ -32,7 +32,7 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
         FightBounds = (Field.Min, Field.Max);
     }
 
-    internal void Join(Body body)
+    internal void Add(Body body)
     {
         if (count == bodies.Length)
             Array.Resize(ref bodies, count * 2);
@@ -45,28 +45,28 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
         grid.Sort(all);
         foreach (var body in all)
         {
-            body.IsStuck = !Shove(body);
+            body.IsStuck = !PushApart(body);
             if (!body.IsStuck)
-                KeepOut(body);
+                KeepOutOfSquares(body);
         }
         // A stuck body stays where it is, even if others push it.
         foreach (var body in all)
-            body.OnMovePosition(body.IsStuck ? body.Position : body.Wanted);
+            body.OnMovePosition(body.IsStuck ? body.Position : body.WantedPosition);
         all.Clear();
         count = 0;
     }
 
     /// <summary>Pushes away the bodies that this one touches, and moves it out of an obstacle. Returns false if it is stuck between two obstacles.</summary>
-    bool Shove(Body body)
+    bool PushApart(Body body)
     {
         if (body.BodyRadius <= 0)
             return true;
-        var wanted = body.Wanted;
+        var wanted = body.WantedPosition;
         var middle = BodyGrid.Row(wanted.Y);
         for (var row = middle - 1; row <= middle + 1; row++)
             foreach (var other in grid.Near(wanted.X, row))
                 if (other != body && other.BodyRadius > 0)
-                    other.Wanted += Overlap(other.Position - wanted, body.BodyRadius + other.BodyRadius);
+                    other.WantedPosition += Overlap(other.Position - wanted, body.BodyRadius + other.BodyRadius);
         var blocked = 0;
         foreach (var obstacle in tileColliders)
         {
@@ -75,32 +75,32 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
                 continue;
             if (++blocked > 1)
                 return false;
-            body.Wanted += push;
+            body.WantedPosition += push;
         }
         return true;
     }
 
     /// <summary>Returns the vector by which a body must be pushed to end an overlap; zero if there is none.</summary>
-    /// <param name="way">Vector from the other body to this one.</param>
-    /// <param name="reach">Distance at which the two touch.</param>
-    static Vector2 Overlap(Vector2 way, float reach)
+    /// <param name="offset">Vector from the other body to this one.</param>
+    /// <param name="minDistance">Distance at which the two touch.</param>
+    static Vector2 Overlap(Vector2 offset, float minDistance)
     {
-        var flat = way.Y / Field.Flatness;
-        var distanceSq = way.X * way.X + flat * flat;
-        if (distanceSq >= reach * reach)
+        var flat = offset.Y / Field.Flatness;
+        var distanceSq = offset.X * offset.X + flat * flat;
+        if (distanceSq >= minDistance * minDistance)
             return Vector2.Zero;
-        var length = way.Length();
+        var length = offset.Length();
         // Bodies at the same point have no direction in which to push each other. That changes as soon as one of them moves.
-        return length == 0 ? Vector2.Zero : way / length * Field.Flat * (reach - MathF.Sqrt(distanceSq));
+        return length == 0 ? Vector2.Zero : offset / length * Field.Flat * (minDistance - MathF.Sqrt(distanceSq));
     }
 
     /// <summary>Moves the wanted position out of blocked squares, to the side from which the body comes.</summary>
-    void KeepOut(Body body)
+    void KeepOutOfSquares(Body body)
     {
         var (x, y) = (body.Position.X, body.Position.Y);
         var radius = body.BodyRadius;
         var away = radius * 1.05f;
-        ref var wanted = ref body.Wanted;
+        ref var wanted = ref body.WantedPosition;
         foreach (var cell in fullTileColliders)
         {
             var (left, bottom) = (cell.X, cell.Y);

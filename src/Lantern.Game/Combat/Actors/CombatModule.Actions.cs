@@ -1,7 +1,7 @@
 namespace Lantern.Game.Combat;
 
 /// <summary>Called at each event of a skill's animation. Pass a static method: everything it needs is in the parameters.</summary>
-public delegate void SkillAction(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent moment);
+public delegate void SkillAction(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent actionEvent);
 
 public sealed partial class CombatModule
 {
@@ -60,13 +60,13 @@ public sealed partial class CombatModule
         CombatSpawner.GetInstance().Recycle(this);
     }
 
-    internal void OnAnimationEvent(AnimationActionEvent moment)
+    internal void OnAnimationEvent(AnimationActionEvent actionEvent)
     {
-        if (moment == AnimationActionEvent.AnimationOver)
+        if (actionEvent == AnimationActionEvent.AnimationOver)
             SetCombatActionState(CombatActionState.Idle);
         else if (skillAction is not null)
-            skillAction(combat, skillTarget, skill, moment);
-        else if (moment == AnimationActionEvent.HitEffect && targetCombat is { } target)
+            skillAction(combat, skillTarget, skill, actionEvent);
+        else if (actionEvent == AnimationActionEvent.HitEffect && targetCombat is { } target)
             CombatLogic.GetInstance().NormalAttack(combat, target);
     }
 

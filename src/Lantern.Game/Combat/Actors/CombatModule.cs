@@ -67,7 +67,7 @@ public sealed partial class CombatModule
     public void SetCombatRoleId(long id) => combatRoleId = id;
 
     /// <summary>Returns whether the actor is on the stage for this fighter.</summary>
-    public bool Serves(CombatMod who) => IsActive && combat == who;
+    public bool Serves(CombatMod fighter) => IsActive && combat == fighter;
 
     public CombatMod? GetCurrentTarget() => targetCombat;
 
@@ -95,7 +95,7 @@ public sealed partial class CombatModule
         if (IsFree || IsActive == value)
             return;
         IsActive = value;
-        CombatManager.GetInstance().OnPlaceChanged();
+        CombatManager.GetInstance().OnPositionChanged();
         if (value)
             CombatManager.GetInstance().Show?.Appear(this);
         else

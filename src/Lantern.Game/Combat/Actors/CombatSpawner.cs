@@ -9,7 +9,7 @@ namespace Lantern.Game.Combat;
 public sealed class CombatSpawner : Singleton<CombatSpawner>
 {
     /// <summary>Maximum number of heroes on each side, however many the server sends.</summary>
-    const int MostHeroes = 200;
+    const int MaxHeroes = 200;
 
     readonly Dictionary<CombatModuleTemplate, Queue<CombatModule>> cache = [];
     readonly List<CombatModule> falling = [];
@@ -23,9 +23,9 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
     {
         var combat = new CombatMod();
         combat.Init(combatState, null, damageElementType);
-        var actor = Join(combat, template ?? mobCombatTemplate);
+        var actor = AssignActor(combat, template ?? mobCombatTemplate);
         combat.SetCombatSkillState(skills);
-        return Enter(actor, position);
+        return PutOnStage(actor, position);
     }
 
     /// <summary>Spawns a hero on the player's side. Returns null if its job is unknown or the side is full.</summary>
@@ -80,7 +80,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
     {
         var state = member.encryptionRoleStateData;
         var isOwn = side == CombatTag.PlayerHero && state.id != 0 && state.id == SyncUtils.GetInstance().GetRoleId();
-        if (ScriptObjectManager.GetInstance().GetJobTemplate(state.jobId) is not { } job || CombatManager.GetInstance().GetCombatMods(side).Count >= MostHeroes)
+        if (ScriptObjectManager.GetInstance().GetJobTemplate(state.jobId) is not { } job || CombatManager.GetInstance().GetCombatMods(side).Count >= MaxHeroes)
         {
             if (isOwn)
                 PlayerRoleUtil.GetInstance().SetPlayerCombatModule(null);
@@ -88,18 +88,18 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
         }
         var combat = new CombatMod();
         combat.Init(CombatState.Of(state, side), job, DamageElementType.Melee);
-        var actor = Join(combat, job.GetLook(state.skinIndex));
+        var actor = AssignActor(combat, job.GetLook(state.skinIndex));
         actor.SetCombatRoleId(state.id);
         combat.SetCombatArtifactData(member.encryptionRoleArtifactData);
         combat.SetCombatEquipmentData(member.encryptionRoleEquipmentData);
         combat.SetCombatSkillState(member.encryptionRoleSkillData);
-        Enter(actor, position);
+        PutOnStage(actor, position);
         if (isOwn)
             PlayerRoleUtil.GetInstance().SetPlayerCombatModule(actor);
         return actor;
     }
 
-    CombatModule Join(CombatMod combat, CombatModuleTemplate template)
+    CombatModule AssignActor(CombatMod combat, CombatModuleTemplate template)
     {
         if (!cache.TryGetValue(template, out var waiting))
             cache[template] = waiting = new Queue<CombatModule>();
@@ -110,7 +110,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
         return actor;
     }
 
-    static CombatModule Enter(CombatModule actor, Vector2 position)
+    static CombatModule PutOnStage(CombatModule actor, Vector2 position)
     {
         // Init has filled the health already, but skills and equipment have changed the maximum since.
         actor.GetCombat().Birth();

@@ -12,8 +12,8 @@ static class Field
     public static readonly Vector2 Min = new(Left, Bottom), Max = new(8, 5), Flat = new(1, Flatness);
 
     /// <summary>Length up to which a vector counts as zero.</summary>
-    const float Nothing = 1e-5f;
+    const float Negligible = 1e-5f;
 
     /// <summary>Returns the direction of a vector as a unit vector; zero for a vector without length.</summary>
-    public static Vector2 Direction(Vector2 way) => way.Length() is > Nothing and var length ? way / length : Vector2.Zero;
+    public static Vector2 Direction(Vector2 vector) => vector.Length() is > Negligible and var length ? vector / length : Vector2.Zero;
 }

@@ -25,7 +25,7 @@ sealed class FighterPositions
 
     public int End(CombatTag side) => starts[(int)side + 1];
 
-    public void Read(List<CombatMod>[] sides)
+    public void Fill(List<CombatMod>[] sides)
     {
         IsStale = false;
         Count = 0;

@@ -15,39 +15,39 @@ public static class Formation
     const float FrontLine = 0.5f, BackLine = -2.8f;
 
     /// <summary>Distance between two heroes of a line, and how much further back every second one stands.</summary>
-    const float Apart = 2.1f, Staggered = 1.6f;
+    const float Spacing = 2.1f, Stagger = 1.6f;
 
     /// <summary>Maximum distance walked between two waves, so that no hero misses the next one. Longer paths are walked over several waves.</summary>
     const float LongestWalk = 2.2f;
 
     /// <summary>Sends the heroes to their positions, except those that the player has sent elsewhere.</summary>
-    public static void SendToPlaces(ReadOnlySpan<Vector2> spawnPoints)
+    public static void SendToPositions(ReadOnlySpan<Vector2> spawnPoints)
     {
-        var (heroes, side) = (CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero), SideOf(spawnPoints));
+        var (heroes, side) = (CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero), MonsterSide(spawnPoints));
         foreach (var hero in heroes)
         {
-            var mind = hero.GetCombatModule().GetAiModule();
-            if (!IsThere(hero) || mind.IsSentByPlayer)
+            var ai = hero.GetCombatModule().GetAiModule();
+            if (!IsOnStage(hero) || ai.IsSentByPlayer)
                 continue;
-            var (place, home) = (hero.GetPosition(), HomeOf(hero, heroes, side));
-            var way = home - place;
-            mind.ForceMove(way.Length() > LongestWalk ? place + Vector2.Normalize(way) * LongestWalk : home);
+            var (position, goal) = (hero.GetPosition(), PositionOf(hero, heroes, side));
+            var path = goal - position;
+            ai.ForceMove(path.Length() > LongestWalk ? position + Vector2.Normalize(path) * LongestWalk : goal);
         }
     }
 
     /// <summary>Puts the heroes of a party that has just arrived directly at their positions.</summary>
-    public static void PutInPlaces(ReadOnlySpan<Vector2> spawnPoints)
+    public static void SetPositions(ReadOnlySpan<Vector2> spawnPoints)
     {
-        var (heroes, side) = (CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero), SideOf(spawnPoints));
-        foreach (var (hero, home) in heroes.Where(IsThere).Select(hero => (hero, HomeOf(hero, heroes, side))).ToArray())
+        var (heroes, side) = (CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero), MonsterSide(spawnPoints));
+        foreach (var (hero, goal) in heroes.Where(IsOnStage).Select(hero => (hero, PositionOf(hero, heroes, side))).ToArray())
         {
-            hero.GetCombatModule().GetMovementModule().SetPosition(home);
+            hero.GetCombatModule().GetMovementModule().SetPosition(goal);
             hero.GetCombatModule().GetAnimationModule().FlipX = side < 0;
         }
     }
 
     /// <summary>Returns 1 if the monsters come from the right, -1 if they come from the left.</summary>
-    static int SideOf(ReadOnlySpan<Vector2> spawnPoints)
+    static int MonsterSide(ReadOnlySpan<Vector2> spawnPoints)
     {
         var side = 0f;
         foreach (var point in spawnPoints)
@@ -56,22 +56,22 @@ public static class Formation
     }
 
     /// <summary>Returns the position of a hero. Heroes of a line keep their vertical order, so that their paths don't cross.</summary>
-    static Vector2 HomeOf(CombatMod hero, ReadOnlyList<CombatMod> heroes, int side)
+    static Vector2 PositionOf(CombatMod hero, ReadOnlyList<CombatMod> heroes, int side)
     {
         var (below, inLine) = (0, 0);
         foreach (var other in heroes)
-            if (IsThere(other) && IsInFront(other) == IsInFront(hero))
+            if (IsOnStage(other) && IsInFront(other) == IsInFront(hero))
             {
                 inLine++;
                 if ((other.GetPosition().Y, other.GetCombatModule().TeamIndex).CompareTo((hero.GetPosition().Y, hero.GetCombatModule().TeamIndex)) < 0)
                     below++;
             }
-        var line = (IsInFront(hero) ? FrontLine : BackLine) - below % 2 * Staggered;
+        var line = (IsInFront(hero) ? FrontLine : BackLine) - below % 2 * Stagger;
         var (min, max) = ColliderSystem.GetInstance().FightBounds;
-        return new Vector2(line * side, (min.Y + max.Y) / 2 + (below - (inLine - 1) / 2f) * Apart);
+        return new Vector2(line * side, (min.Y + max.Y) / 2 + (below - (inLine - 1) / 2f) * Spacing);
     }
 
-    static bool IsThere(CombatMod hero) => !hero.IsDead() && hero.GetCombatModule().IsActive;
+    static bool IsOnStage(CombatMod hero) => !hero.IsDead() && hero.GetCombatModule().IsActive;
 
     static bool IsInFront(CombatMod hero) => hero.GetAttackDistance() <= FrontReach;
 }

@@ -42,7 +42,7 @@ public sealed class MovementModule(CombatModule actor) : Body
     public void SetPosition(Vector2 position)
     {
         (stridesLeft, pinnedTo, holdEnds, direction) = (0, null, 0, Vector2.Zero);
-        PlaceAt(position);
+        JumpTo(position);
     }
 
     /// <summary>Sets the position that the fighter wants to reach in this step.</summary>
@@ -53,7 +53,7 @@ public sealed class MovementModule(CombatModule actor) : Body
             (stridesLeft, pinnedTo, holdEnds) = (0, null, 0);
         else if (!IsMoveAble())
             return;
-        Wanted = position;
+        WantedPosition = position;
         direction = position - Position;
         App.Current.Notify(Moved, position);
     }
@@ -62,23 +62,23 @@ public sealed class MovementModule(CombatModule actor) : Body
     public void Hold(float seconds)
     {
         heldAt = Position;
-        holdEnds = After(seconds);
+        holdEnds = TimeAfter(seconds);
     }
 
     /// <summary>Moves the fighter by this vector within a tenth of a second, even if it can't walk. Used for dashes and pushes.</summary>
-    public void Displace(Vector2 way)
+    public void Displace(Vector2 offset)
     {
         stridesLeft = Math.Max(1, (int)MathF.Round(DriftTime / CombatManager.GetInstance().Delta));
-        stride = way / stridesLeft;
+        stride = offset / stridesLeft;
         (pinnedTo, holdEnds) = (null, 0);
     }
 
     /// <summary>Keeps the fighter at a fixed offset from another one, wherever that one goes.</summary>
     public void Pin(CombatMod to, Vector2 offset, float seconds)
     {
-        (pinnedTo, pinOffset, pinEnds) = (to, offset, After(seconds));
+        (pinnedTo, pinOffset, pinEnds) = (to, offset, TimeAfter(seconds));
         (stridesLeft, holdEnds) = (0, 0);
-        PlaceAt(to.GetPosition() + offset);
+        JumpTo(to.GetPosition() + offset);
     }
 
     /// <summary>Applies pushes, pins and holds to the wanted position. <see cref="ColliderSystem"/> then moves all bodies at the end of the step.</summary>
@@ -88,29 +88,29 @@ public sealed class MovementModule(CombatModule actor) : Body
         if (stridesLeft > 0)
         {
             stridesLeft--;
-            heldAt = Wanted = Position + stride;
-            App.Current.Notify(Moved, Wanted);
+            heldAt = WantedPosition = Position + stride;
+            App.Current.Notify(Moved, WantedPosition);
         }
         else if (pinnedTo is not null)
         {
-            PlaceAt(pinnedTo.GetPosition() + pinOffset);
+            JumpTo(pinnedTo.GetPosition() + pinOffset);
             heldAt = Position;
             if (now >= pinEnds)
                 pinnedTo = null;
         }
         else if (now < holdEnds && IsMoveAble())
-            Wanted = heldAt;
-        ColliderSystem.GetInstance().Join(this);
+            WantedPosition = heldAt;
+        ColliderSystem.GetInstance().Add(this);
     }
 
-    internal override void OnMovePosition(Vector2 position) => Position = Wanted = ColliderSystem.GetInstance().ClampToBounds(Position, position);
+    internal override void OnMovePosition(Vector2 position) => Position = WantedPosition = ColliderSystem.GetInstance().ClampToBounds(Position, position);
 
-    static long After(float seconds) => CombatManager.GetInstance().Now + (long)MathF.Round(seconds * 1000);
+    static long TimeAfter(float seconds) => CombatManager.GetInstance().Now + (long)MathF.Round(seconds * 1000);
 
-    void PlaceAt(Vector2 position)
+    void JumpTo(Vector2 position)
     {
-        Position = Wanted = position;
-        CombatManager.GetInstance().OnPlaceChanged();
+        Position = WantedPosition = position;
+        CombatManager.GetInstance().OnPositionChanged();
         App.Current.Notify(Moved, position);
     }
 }

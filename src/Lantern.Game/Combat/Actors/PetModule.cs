@@ -49,7 +49,7 @@ public sealed class PetModule : Body
     /// <summary>Puts the pet at a position directly, for heroes that aren't fighters on this stage.</summary>
     public void SetPosition(Vector2 position)
     {
-        Position = Wanted = target = position;
+        Position = WantedPosition = target = position;
         IsMoving = false;
     }
 
@@ -72,11 +72,11 @@ public sealed class PetModule : Body
         if (IsMoving)
         {
             var direction = Field.Direction(target - Position);
-            Wanted = Position + direction * (delta * Template.moveSpeed);
+            WantedPosition = Position + direction * (delta * Template.moveSpeed);
             FlipX = direction.X < 0;
         }
-        ColliderSystem.GetInstance().Join(this);
+        ColliderSystem.GetInstance().Add(this);
     }
 
-    internal override void OnMovePosition(Vector2 position) => Position = Wanted = position;
+    internal override void OnMovePosition(Vector2 position) => Position = WantedPosition = position;
 }

@@ -8,7 +8,7 @@ public sealed partial class AOEManager
     const float RefreshRate = 0.05f;
 
     /// <summary>Maximum number of fighters that a hit without a single target reaches.</summary>
-    const int MostTargets = 9;
+    const int MaxTargets = 9;
 
     /// <summary>An area of radius r reaches r / 1.7331 to the sides and r / 2.451 up and down.</summary>
     static readonly Vector2 flatness = new(1.7331f, 2.451f);
@@ -27,7 +27,7 @@ public sealed partial class AOEManager
     /// <summary>Finds all hits first and applies them afterwards, because a hit can create new areas or end the fight.</summary>
     void Check(float passed)
     {
-        var all = fight.ReadPlaces();
+        var all = fight.GetPositions();
         if (areas.Count == 0 || all.Count == 0)
             return;
         found.Clear();
@@ -38,34 +38,34 @@ public sealed partial class AOEManager
                 continue;
             area.TriggerCounter -= area.Detail.triggerFrequency;
             if (area.Detail.isRandomTarget)
-                Scatter(area);
+                AddRandomHits(area);
             else
-                FindInside(area, all);
+                AddHitsInside(area, all);
         }
         // A hit can create areas, which the second loop skips, or end the fight, which clears the lists.
         var clears = clearCount;
         var known = areas.Count;
         for (var i = 0; i < found.Count && clears == clearCount; i++)
-            Strike(found[i]);
+            ApplyOrAnnounce(found[i]);
         for (var i = known - 1; i >= 0 && clears == clearCount; i--)
             if ((areas[i].SecondsLeft -= passed) <= 0 || areas[i].IsUsedUp || MathF.Abs(areas[i].Position.Y) > Edge)
                 Remove(i);
     }
 
-    void Scatter(AoeEffect area)
+    void AddRandomHits(AoeEffect area)
     {
         for (var i = Math.Max(1, area.Detail.targetNumber); i > 0; i--)
             found.Add(new Hit(area, area.Position + fight.Random.InsideUnitCircle * area.Radius / flatness, null));
     }
 
-    void FindInside(AoeEffect area, FighterPositions all)
+    void AddHitsInside(AoeEffect area, FighterPositions all)
     {
         var left = area.Detail.targetNumber == 0 ? int.MaxValue : area.Detail.targetNumber;
         var radiusSq = area.Radius * area.Radius;
         foreach (var side in SidesOf(area))
             for (var i = all.Start(side); i < all.End(side); i++)
             {
-                if (!all.Actives[i] || all.Combats[i] == area.LeftOut || ((all.Points[i] - area.Position) * flatness).LengthSquared() > radiusSq)
+                if (!all.Actives[i] || all.Combats[i] == area.Excluded || ((all.Points[i] - area.Position) * flatness).LengthSquared() > radiusSq)
                     continue;
                 found.Add(new Hit(area, all.Points[i], all.Combats[i]));
                 area.HitCount++;
@@ -78,7 +78,7 @@ public sealed partial class AOEManager
     /// Applies a hit at once, or announces it if the area has both a delay and a warning. With a delay, the hit reaches the fighters near its
     /// position when it lands, not only its target.
     /// </summary>
-    void Strike(Hit hit)
+    void ApplyOrAnnounce(Hit hit)
     {
         var detail = hit.Area.Detail;
         hit.Area.PendingHits++;
@@ -112,11 +112,11 @@ public sealed partial class AOEManager
     void Land(Hit hit)
     {
         var area = hit.Area;
-        if (area.Detail.effectAnimationEffect is { } look)
-            fight.Show?.CreateEffect(look, area.Creator.GetPosition(), hit.Position, area.HitSize);
+        if (area.Detail.effectAnimationEffect is { } effect)
+            fight.Show?.CreateEffect(effect, area.Creator.GetPosition(), hit.Position, area.HitSize);
         var targets = targetLists.TryPop(out var list) ? list : [];
         if (hit.Target is null)
-            fight.GetNearCombat(SidesOf(area), hit.Position, area.HitSize, MostTargets, area.LeftOut, targets, area);
+            fight.GetNearCombat(SidesOf(area), hit.Position, area.HitSize, MaxTargets, area.Excluded, targets, area);
         else if (!area.WasHitRecently(hit.Target))
             targets.Add(hit.Target);
         foreach (var info in area.Detail.triggerSkillInfos)

@@ -81,17 +81,17 @@ public sealed partial class AOEManager : Singleton<AOEManager>
     }
 
     /// <summary>Returns whether a skill may create another area. At the maximum, the player's heroes end their oldest area; others can't create one.</summary>
-    bool MakeRoom(CombatMod creator, int skillIndex, int most)
+    bool MakeRoom(CombatMod creator, int skillIndex, int maxCount)
     {
         var isHero = creator.GetTag() == CombatTag.PlayerHero;
-        if (most == 0 && !isHero)
-            most = 1;
-        if (most < 1)
+        if (maxCount == 0 && !isHero)
+            maxCount = 1;
+        if (maxCount < 1)
             return true;
         for (var i = areas.Count - 1; i >= 0; i--)
         {
             var area = areas[i];
-            if (area.Creator != creator || area.SkillIndex != skillIndex || area.SecondsLeft == 0 || --most > 0)
+            if (area.Creator != creator || area.SkillIndex != skillIndex || area.SecondsLeft == 0 || --maxCount > 0)
                 continue;
             if (isHero)
                 area.SecondsLeft = 0;
@@ -102,22 +102,22 @@ public sealed partial class AOEManager : Singleton<AOEManager>
 
     void Move(AoeEffect area)
     {
-        if (area.IsHoming && !Turn(area))
+        if (area.IsHoming && !Steer(area))
             return;
         area.Position += area.Direction * (area.Speed * fight.Delta);
     }
 
     /// <summary>Points a homing area at its target. Without a target, it circles around its creator. Returns false if the area stays where it is.</summary>
-    bool Turn(AoeEffect area)
+    bool Steer(AoeEffect area)
     {
-        var goal = area.Creator.IsDead() ? null : FindGoal(area);
-        if (goal is null && area.AngularVelocity <= 0)
+        var target = area.Creator.IsDead() ? null : FindTarget(area);
+        if (target is null && area.AngularVelocity <= 0)
             return false;
-        var place = (goal ?? area.Creator).GetPosition();
-        if (goal is not null && area is { AngularVelocity: 0, FollowDistance: > 0 } &&
-            Vector2.DistanceSquared(area.Position, place) <= area.FollowDistance * area.FollowDistance)
+        var position = (target ?? area.Creator).GetPosition();
+        if (target is not null && area is { AngularVelocity: 0, FollowDistance: > 0 } &&
+            Vector2.DistanceSquared(area.Position, position) <= area.FollowDistance * area.FollowDistance)
             return false;
-        var wanted = Field.Direction(place - area.Position);
+        var wanted = Field.Direction(position - area.Position);
         // If the target is directly behind the area, the interpolation below would never rotate it.
         if (area.AngularVelocity > 0 && Vector2.Dot(area.Direction, wanted) < -0.9999f)
             wanted = new(-wanted.Y, wanted.X);
@@ -127,7 +127,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         return true;
     }
 
-    CombatMod? FindGoal(AoeEffect area) => area.Detail.targetInfluenceType switch
+    CombatMod? FindTarget(AoeEffect area) => area.Detail.targetInfluenceType switch
     {
         TargetInfluenceType.Enemy => fight.GetNearestCombat(area.Creator.GetTargetTags(), area.Position, float.MaxValue),
         TargetInfluenceType.Friendly => fight.GetNearestCombat(area.Creator.GetFriendlyTag(), area.Position, float.MaxValue),

@@ -49,7 +49,7 @@ public sealed class AoeEffect
     internal bool IsUsedUp => Detail.effectCount > 0 && HitCount >= Detail.effectCount;
 
     /// <summary>The creator, if the area doesn't affect it; otherwise null.</summary>
-    internal CombatMod? LeftOut => Detail.targetInfluenceType == TargetInfluenceType.FriendlyNoSelf ? Creator : null;
+    internal CombatMod? Excluded => Detail.targetInfluenceType == TargetInfluenceType.FriendlyNoSelf ? Creator : null;
 
     /// <summary>Lets the area hit fighters again whose last hit was long enough ago.</summary>
     internal void ForgetOldHits(long now)
@@ -61,8 +61,8 @@ public sealed class AoeEffect
 
     internal bool WasHitRecently(CombatMod combat)
     {
-        foreach (var spared in RecentlyHit)
-            if (spared.Combat == combat)
+        foreach (var hit in RecentlyHit)
+            if (hit.Combat == combat)
                 return true;
         return false;
     }

@@ -41,7 +41,7 @@ public sealed partial class CombatLogic
     }
 
     /// <summary>Returns whether buffs from outside the fight count now.</summary>
-    internal bool TakesOuterBuffs()
+    internal bool AllowsOuterBuffs()
     {
         foreach (var battle in battles)
             if (battle.WithoutOuterBuffs && battle.IsRunning())
@@ -53,7 +53,7 @@ public sealed partial class CombatLogic
     internal List<CombatBuffData> GetOuterBuffs(CombatTag side)
     {
         outerBuffs.Clear();
-        if (!TakesOuterBuffs())
+        if (!AllowsOuterBuffs())
             return outerBuffs;
         foreach (var source in buffSources)
             if (source.Side == side)

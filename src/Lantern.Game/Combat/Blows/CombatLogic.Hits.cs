@@ -25,7 +25,7 @@ public sealed partial class CombatLogic
         target.OnGetHeal(heals);
         hits.Clear();
         foreach (var heal in heals)
-            hits.Add(new(heal.skillIndex, ColorOf(heal.skillHealType), DamageType.Normal, Restored(target, heal), DamageTriggerType.NoTrigger));
+            hits.Add(new(heal.skillIndex, ColorOf(heal.skillHealType), DamageType.Normal, ShownAmount(target, heal), DamageTriggerType.NoTrigger));
         var position = target.GetDamagePosition(DamageTriggerType.NoTrigger, hits.Count);
         DamageBubbleManager.GetInstance().CreateDamageBubble(healer, target, gfxDetail, CollectionsMarshal.AsSpan(hits), position, ShowHeal);
     }
@@ -74,13 +74,13 @@ public sealed partial class CombatLogic
         switch (damageType)
         {
             case DamageType.Critical:
-                Tell(attacker, ChargeType.Critical, target, ChargeType.UnderCritical);
+                ReportBoth(attacker, ChargeType.Critical, target, ChargeType.UnderCritical);
                 break;
             case DamageType.Blocked:
-                Tell(attacker, ChargeType.HitBlock, target, ChargeType.Block);
+                ReportBoth(attacker, ChargeType.HitBlock, target, ChargeType.Block);
                 break;
             case DamageType.Miss:
-                Tell(attacker, ChargeType.HitDoge, target, ChargeType.Doge);
+                ReportBoth(attacker, ChargeType.HitDoge, target, ChargeType.Doge);
                 break;
         }
     }
@@ -95,10 +95,10 @@ public sealed partial class CombatLogic
         target.OnCombatAction(attacker, ChargeType.UnderAttackHitCount, 1);
         target.OnCombatAction(attacker, isSkill ? ChargeType.UnderSkillHitCount : ChargeType.UnderNormalAttackHitCount, 1);
         if (hit.Damage > 0)
-            Tell(attacker, ChargeType.DamageMake, target, ChargeType.DamageTake, hit.Damage);
+            ReportBoth(attacker, ChargeType.DamageMake, target, ChargeType.DamageTake, hit.Damage);
     }
 
-    static void Tell(CombatMod attacker, ChargeType made, CombatMod target, ChargeType taken, int value = 1)
+    static void ReportBoth(CombatMod attacker, ChargeType made, CombatMod target, ChargeType taken, int value = 1)
     {
         attacker.OnCombatAction(target, made, value);
         target.OnCombatAction(attacker, taken, value);
@@ -112,7 +112,7 @@ public sealed partial class CombatLogic
     };
 
     /// <summary>Returns the number to show for a heal. Percentages of the current value refer to the value after the heal.</summary>
-    static int Restored(CombatMod target, HealDetail heal)
+    static int ShownAmount(CombatMod target, HealDetail heal)
     {
         var state = target.GetTempCombatState();
         var whole = heal.skillHealType switch

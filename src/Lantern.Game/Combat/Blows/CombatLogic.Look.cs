@@ -2,24 +2,24 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class CombatLogic
 {
-    const int HitLook = 0;
-    const int BlockLook = 1;
+    const int HitEffect = 0;
+    const int BlockEffect = 1;
     const int BlockSound = 2;
 
     static void ShowHit(CombatMod attacker, CombatMod target, GFXDetail? gfxDetail, DamageType damageType)
     {
         if (attacker.Fight.Show is not { } show)
             return;
-        var place = target.GetPosition() + target.GetHitOffset();
+        var position = target.GetPosition() + target.GetHitOffset();
         if (damageType == DamageType.Blocked)
-            show.CreateEffect(BlockLook, attacker, place);
+            show.CreateEffect(BlockEffect, attacker, position);
         else if (gfxDetail is null)
-            show.CreateEffect(HitLook, attacker, place);
+            show.CreateEffect(HitEffect, attacker, position);
         if (gfxDetail is not null)
         {
             if (damageType == DamageType.Blocked)
                 show.PlayOnce(BlockSound);
-            ShowLook(attacker, target, gfxDetail, damageType);
+            ShowHitEffect(attacker, target, gfxDetail, damageType);
         }
         // SoundLibrary.Effects begins with the sounds of hits, in the order of DamageType.
         if (!attacker.IsMute())
@@ -29,11 +29,11 @@ public sealed partial class CombatLogic
     static void ShowHeal(CombatMod healer, CombatMod target, GFXDetail? gfxDetail, HitEntry heal)
     {
         if (gfxDetail is not null)
-            ShowLook(healer, target, gfxDetail, heal.DamageType);
+            ShowHitEffect(healer, target, gfxDetail, heal.DamageType);
     }
 
     /// <summary>Shows the hit effect of a skill and plays its sound, except for a miss.</summary>
-    static void ShowLook(CombatMod user, CombatMod target, GFXDetail gfxDetail, DamageType damageType)
+    static void ShowHitEffect(CombatMod user, CombatMod target, GFXDetail gfxDetail, DamageType damageType)
     {
         if (user.Fight.Show is not { } show || damageType is DamageType.Miss or DamageType.deadly)
             return;

@@ -6,11 +6,11 @@ namespace Lantern.Game.Combat;
 /// </summary>
 readonly struct Odds
 {
-    const float LeastScale = 0.1f;
-    const float HitFloor = 0.15f;
-    const float LeastReduction = 0.15f;
-    const float MostBlockChance = 0.85f;
-    const int MostAccuracy = 80;
+    const float MinScale = 0.1f;
+    const float MinHitChance = 0.15f;
+    const float MinReduction = 0.15f;
+    const float MaxBlockChance = 0.85f;
+    const int MaxAccuracy = 80;
 
     readonly float scale;
     readonly float addition;
@@ -33,22 +33,22 @@ readonly struct Odds
 
     public Odds(CombatLogic logic, CombatMod attacker, CombatMod target, CombatMod guard)
     {
-        scale = Math.Max(LeastScale, 1 + logic.DamageScale(attacker, guard)) * logic.PVPDamage();
+        scale = Math.Max(MinScale, 1 + logic.DamageScale(attacker, guard)) * logic.PVPDamage();
         addition = logic.DamageAddition(attacker, guard);
         LevelGap = Math.Max(0, target.GetLevel() - attacker.GetLevel());
         Defence = target.GetCombatState(StateType.Defence) - attacker.GetCombatState(StateType.Penetrate) + 2 * LevelGap;
         var accuracy = Math.Max(0, attacker.GetCombatState(StateType.Accuracy)) - guard.GetCombatState(StateType.Agile) - 2 * LevelGap;
-        Accuracy = Math.Min(MostAccuracy, accuracy) / 100f;
+        Accuracy = Math.Min(MaxAccuracy, accuracy) / 100f;
         var hitRate = attacker.GetCombatState(StateType.HitRate) / 100f;
-        HitChance = Math.Max(HitFloor + Math.Min(0, hitRate), 1 + hitRate - guard.GetCombatState(StateType.Dodge) / 100f);
+        HitChance = Math.Max(MinHitChance + Math.Min(0, hitRate), 1 + hitRate - guard.GetCombatState(StateType.Dodge) / 100f);
         var block = guard.GetCombatState(StateType.Block) - attacker.GetCombatState(StateType.IgnoreBlocking);
-        BlockChance = Math.Min(MostBlockChance, block / 100f + 0.03f * LevelGap);
+        BlockChance = Math.Min(MaxBlockChance, block / 100f + 0.03f * LevelGap);
         BlockFactor = 1f / (guard.GetCombatState(StateType.BlockStrength) + 2);
         CriticalFactor = 2 + (attacker.GetCombatState(StateType.CriticalDamage) - guard.GetCombatState(StateType.CriticalResist)) / 100f;
         critical = attacker.GetCombatState(StateType.Critical) - target.GetCombatState(StateType.CriticalResist) - LevelGap;
         Increase = 1 + attacker.GetCombatState(StateType.DamageIncrease) / 100f;
         var reduced = target.GetCombatState(StateType.DamageReducePercent) - attacker.GetCombatState(StateType.IgnoreDamageReduce);
-        Reduction = Math.Clamp(1 - reduced / 100f, LeastReduction, 1);
+        Reduction = Math.Clamp(1 - reduced / 100f, MinReduction, 1);
     }
 
     public static DamageType TypeOf(bool isBlocked, bool isCritical) =>
@@ -58,5 +58,5 @@ readonly struct Odds
     public int CriticalChance(int defence) => critical - defence / 12;
 
     /// <summary>Applies the modifiers of the current battle to a hit. It deals at least 1 damage.</summary>
-    public int Damage(float blow) => addition + scale * blow is > 1 and < float.PositiveInfinity and var damage ? (int)damage : 1;
+    public int Damage(float hitDamage) => addition + scale * hitDamage is > 1 and < float.PositiveInfinity and var damage ? (int)damage : 1;
 }

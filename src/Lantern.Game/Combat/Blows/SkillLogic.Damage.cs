@@ -29,19 +29,19 @@ public sealed partial class SkillLogic
     void Roll(in Release release, in Odds odds, CombatMod target, int skillIndex, SkillDamageDetail detail, int level)
     {
         var (user, step, random) = (release.User, release.Step, release.User.Fight.Random);
-        var scale = detail.attackScale.At(level) / 100f * (1 + Raised(step, ReleaseSkillIncreaseType.AttackScale));
-        var skillAttack = detail.skillAttack.At(level) + Raised(step, ReleaseSkillIncreaseType.Attack);
+        var scale = detail.attackScale.At(level) / 100f * (1 + IncreaseOf(step, ReleaseSkillIncreaseType.AttackScale));
+        var skillAttack = detail.skillAttack.At(level) + IncreaseOf(step, ReleaseSkillIncreaseType.Attack);
         skillAttack *= 1 + user.GetCombatState(StateType.Intelligence) / 20f;
-        var damageScale = detail.damageScale.At(level) / 100f * (1 + Raised(step, ReleaseSkillIncreaseType.DamageScale));
-        var fixedDamage = detail.fixedDamage.At(level) + (int)Raised(step, ReleaseSkillIncreaseType.FixedDamage);
+        var damageScale = detail.damageScale.At(level) / 100f * (1 + IncreaseOf(step, ReleaseSkillIncreaseType.DamageScale));
+        var fixedDamage = detail.fixedDamage.At(level) + (int)IncreaseOf(step, ReleaseSkillIncreaseType.FixedDamage);
         var fixedAttack = detail.skillFixedAttack.At(level);
         var (min, max) = user.GetAttack(detail.damageElementType);
-        var most = max + Extra(user, detail, level);
+        var most = max + ExtraAttack(user, detail, level);
         var least = min + odds.Accuracy * (most - min);
         var critical = odds.CriticalChance(odds.Defence);
         var flat = user.GetCombatState(StateType.Damage) - Math.Max(0, target.GetCombatState(StateType.DamageReduce));
         var trigger = release.IsTrigger ? DamageTriggerType.SkillAttack : DamageTriggerType.NoTrigger;
-        var times = detail.damageTimes.At(level) + (int)Raised(step, ReleaseSkillIncreaseType.DamageTimes);
+        var times = detail.damageTimes.At(level) + (int)IncreaseOf(step, ReleaseSkillIncreaseType.DamageTimes);
         for (; times > 0; times--)
         {
             if (!detail.imperative && odds.HitChance <= random.Value)
@@ -91,10 +91,10 @@ public sealed partial class SkillLogic
     }
 
     /// <summary>Returns a share of another stat that is added to the attack, reduced by a random part.</summary>
-    static int Extra(CombatMod user, SkillDamageDetail detail, int level) => detail.stateAttack
+    static int ExtraAttack(CombatMod user, SkillDamageDetail detail, int level) => detail.stateAttack
         ? (int)(detail.extraAttackScale.At(level) * user.GetCombatState(detail.extraAttackStateType)
             * (1 - user.Fight.Random.Range(0f, detail.extraAttackFluctuation.At(level))))
         : 0;
 
-    static float Raised(SkillAdvancedDetail? step, ReleaseSkillIncreaseType type) => step?.GetValue(type) ?? 0;
+    static float IncreaseOf(SkillAdvancedDetail? step, ReleaseSkillIncreaseType type) => step?.GetValue(type) ?? 0;
 }

@@ -17,18 +17,18 @@ public sealed partial class SkillLogic
         var special = CheckSpecialSkillEffectDetail(user, target, skill);
         var template = user.CheckStrengthen(special?.skillTemplate ?? skill);
         var release = new Release(user, target, releasePosition, skill, template, LevelOf(special, skillLevel), step, isTrigger, effectStack);
-        var touched = TakeTargets();
+        var reached = TakeTargets();
         try
         {
             if (template.skillTargetDetail is { } detail)
-                AddTouched(user, target, detail, release.Level, touched);
-            foreach (var each in touched)
+                AddReached(user, target, detail, release.Level, reached);
+            foreach (var each in reached)
                 Affect(in release, each);
-            ShowEffect(in release, touched);
+            ShowEffect(in release, reached);
         }
         finally
         {
-            GiveBack(touched);
+            GiveBack(reached);
         }
     }
 
@@ -82,19 +82,19 @@ public sealed partial class SkillLogic
                 holder.GetBuffMod().RemoveBuff(buff.value);
     }
 
-    static void ShowEffect(in Release release, List<CombatMod> touched)
+    static void ShowEffect(in Release release, List<CombatMod> reached)
     {
         if (release.User.Fight.Show is not { } show)
             return;
-        var look = release.Skill.gfxDetail;
-        if (look.effect is { IsAoeEffect: true } effect)
+        var gfx = release.Skill.gfxDetail;
+        if (gfx.effect is { IsAoeEffect: true } effect)
         {
-            var middle = touched.Count == 0 ? release.Primary.GetPosition() : Vector2.Zero;
-            foreach (var target in touched)
-                middle += target.GetPosition() / touched.Count;
+            var middle = reached.Count == 0 ? release.Primary.GetPosition() : Vector2.Zero;
+            foreach (var target in reached)
+                middle += target.GetPosition() / reached.Count;
             show.CreateEffect(effect, release.User.GetPosition(), middle);
         }
-        PlayOnce(release.User, look.effectVoice);
+        PlayOnce(release.User, gfx.effectVoice);
     }
 
     List<CombatMod> TakeTargets() => unusedTargets.TryPop(out var list) ? list : [];

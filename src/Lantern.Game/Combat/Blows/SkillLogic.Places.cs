@@ -13,19 +13,19 @@ public sealed partial class SkillLogic
         if (target.HasLeft || move.targetMoveDestinationType == TargetMoveDestinationType.None || target.GetCombatModule().immunePushPull)
             return;
         var movement = target.GetCombatModule().GetMovementModule();
-        var way = target.GetPosition() - release.User.GetPosition();
+        var toTarget = target.GetPosition() - release.User.GetPosition();
         var drift = DriftScale * move.during * move.moveSpeed;
         switch (move.targetMoveDestinationType)
         {
             case TargetMoveDestinationType.SkillUserDistance:
-                movement.Displace(Field.Direction(way) * drift);
+                movement.Displace(Field.Direction(toTarget) * drift);
                 break;
             case TargetMoveDestinationType.SkillReleasePosition:
                 movement.Displace(Field.Direction(target.GetPosition() - release.Position) * drift);
                 break;
             case TargetMoveDestinationType.SkillReleaseAttackDistance:
-                var reach = (Field.Direction(way) * (0.5f * release.User.GetAttackDistance()) * Field.Flat).Length();
-                movement.Pin(release.User, Field.Direction(way) * Math.Min(reach, way.Length()), PinTime);
+                var reach = (Field.Direction(toTarget) * (0.5f * release.User.GetAttackDistance()) * Field.Flat).Length();
+                movement.Pin(release.User, Field.Direction(toTarget) * Math.Min(reach, toTarget.Length()), PinTime);
                 break;
         }
     }

@@ -19,7 +19,7 @@ public sealed partial class SkillLogic
             && detail.influenceNumber.At(skillLevel) >= 2
             && CountEnemies(user) < MinEnemies)
             return null;
-        var target = Pick(user, detail, skillLevel, skill.aoeEffects is [{ targetInfluenceType: TargetInfluenceType.Enemy }, ..]);
+        var target = FindTarget(user, detail, skillLevel, skill.aoeEffects is [{ targetInfluenceType: TargetInfluenceType.Enemy }, ..]);
         return target is not null && Allows(detail.skillUseLimit, user, target) ? target : null;
     }
 
@@ -38,25 +38,25 @@ public sealed partial class SkillLogic
         return distance * distance;
     }
 
-    static CombatMod? Prefer(CombatMod user, SkillTargetDetail detail, CombatTag[] sides, float distanceSq) =>
+    static CombatMod? FindPreferred(CombatMod user, SkillTargetDetail detail, CombatTag[] sides, float distanceSq) =>
         user.Fight.GetNearCombat(detail.precedenceType, user, sides, distanceSq);
 
     static int CountEnemies(CombatMod user) => user.Fight.GetCombatCount(user.GetTargetTags());
 
     /// <summary>Returns the target of a skill. A skill that affects opponents around its user has no target until one is near.</summary>
-    CombatMod? Pick(CombatMod user, SkillTargetDetail detail, int level, bool createsArea)
+    CombatMod? FindTarget(CombatMod user, SkillTargetDetail detail, int level, bool createsArea)
     {
         switch (detail.pickTargetType)
         {
             case PickTargetType.Enemy:
-                return Prefer(user, detail, user.GetTargetTags(), GetSkillDistance(user, detail, level));
+                return FindPreferred(user, detail, user.GetTargetTags(), GetSkillDistance(user, detail, level));
             case PickTargetType.Friendly:
-                return Prefer(user, detail, user.GetFriendlyTag(), GetSkillDistance(user, detail, level));
+                return FindPreferred(user, detail, user.GetFriendlyTag(), GetSkillDistance(user, detail, level));
             case PickTargetType.Own when detail is { targetInfluenceType: TargetInfluenceType.Enemy, influenceArea.baseValue.Value: > 0 }:
                 var area = detail.influenceArea.At(level);
-                return Prefer(user, detail, user.GetTargetTags(), area * area) is null ? null : user;
+                return FindPreferred(user, detail, user.GetTargetTags(), area * area) is null ? null : user;
             case PickTargetType.Own when createsArea:
-                return Prefer(user, detail, user.GetTargetTags(), AreaReachSq) is null ? null : user;
+                return FindPreferred(user, detail, user.GetTargetTags(), AreaReachSq) is null ? null : user;
             case PickTargetType.Own:
                 return user;
             default:
@@ -88,10 +88,10 @@ public sealed partial class SkillLogic
     static bool MpIsAtMost(CombatMod target, float share) => IsAtMost(target.GetTempCombatState().mp, target.GetCombatState(StateType.MaxMp), share);
 
     /// <summary>Returns whether a value is at most this share of its maximum. This is also true for 0 of 0.</summary>
-    static bool IsAtMost(int current, int most, float share) => !((float)current / most > share);
+    static bool IsAtMost(int current, int maximum, float share) => !((float)current / maximum > share);
 
     /// <summary>Adds to the list the fighters that an effect around <paramref name="centre"/> reaches.</summary>
-    static void AddTouched(CombatMod user, CombatMod? centre, SkillTargetDetail detail, int level, List<CombatMod> found)
+    static void AddReached(CombatMod user, CombatMod? centre, SkillTargetDetail detail, int level, List<CombatMod> found)
     {
         var area = detail.influenceArea.At(level);
         if (area != 0 && centre is null)

@@ -3,7 +3,7 @@ namespace Lantern.Game.Combat;
 public sealed partial class SkillLogic
 {
     /// <summary>Maximum depth of triggers that set off other triggers.</summary>
-    const int DeepestTrigger = 16;
+    const int MaxDepth = 16;
 
     int depth;
 
@@ -17,7 +17,7 @@ public sealed partial class SkillLogic
 
     void Trigger(in TriggerTargets fighters, TriggeredInfo info, SkillAdvancedDetail? step, int level, int effectStack)
     {
-        if (fighters[info.skillUserType] is not { } user || depth >= DeepestTrigger || IsWasted(user, info))
+        if (fighters[info.skillUserType] is not { } user || depth >= MaxDepth || IsWasted(user, info))
             return;
         var targets = TakeTargets();
         depth++;
@@ -64,11 +64,11 @@ public sealed partial class SkillLogic
         }
         if (info.skillTargetDetail is not { } detail)
             return;
-        var centre = Pick(user, detail, level, createsArea: false);
+        var centre = FindTarget(user, detail, level, createsArea: false);
         // If no friendly fighter is found, the user is the target.
         if (centre is null && detail.pickTargetType == PickTargetType.Friendly)
             centre = user;
-        AddTouched(user, centre, detail, level, targets);
+        AddReached(user, centre, detail, level, targets);
     }
 
     /// <summary>Returns whether a fighter has the buff that the effect requires of it; true if it requires none.</summary>

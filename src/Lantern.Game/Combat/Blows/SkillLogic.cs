@@ -9,7 +9,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
     const float DriftScale = 1.2f;
 
     /// <summary>Distance in world units below which the user doesn't dash to its target.</summary>
-    const float DashFrom = 0.8f;
+    const float MinDashDistance = 0.8f;
 
     /// <summary>Pays for a skill, starts its cooldown and plays its animation. A skill without an animation takes effect at once.</summary>
     /// <param name="isTrigger">Whether the hits count for combo points, thorns and charges.</param>
@@ -31,10 +31,10 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
         if (user.HasLeft)
             return;
         if (template.gfxDetail.animationIndex > 0)
-            actor.StartSkillAnimation(template.gfxDetail.animationIndex, target, skill, isTrigger ? OnTriggeredMoment : OnMoment);
+            actor.StartSkillAnimation(template.gfxDetail.animationIndex, target, skill, isTrigger ? OnTriggeringEvent : OnActionEvent);
         else
         {
-            user.Fight.Show?.StrikeAtOnce(user);
+            user.Fight.Show?.ShowStrike(user);
             ShowUse(user, target, template.gfxDetail.useEffect);
             actor.SetCombatActionState(CombatActionState.Idle);
             PlayOnce(user, template.gfxDetail.useVoice);
@@ -45,46 +45,46 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
             Dash(user, target, template.skillMoveDetail);
     }
 
-    static void OnTriggeredMoment(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent moment) =>
-        OnMoment(user, target, skill, moment, true);
+    static void OnTriggeringEvent(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent actionEvent) =>
+        OnActionEvent(user, target, skill, actionEvent, true);
 
-    static void OnMoment(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent moment) =>
-        OnMoment(user, target, skill, moment, false);
+    static void OnActionEvent(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent actionEvent) =>
+        OnActionEvent(user, target, skill, actionEvent, false);
 
-    static void OnMoment(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent moment, bool isTrigger)
+    static void OnActionEvent(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent actionEvent, bool isTrigger)
     {
-        var look = user.CheckStrengthen(skill.skillTemplate).gfxDetail;
-        if (moment == AnimationActionEvent.EffectAudio)
-            PlayOnce(user, look.useVoice);
-        if (moment != AnimationActionEvent.HitEffect)
+        var gfx = user.CheckStrengthen(skill.skillTemplate).gfxDetail;
+        if (actionEvent == AnimationActionEvent.EffectAudio)
+            PlayOnce(user, gfx.useVoice);
+        if (actionEvent != AnimationActionEvent.HitEffect)
             return;
-        ShowUse(user, target, look.useEffect);
+        ShowUse(user, target, gfx.useEffect);
         GetInstance().SkillEffect(user, user.GetPosition(), target, skill.skillTemplate, skill.skillLevel, skill.AdvanceStep, isTrigger);
     }
 
     static void Dash(CombatMod user, CombatMod target, SkillMoveDetail move)
     {
         var movement = user.GetCombatModule().GetMovementModule();
-        var way = target.GetPosition() - user.GetPosition();
-        var direction = Field.Direction(way);
+        var toTarget = target.GetPosition() - user.GetPosition();
+        var direction = Field.Direction(toTarget);
         switch (move.skillMoveDestinationType)
         {
             // With a negative speed the user leaps away from the target, at any distance.
-            case SkillMoveDestinationType.Target when move.moveSpeed < 0 || way.Length() > DashFrom:
+            case SkillMoveDestinationType.Target when move.moveSpeed < 0 || toTarget.Length() > MinDashDistance:
                 movement.Displace(direction * (DriftScale * move.during * move.moveSpeed));
                 break;
             case SkillMoveDestinationType.TargetFrontNoLimit:
-                movement.MovePosition(target.GetPosition() - AttackWay(user, direction), true);
+                movement.MovePosition(target.GetPosition() - AttackOffset(user, direction), true);
                 break;
             case SkillMoveDestinationType.TargetBackNoLimit:
-                var behind = target.GetPosition() + AttackWay(user, direction);
+                var behind = target.GetPosition() + AttackOffset(user, direction);
                 movement.MovePosition(behind, true);
-                user.Fight.Show?.LeapPast(user, target, behind);
+                user.Fight.Show?.ShowLeap(user, target, behind);
                 break;
         }
     }
 
-    static Vector2 AttackWay(CombatMod user, Vector2 direction) =>
+    static Vector2 AttackOffset(CombatMod user, Vector2 direction) =>
         direction * (direction * user.GetAttackDistance() * Field.Flat).Length();
 
     static void ShowUse(CombatMod user, CombatMod target, EffectTemplate? effect)

@@ -21,7 +21,7 @@ public sealed partial class BuffMod
         if (IsImmuneTo(buffTemplate))
             return;
         var left = Scaled(during, buffTemplate.buffType, creator);
-        TellControl(creator, buffTemplate);
+        ReportControl(creator, buffTemplate);
         // Charges that went off above may have killed the fighter.
         if (left <= 0 || owner.IsDead())
             return;
@@ -36,7 +36,7 @@ public sealed partial class BuffMod
         ? during + during * Stat(creator, StateType.ReleaseDeBuffDuring) / 100 - during * Stat(owner, StateType.DeBuffDecreaseDuring) / 100
         : during + during * Stat(creator, StateType.ReleaseBuffDuring) / 100 + during * Stat(owner, StateType.BuffDuring) / 100;
 
-    void TellControl(CombatMod? creator, BuffTemplate buff)
+    void ReportControl(CombatMod? creator, BuffTemplate buff)
     {
         if (creator is null)
             return;
@@ -71,7 +71,7 @@ public sealed partial class BuffMod
         if (owner.HasLeft)
             return;
         RefreshBuffChanged();
-        Tell(BuffChangedAction.Added);
+        NotifyChanged(BuffChangedAction.Added);
     }
 
     void AddNew(BuffTemplate buffTemplate, CombatMod? creator, int level, int stack, float left, SkillAdvancedDetail? step)
@@ -87,7 +87,7 @@ public sealed partial class BuffMod
         RefreshBuffChanged();
         charges.Add(buffTemplate.chargeDetails, level, buff: buff);
         CheckStackEventTrigger(buff);
-        Tell(BuffChangedAction.Added);
+        NotifyChanged(BuffChangedAction.Added);
     }
 
     /// <summary>Runs the events that are defined for the exact number of stacks. Events for skipped numbers don't run.</summary>

@@ -64,7 +64,7 @@ public sealed partial class BuffMod
         var skill = skillTemplate;
         for (var i = 0; i < buffs.Count; i++)
         {
-            if (Replace(skill) is not { } replacement || replacement == skillTemplate)
+            if (FindReplacement(skill) is not { } replacement || replacement == skillTemplate)
                 return skill;
             skill = replacement;
         }
@@ -96,7 +96,7 @@ public sealed partial class BuffMod
         }
         if (buffs.Count < before)
             RefreshBuffChanged();
-        Tell(BuffChangedAction.Updated);
+        NotifyChanged(BuffChangedAction.Updated);
     }
 
     /// <summary>Removes all buffs when the fighter leaves the fight.</summary>
@@ -106,7 +106,7 @@ public sealed partial class BuffMod
             owner.Fight.UnusedBuffs.Push(buff);
         buffs.Clear();
         charges.Clear();
-        Tell(BuffChangedAction.Clear);
+        NotifyChanged(BuffChangedAction.Clear);
         BuffChanged = null;
     }
 
@@ -118,7 +118,7 @@ public sealed partial class BuffMod
         return null;
     }
 
-    SkillTemplate? Replace(SkillTemplate skill)
+    SkillTemplate? FindReplacement(SkillTemplate skill)
     {
         foreach (var buff in buffs)
             if (buff.buffTemplate!.skillStrengthenDetails is [.., var last] && last.skillTemplate.index.Value == skill.index.Value)
@@ -133,7 +133,7 @@ public sealed partial class BuffMod
                 buff.buffLeftDuring = 0;
     }
 
-    void Tell(BuffChangedAction action)
+    void NotifyChanged(BuffChangedAction action)
     {
         if (BuffChanged is not null)
             App.Current.Notify(BuffChanged, action, buffs);

@@ -57,7 +57,7 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
         {
             var charge = charges[origin == ChargeOrigin.Buff ? count - 1 - i : i];
             if (charge.chargeDetail.triggerType == chargeType)
-                Fire(charge, triggerCombat);
+                SetOff(charge, triggerCombat);
         }
     }
 
@@ -74,7 +74,7 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
             charge.currentValue = Math.Min(charge.currentValue, most);
     }
 
-    void Fire(CombatChargeData charge, CombatMod? triggerCombat)
+    void SetOff(CombatChargeData charge, CombatMod? triggerCombat)
     {
         var rule = charge.chargeDetail;
         var level = charge.Level;

@@ -19,15 +19,15 @@ public sealed partial class CombatMod
     /// <summary>Applies a hit. <paramref name="triggerTimes"/> is 0 for damage that doesn't count as a hit, such as thorns, otherwise 1.</summary>
     public void OnGetDamage(CombatMod attacker, int skillIndex, int damage, int triggerTimes)
     {
-        if (damage < 1 || isKilled || isOver)
+        if (damage < 1 || isKilled || hasLeft)
             return;
         fight.AddToHash(CombatEvent.Damage, this, skillIndex, damage);
-        Tell(GetDamage, getDamageDetail, this, attacker, skillIndex, damage, triggerTimes);
-        Tell(attacker.MakeDamage, makeDamageDetail, attacker, this, skillIndex, damage, triggerTimes);
+        NotifyDamage(GetDamage, getDamageDetail, this, attacker, skillIndex, damage, triggerTimes);
+        NotifyDamage(attacker.MakeDamage, makeDamageDetail, attacker, this, skillIndex, damage, triggerTimes);
         attacker.OnCombatAction(this, ChargeType.AnyDamageMake, damage);
         OnCombatAction(attacker, ChargeType.AnyDamageTake, damage);
         // Charges that went off above may have killed this fighter.
-        if (isKilled || isOver)
+        if (isKilled || hasLeft)
             return;
         if (!lockHp && CostShield(damage) is > 0 and var rest)
             ModifyState(SkillCostType.HP, -rest);
@@ -62,14 +62,14 @@ public sealed partial class CombatMod
                 tempState.cp = Changed(tempState.cp, StateType.MaxCp, costType, value);
                 break;
         }
-        TellStateChanged();
+        NotifyStateChanged();
     }
 
     /// <summary>Sets the health to a value from the server.</summary>
     public void ModifyHp(int value)
     {
         tempState.hp = Math.Max(0, Math.Min(GetCombatState(StateType.MaxHp), value));
-        TellStateChanged();
+        NotifyStateChanged();
     }
 
     public int GetCurrentShield()
@@ -86,10 +86,10 @@ public sealed partial class CombatMod
         for (var i = skillShields.Count - 1; i >= 0 && damage > 0; i--)
         {
             var shield = skillShields[i];
-            var taken = Math.Min(damage, shield.shieldValue);
-            damage -= taken;
-            if (shield.shieldValue > taken)
-                skillShields[i] = shield with { shieldValue = shield.shieldValue - taken };
+            var absorbed = Math.Min(damage, shield.shieldValue);
+            damage -= absorbed;
+            if (shield.shieldValue > absorbed)
+                skillShields[i] = shield with { shieldValue = shield.shieldValue - absorbed };
             else
                 skillShields.RemoveAt(i);
         }
@@ -101,8 +101,8 @@ public sealed partial class CombatMod
     {
         var position = GetPosition() + GetHitOffset();
         return triggerType == DamageTriggerType.NoTrigger
-            ? position + new Vector2(1, (otherNumbers.Put(fight.Now, number) + 1) * NumberHeight)
-            : position + new Vector2(0, triggeredNumbers.Put(fight.Now, number) * NumberHeight);
+            ? position + new Vector2(1, (otherNumbers.Add(fight.Now, number) + 1) * NumberHeight)
+            : position + new Vector2(0, triggeredNumbers.Add(fight.Now, number) * NumberHeight);
     }
 
     /// <summary>Returns the offset from the feet to the point where hits land.</summary>

@@ -42,7 +42,7 @@ public sealed partial class CombatMod
     /// <summary>Passes an event to the charges of skills, buffs and equipment. A killed fighter only reacts to its own death.</summary>
     public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value)
     {
-        if (isKilled && chargeType != ChargeType.OnKilled || isOver)
+        if (isKilled && chargeType != ChargeType.OnKilled || hasLeft)
             return;
         skillMod.OnCombatAction(triggerCombat, chargeType, value);
         buffMod.OnCombatAction(triggerCombat, chargeType, value);
@@ -59,16 +59,16 @@ public sealed partial class CombatMod
     internal void OnPassiveStateChanged()
     {
         RefreshTotalState();
-        TellStateChanged();
+        NotifyStateChanged();
     }
 
-    void TellStateChanged()
+    void NotifyStateChanged()
     {
         if (StateChanged is not null)
             App.Current.Notify(StateChanged);
     }
 
-    static void Tell(
+    static void NotifyDamage(
         Action<UiDamageDetail>? listeners, UiDamageDetail detail, CombatMod mine, CombatMod other, int skillIndex, int damage, int triggerTimes)
     {
         if (listeners is null)

@@ -56,16 +56,16 @@ public sealed partial class CombatMod
 
     /// <summary>Returns whether the fighter is dead, has left the fight or is hidden.</summary>
     public bool IsDead() =>
-        isOver || combatActionState is CombatActionState.Dead or CombatActionState.Destroy || combatModule is { IsActive: false };
+        hasLeft || combatActionState is CombatActionState.Dead or CombatActionState.Destroy || combatModule is { IsActive: false };
 
     /// <summary>Whether the fighter has left the fight for good. Its actor may already serve another fighter.</summary>
-    public bool HasLeft => isOver;
+    public bool HasLeft => hasLeft;
 
     /// <summary>Returns the fighter's position, or its last one if it has left the fight.</summary>
-    public Vector2 GetPosition() => isOver || combatModule is null ? lastPosition : combatModule.GetMovementModule().GetPosition();
+    public Vector2 GetPosition() => hasLeft || combatModule is null ? lastPosition : combatModule.GetMovementModule().GetPosition();
 
     /// <summary>Returns the fighter's target; null if it has none or has left the fight.</summary>
-    public CombatMod? GetCurrentTarget() => isOver ? null : combatModule?.GetCurrentTarget();
+    public CombatMod? GetCurrentTarget() => hasLeft ? null : combatModule?.GetCurrentTarget();
 
     public float GetAttackDistance() => GetCombatState(StateType.AttackDistance) / 100f;
 
@@ -113,7 +113,7 @@ public sealed partial class CombatMod
     {
         combatState = CombatState.Of(role, combatState.combatTag) with { stateSkinIndex = combatState.stateSkinIndex };
         RefreshTotalState();
-        TellStateChanged();
+        NotifyStateChanged();
     }
 
     public void SetMute(bool value) => isMuted = value;

@@ -9,8 +9,8 @@ namespace Lantern.Game.Combat;
 public sealed partial class CombatMod
 {
     const int DefaultThreat = 100;
-    const float ActionEvery = 0.1f;
-    const float RecoverEvery = 5;
+    const float TimeChargeInterval = 0.1f;
+    const float RecoveryInterval = 5;
 
     readonly CombatManager fight = CombatManager.GetInstance();
     readonly BuffMod buffMod;
@@ -27,7 +27,7 @@ public sealed partial class CombatMod
     bool isKilled;
 
     /// <summary>Whether the fighter has left the fight, dead or removed.</summary>
-    bool isOver;
+    bool hasLeft;
     float timeCounter;
     float hpRecoverCounter;
     float mpRecoverCounter;
@@ -53,7 +53,7 @@ public sealed partial class CombatMod
         combatState = state;
         jobTemplate = job;
         defaultElement = damageElementType;
-        (targetTags, friendlyTags) = Sides(state.combatTag);
+        (targetTags, friendlyTags) = SidesOf(state.combatTag);
         if (job is not null)
             equipmentMod = new EquipmentMod(this);
         baseThreatValue = job?.baseThreatValue.Value ?? DefaultThreat;
@@ -70,7 +70,7 @@ public sealed partial class CombatMod
             hp = Math.Max(0, GetCombatState(StateType.MaxHp)),
             mp = Math.Max(0, GetCombatState(StateType.MaxMp)),
         };
-        TellStateChanged();
+        NotifyStateChanged();
         skillMod.RefreshAllSkillCoolDown();
     }
 
@@ -83,12 +83,12 @@ public sealed partial class CombatMod
         hpRecoverCounter += delta;
         mpRecoverCounter += delta;
         timeCounter += delta;
-        if (timeCounter >= ActionEvery)
+        if (timeCounter >= TimeChargeInterval)
         {
-            timeCounter -= ActionEvery;
-            skillMod.OnCombatAction(this, ChargeType.Time, ActionEvery);
-            equipmentMod?.OnCombatAction(this, ChargeType.Time, ActionEvery);
-            buffMod.OnCombatAction(this, ChargeType.Time, ActionEvery);
+            timeCounter -= TimeChargeInterval;
+            skillMod.OnCombatAction(this, ChargeType.Time, TimeChargeInterval);
+            equipmentMod?.OnCombatAction(this, ChargeType.Time, TimeChargeInterval);
+            buffMod.OnCombatAction(this, ChargeType.Time, TimeChargeInterval);
         }
         Recover(ref hpRecoverCounter, SkillCostType.HP, StateType.HpRecover);
         Recover(ref mpRecoverCounter, SkillCostType.MP, StateType.MpRecover);
@@ -97,33 +97,33 @@ public sealed partial class CombatMod
     /// <summary>Lets the fighter die: it leaves the fight and falls.</summary>
     public void Destroy()
     {
-        if (End())
+        if (LeaveFight())
             combatModule?.OnDead();
     }
 
     /// <summary>Removes the fighter from the fight at once, without a death.</summary>
     public void ClearDestroy()
     {
-        if (End())
+        if (LeaveFight())
             combatModule?.Destroy();
     }
 
     void Recover(ref float counter, SkillCostType costType, StateType amount)
     {
-        if (counter < RecoverEvery)
+        if (counter < RecoveryInterval)
             return;
-        counter -= RecoverEvery;
+        counter -= RecoveryInterval;
         if (GetCombatState(amount) > 0)
             ModifyState(costType, GetCombatState(amount));
     }
 
     /// <summary>Removes everything that the fighter has in the fight. Returns false if it left earlier: its actor may serve another fighter by now.</summary>
-    bool End()
+    bool LeaveFight()
     {
-        if (isOver)
+        if (hasLeft)
             return false;
         lastPosition = GetPosition();
-        isOver = true;
+        hasLeft = true;
         skillShields.Clear();
         buffMod.Destroy();
         equipmentMod?.Destroy();
@@ -133,7 +133,7 @@ public sealed partial class CombatMod
         return true;
     }
 
-    static (CombatTag[] Targets, CombatTag[] Friends) Sides(CombatTag combatTag) => combatTag switch
+    static (CombatTag[] Targets, CombatTag[] Friends) SidesOf(CombatTag combatTag) => combatTag switch
     {
         CombatTag.PlayerHero or CombatTag.PlayerBattlePet => (againstPlayers, players),
         CombatTag.Mob => (players, mobs),

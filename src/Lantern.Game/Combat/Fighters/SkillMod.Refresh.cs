@@ -3,7 +3,7 @@ namespace Lantern.Game.Combat;
 public sealed partial class SkillMod
 {
     /// <summary>Lowest rapid casting that counts. At -100 the cooldown formula would divide by 0.</summary>
-    const int LeastRapidCasting = -99;
+    const int MinRapidCasting = -99;
 
     readonly Dictionary<int, SkillTemplate> replacements = [];
     readonly List<StateTransValue> stateTransValues = [];
@@ -88,7 +88,7 @@ public sealed partial class SkillMod
     float StartingCooldown(SkillTemplate template, int level)
     {
         var part = template.joinBattleCoolTime.Value > 0 ? template.joinBattleCoolTime.Value : 1;
-        var rapidCasting = Math.Max(LeastRapidCasting, owner.GetCombatState(StateType.RapidCasting));
+        var rapidCasting = Math.Max(MinRapidCasting, owner.GetCombatState(StateType.RapidCasting));
         return template.coolTime.At(level) * 0.5f * part * 100 / (100f + rapidCasting);
     }
 

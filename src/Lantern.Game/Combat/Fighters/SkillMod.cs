@@ -6,7 +6,7 @@ public sealed partial class SkillMod
     const float CheckTime = 0.25f;
 
     /// <summary>Seconds. A skill isn't used just to renew buffs that last at least this long.</summary>
-    const float StillLasting = 3;
+    const float StillLongEnough = 3;
 
     readonly CombatMod owner;
     readonly ChargeTable charges;
@@ -65,12 +65,12 @@ public sealed partial class SkillMod
     /// <summary>Returns whether the skill would only renew buffs that still last for some time.</summary>
     public bool IsSkillBuffActive(SkillTemplate skill)
     {
-        if (skill.skillDamageDetails.Count + skill.skillHealDetails.Count + skill.aoeEffects.Count > 0 || !AllLast(skill.ownerSkillBuffDetails))
+        if (skill.skillDamageDetails.Count + skill.skillHealDetails.Count + skill.aoeEffects.Count > 0 || !AllStillLast(skill.ownerSkillBuffDetails))
             return false;
         return skill.skillTargetDetail?.pickTargetType switch
         {
             PickTargetType.Enemy or PickTargetType.AOEPosition => false,
-            PickTargetType.Own or PickTargetType.Friendly => AllLast(skill.targetSkillBuffDetails),
+            PickTargetType.Own or PickTargetType.Friendly => AllStillLast(skill.targetSkillBuffDetails),
             _ => true,
         };
     }
@@ -91,10 +91,10 @@ public sealed partial class SkillMod
                 skill.skillCoolDownCounter -= CheckTime;
     }
 
-    bool AllLast(List<SkillBuffDetail> buffs)
+    bool AllStillLast(List<SkillBuffDetail> buffs)
     {
         foreach (var buff in buffs)
-            if (owner.GetBuffMod().GetBuffLeftDuring(buff.buffTemplate) < StillLasting)
+            if (owner.GetBuffMod().GetBuffLeftDuring(buff.buffTemplate) < StillLongEnough)
                 return false;
         return true;
     }

@@ -8,19 +8,19 @@ public sealed partial class CombatShow
     sealed class Actor
     {
         /// <summary>Distance in world units beyond which a figure jumps to its fighter instead of gliding there.</summary>
-        const float Jump = 6;
+        const float JumpDistance = 6;
 
         /// <summary>With more figures than this, ordinary monsters have neither names nor speech.</summary>
         const int NamedCrowd = 8;
 
         /// <summary>Growth of a buff's effect per level, minimum strength of a flinch, and seconds for which all figures stop when a boss dies.</summary>
-        const float LevelGrowth = 0.08f, LeastJolt = 0.3f, BossDeathPause = 0.45f;
+        const float LevelGrowth = 0.08f, MinFlinch = 0.3f, BossDeathPause = 0.45f;
 
         /// <summary>Speeds at which a figure starts and stops walking, in world units per second. Above the last one it leaps or is pushed.</summary>
         const float WalkFrom = 0.6f, StandBelow = 0.3f, LeapFrom = 6;
 
         /// <summary>Radius of a circle around a figure's feet, for a relative width of 1.</summary>
-        const float FootRoom = 0.9f;
+        const float FootRadius = 0.9f;
 
         static readonly EffectTemplate ash = new() { shape = EffectShape.Ash, frameCount = 60, maxEffectCount = 40 };
 
@@ -33,8 +33,8 @@ public sealed partial class CombatShow
         int number;
         int actionCount;
         int hurtCount;
-        Vector2 lastPlace;
-        float pace;
+        Vector2 lastPosition;
+        float speed;
         bool isWalking;
 
         public Figure Figure { get; private set; } = null!;
@@ -43,18 +43,18 @@ public sealed partial class CombatShow
 
         /// <summary>Returns the next position of a figure that moves to its fighter. This smooths the fixed steps of the fight.</summary>
         public static Vector2 Approach(Vector2 from, Vector2 to, float delta) =>
-            Vector2.DistanceSquared(from, to) > Jump * Jump ? to : Vector2.Lerp(from, to, 1 - MathF.Exp(-delta * 24));
+            Vector2.DistanceSquared(from, to) > JumpDistance * JumpDistance ? to : Vector2.Lerp(from, to, 1 - MathF.Exp(-delta * 24));
 
         public void Begin(CombatModule newModule, Figure figure, int newNumber)
         {
             (module, Figure, number) = (newModule, figure, newNumber);
             var animation = module.GetAnimationModule();
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
-            figure.RealPlace = lastPlace = module.GetMovementModule().GetPosition();
-            (pace, isWalking) = (0, false);
+            figure.RealPosition = lastPosition = module.GetMovementModule().GetPosition();
+            (speed, isWalking) = (0, false);
             figure.IsInFront = module.GetCombat().GetTag() is CombatTag.PlayerHero;
             figure.IsBoss = module.Template.size >= AnimationTimes.BossSize && module.GetCombat().GetTag() is CombatTag.Mob;
-            figure.Side = module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.PlayerBattlePet ? Theme.Jade : Theme.Cinnabar;
+            figure.SideColor = module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.PlayerBattlePet ? Theme.Jade : Theme.Cinnabar;
         }
 
         /// <summary>Returns whether the fighter's feet or the point where it is hit are at this position.</summary>
@@ -64,8 +64,8 @@ public sealed partial class CombatShow
             return Vector2.DistanceSquared(feet, position) < near || Vector2.DistanceSquared(feet + module.beHitEffectPosition, position) < near;
         }
 
-        public Vector2 PlaceOf(EffectAnchor anchor) => Figure.BodyPlace + new Vector2(
-            Figure.Breadth / 2 * anchor switch
+        public Vector2 PositionOf(EffectAnchor anchor) => Figure.BodyPosition + new Vector2(
+            Figure.RelativeWidth / 2 * anchor switch
             {
                 EffectAnchor.TopLeft or EffectAnchor.Left or EffectAnchor.BottomLeft => -1,
                 EffectAnchor.TopRight or EffectAnchor.Right or EffectAnchor.BottomRight => 1,
@@ -78,9 +78,9 @@ public sealed partial class CombatShow
                 _ => 0.5f,
             });
 
-        public void Follow(ShadowStage stage, float delta)
+        public void Update(ShadowStage stage, float delta)
         {
-            Figure.RealPlace = Approach(Figure.RealPlace, module.GetMovementModule().GetPosition(), delta);
+            Figure.RealPosition = Approach(Figure.RealPosition, module.GetMovementModule().GetPosition(), delta);
             Figure.IsLed = module.GetAiModule().IsSentByPlayer;
             var combat = module.GetCombat();
             var mostHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
@@ -88,8 +88,8 @@ public sealed partial class CombatShow
             // A boss with locked health has its own panel. Heroes keep their bar, which shows how close a duel was.
             Figure.HidesHealth = combat.IsHpLocked && combat.GetTag() is CombatTag.Mob;
             Figure.Shield = combat.GetCurrentShield() / mostHp;
-            Walk(delta);
-            FollowMoves(stage);
+            UpdateWalking(delta);
+            UpdateAction(stage);
             Figure.ComboPoints = combat.GetTempCombatState().cp;
             Figure.SetMark(marks.ElementAtOrDefault(module.TeamIndex) ?? "");
             var isNamed = IsNamed(stage);
@@ -103,21 +103,21 @@ public sealed partial class CombatShow
         /// Sets the walking speed to the speed at which the figure moves on the screen. That can differ from the speed of its fighter, because
         /// figures push each other aside.
         /// </summary>
-        void Walk(float delta)
+        void UpdateWalking(float delta)
         {
             if (delta > 0)
-                pace = float.Lerp(pace, Vector2.Distance(Figure.Place, lastPlace) / delta, 1 - MathF.Exp(-delta * 12));
-            lastPlace = Figure.Place;
-            isWalking = pace < LeapFrom && pace > (isWalking ? StandBelow : WalkFrom);
-            Figure.Walk(isWalking ? pace : 0);
+                speed = float.Lerp(speed, Vector2.Distance(Figure.Position, lastPosition) / delta, 1 - MathF.Exp(-delta * 12));
+            lastPosition = Figure.Position;
+            isWalking = speed < LeapFrom && speed > (isWalking ? StandBelow : WalkFrom);
+            Figure.Walk(isWalking ? speed : 0);
         }
 
-        void FollowMoves(ShadowStage stage)
+        void UpdateAction(ShadowStage stage)
         {
             var animation = module.GetAnimationModule();
-            Figure.IsMirrored = LooksLeft(animation);
+            Figure.IsMirrored = FacesLeft(animation);
             if (hurtCount != animation.HurtCount)
-                Figure.Hit(Math.Clamp((Figure.LateHealth - Figure.Health) * 4, LeastJolt, 1));
+                Figure.Hit(Math.Clamp((Figure.LateHealth - Figure.Health) * 4, MinFlinch, 1));
             if (actionCount != animation.ActionCount)
             {
                 var step = CombatManager.GetInstance().Delta;
@@ -126,7 +126,7 @@ public sealed partial class CombatShow
                 if (animation.Action == FigureAction.Die)
                     ShowFall(stage, animation.Times.End * step);
                 else if (Figure.IsBoss && animation.Action is not (FigureAction.None or FigureAction.Attack))
-                    stage.Show(warning, Figure.Place, Figure.Place, Figure.Breadth * FootRoom, animation.Times.Blow * step);
+                    stage.Show(warning, Figure.Position, Figure.Position, Figure.RelativeWidth * FootRadius, animation.Times.Hit * step);
             }
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
         }
@@ -134,24 +134,24 @@ public sealed partial class CombatShow
         /// <summary>Returns how far a melee fighter has to lunge, because its opponent is drawn further away than it really is.</summary>
         Vector2 LungeOf(FigureAction action)
         {
-            const float Close = 3, Room = 1.05f, Farthest = 0.9f, FarthestOfBosses = 1.6f;
-            if (action is not (FigureAction.Attack or FigureAction.Strike) || module.GetCombat().GetAttackDistance() > Close ||
-                module.GetActionTarget() is not { } target || GetInstance().FigureOf(target) is not { } foe)
+            const float MeleeDistance = 3, Spacing = 1.05f, MaxLunge = 0.9f, MaxBossLunge = 1.6f;
+            if (action is not (FigureAction.Attack or FigureAction.Strike) || module.GetCombat().GetAttackDistance() > MeleeDistance ||
+                module.GetActionTarget() is not { } target || GetInstance().FindFigure(target) is not { } foe)
                 return Vector2.Zero;
-            var way = foe.Place - Figure.Place;
-            var distance = way.Length();
-            var gap = distance - Room * (Figure.Breadth + foe.Breadth);
-            return way * (Math.Clamp(gap, 0, Figure.IsBoss ? FarthestOfBosses : Farthest) / Math.Max(distance, 0.1f));
+            var toFoe = foe.Position - Figure.Position;
+            var distance = toFoe.Length();
+            var gap = distance - Spacing * (Figure.RelativeWidth + foe.RelativeWidth);
+            return toFoe * (Math.Clamp(gap, 0, Figure.IsBoss ? MaxBossLunge : MaxLunge) / Math.Max(distance, 0.1f));
         }
 
         /// <summary>
         /// Returns whether the figure faces left. It faces the point where it is sent, or else the figure of its target, which may be drawn beside its real
         /// position. If the target dies, the figure doesn't flip before its action ends.
         /// </summary>
-        bool LooksLeft(AnimationModule animation)
+        bool FacesLeft(AnimationModule animation)
         {
-            if (module.GetAiModule().ForceMovePosition is null && module.GetActionTarget() is { } target && GetInstance().FigureOf(target) is { } foe)
-                return foe.Place.X < Figure.Place.X;
+            if (module.GetAiModule().ForceMovePosition is null && module.GetActionTarget() is { } target && GetInstance().FindFigure(target) is { } foe)
+                return foe.Position.X < Figure.Position.X;
             var isActing = animation.Action != FigureAction.None && actionCount == animation.ActionCount;
             return isActing ? Figure.IsMirrored : animation.FlipX;
         }
@@ -159,13 +159,13 @@ public sealed partial class CombatShow
         /// <summary>Shows a death. When a boss dies, all figures pause briefly.</summary>
         void ShowFall(ShadowStage stage, float seconds)
         {
-            stage.Show(ash, Figure.BodyPlace, Figure.BodyPlace, Figure.Height / 2.4f, seconds);
+            stage.Show(ash, Figure.BodyPosition, Figure.BodyPosition, Figure.Height / 2.4f, seconds);
             if (!Figure.IsBoss)
                 return;
-            stage.Show(quake, Figure.BodyPlace, Figure.BodyPlace, Figure.Breadth * FootRoom);
-            stage.Show(souls, Figure.BodyPlace, Figure.BodyPlace + new Vector2(0, Figure.Height / 2), Figure.Height / 2, seconds);
-            foreach (var witness in stage.Figures)
-                witness.Pause(BossDeathPause);
+            stage.Show(quake, Figure.BodyPosition, Figure.BodyPosition, Figure.RelativeWidth * FootRadius);
+            stage.Show(souls, Figure.BodyPosition, Figure.BodyPosition + new Vector2(0, Figure.Height / 2), Figure.Height / 2, seconds);
+            foreach (var figure in stage.Figures)
+                figure.Pause(BossDeathPause);
         }
 
         bool IsNamed(ShadowStage stage) =>
@@ -179,11 +179,11 @@ public sealed partial class CombatShow
         {
             foreach (var buff in combat.GetBuffMod().GetBuffs())
             {
-                if (buff.buffTemplate!.buffGfxDetail.duringEffect is not { } look)
+                if (buff.buffTemplate!.buffGfxDetail.duringEffect is not { } effect)
                     continue;
-                var stacks = Math.Clamp(buff.stack, 1, Math.Max(1, look.EffectMaxStack));
-                var growth = 1 + LevelGrowth * Math.Min(buff.buffLevel, look.EffectMaxLevel) + (look.IsTriggerEffect ? Flare(stage.Time) : 0);
-                stage.ShowLasting(look, PlaceOf(look.effectAnchor), look.size * growth * Figure.Height / 3, buff.buffLeftDuring * 2, number, stacks);
+                var stacks = Math.Clamp(buff.stack, 1, Math.Max(1, effect.EffectMaxStack));
+                var growth = 1 + LevelGrowth * Math.Min(buff.buffLevel, effect.EffectMaxLevel) + (effect.IsTriggerEffect ? Flare(stage.Time) : 0);
+                stage.ShowLasting(effect, PositionOf(effect.effectAnchor), effect.size * growth * Figure.Height / 3, buff.buffLeftDuring * 2, number, stacks);
             }
         }
     }

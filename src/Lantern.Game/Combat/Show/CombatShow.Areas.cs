@@ -12,7 +12,7 @@ public sealed partial class CombatShow
     static readonly EffectTemplate aim = new() { shape = EffectShape.Aim, color = Theme.Jade, maxEffectCount = 30 };
 
     readonly Dictionary<PetModule, Figure> pets = [];
-    readonly List<PetModule> gone = [];
+    readonly List<PetModule> removedPets = [];
 
     /// <summary>Where areas that don't move are shown. The use count tells whether the entry belongs to an earlier use of the object.</summary>
     readonly Dictionary<AoeEffect, (int UseCount, Vector2 Place)> restingPlaces = [];
@@ -21,10 +21,10 @@ public sealed partial class CombatShow
     {
         foreach (var area in AOEManager.GetInstance().Areas)
         {
-            if (area.Detail.aoeEffect is not { } look)
+            if (area.Detail.aoeEffect is not { } effect)
                 continue;
             var presence = Math.Min(area.SecondsLeft, area.Detail.duringTime - area.SecondsLeft) / FadeSeconds;
-            stage.ShowLasting(look, PlaceOf(area), area.Radius * AreaReach, Math.Max(presence, 0.1f), area.UseCount);
+            stage.ShowLasting(effect, PlaceOf(area), area.Radius * AreaReach, Math.Max(presence, 0.1f), area.UseCount);
         }
     }
 
@@ -33,7 +33,7 @@ public sealed partial class CombatShow
     {
         if (area.Detail.aoeMoveType == AoeMoveType.NoMove && restingPlaces.TryGetValue(area, out var resting) && resting.UseCount == area.UseCount)
             return resting.Place;
-        var place = SeenAt(area.Position, area.Radius * AreaReach, SidesOf(area));
+        var place = ShownPosition(area.Position, area.Radius * AreaReach, SidesOf(area));
         restingPlaces[area] = (area.UseCount, place);
         return place;
     }
@@ -42,18 +42,18 @@ public sealed partial class CombatShow
     /// Returns where to show something that happens at a position of the fight. Figures may be drawn beside their real positions, so the result is
     /// shifted like the nearby figures of the affected sides.
     /// </summary>
-    Vector2 SeenAt(Vector2 position, float reach, CombatTag[] sides)
+    Vector2 ShownPosition(Vector2 position, float reach, CombatTag[] sides)
     {
-        var (aside, sum) = (Vector2.Zero, 0.05f);
+        var (offset, sum) = (Vector2.Zero, 0.05f);
         foreach (var (module, actor) in actors)
         {
             if (!sides.Contains(module.GetCombat().GetTag()))
                 continue;
             var distance = Vector2.DistanceSquared(module.GetMovementModule().GetPosition(), position);
             var weight = actor.Figure.Opacity / MathF.Pow(reach * reach / 4 + distance, 2);
-            (aside, sum) = (aside + actor.Figure.Aside * weight, sum + weight);
+            (offset, sum) = (offset + actor.Figure.Offset * weight, sum + weight);
         }
-        return position + aside / sum;
+        return position + offset / sum;
     }
 
     static CombatTag[] SidesOf(AoeEffect area) =>
@@ -68,9 +68,9 @@ public sealed partial class CombatShow
             if (!pets.TryGetValue(pet, out var figure))
             {
                 pets.Add(pet, figure = stage.Enter(pet.Template.Look));
-                figure.RealPlace = pet.GetPosition();
+                figure.RealPosition = pet.GetPosition();
             }
-            figure.RealPlace = Actor.Approach(figure.RealPlace, pet.GetPosition(), delta);
+            figure.RealPosition = Actor.Approach(figure.RealPosition, pet.GetPosition(), delta);
             figure.IsMirrored = pet.FlipX;
             figure.Walk(pet.IsMoving ? pet.Template.moveSpeed : 0);
         }
@@ -78,10 +78,10 @@ public sealed partial class CombatShow
             return;
         foreach (var pet in pets.Keys)
             if (!pet.IsActive)
-                gone.Add(pet);
-        foreach (var pet in gone)
+                removedPets.Add(pet);
+        foreach (var pet in removedPets)
             if (pets.Remove(pet, out var figure))
                 stage.Leave(figure);
-        gone.Clear();
+        removedPets.Clear();
     }
 }

@@ -6,9 +6,9 @@ namespace Lantern.Game.Combat.Show;
 public sealed partial class CombatShow
 {
     /// <summary>Radius of the ring at the end of a line, in world units.</summary>
-    const float MarkReach = 0.34f;
+    const float MarkRadius = 0.34f;
 
-    static readonly EffectTemplate destinationMark = new() { shape = EffectShape.Aim }, struck = new() { shape = EffectShape.Aim, color = Theme.Gold };
+    static readonly EffectTemplate destinationMark = new() { shape = EffectShape.Aim }, targetMark = new() { shape = EffectShape.Aim, color = Theme.Gold };
 
     readonly List<LineView> lines = [];
     int lineCount;
@@ -24,10 +24,10 @@ public sealed partial class CombatShow
             if (module.GetAiModule().ForceMovePosition is { } point)
             {
                 if (module.GetAiModule().IsSentByPlayer)
-                    ShowLine(actor.Figure.Place, point, destinationMark, 0.5f);
+                    ShowLine(actor.Figure.Position, point, destinationMark, 0.5f);
             }
             else if (module.GetCurrentTarget() is { } target && actors.TryGetValue(target.GetCombatModule(), out var enemy))
-                ShowLine(actor.Figure.Place, enemy.Figure.Place, struck, 0.4f);
+                ShowLine(actor.Figure.Position, enemy.Figure.Position, targetMark, 0.4f);
         }
         for (var i = lineCount; i < lines.Count; i++)
             lines[i].SetPoints();
@@ -35,7 +35,7 @@ public sealed partial class CombatShow
 
     void ShowLine(Vector2 from, Vector2 to, EffectTemplate mark, float strength)
     {
-        stage.ShowLasting(mark, to, MarkReach, 1, lineCount);
+        stage.ShowLasting(mark, to, MarkRadius, 1, lineCount);
         if (lineCount == lines.Count)
             lines.Add(AddLine());
         var line = lines[lineCount++];

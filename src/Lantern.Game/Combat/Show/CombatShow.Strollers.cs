@@ -7,47 +7,47 @@ public sealed partial class CombatShow
     readonly List<Bystander> bystanders = [];
 
     /// <summary>Adds a character that takes part in no fight, such as another player in a village.</summary>
-    public Bystander AddBystander(CombatModuleTemplate look, string name, Vector2 place)
+    public Bystander AddBystander(CombatModuleTemplate look, string name, Vector2 position)
     {
-        var stroller = new Bystander(stage.Enter(look), name, place);
-        bystanders.Add(stroller);
-        return stroller;
+        var bystander = new Bystander(stage.Enter(look), name, position);
+        bystanders.Add(bystander);
+        return bystander;
     }
 
-    public void Leave(Bystander stroller)
+    public void Leave(Bystander bystander)
     {
-        if (bystanders.Remove(stroller))
-            stage.Leave(stroller.Figure);
+        if (bystanders.Remove(bystander))
+            stage.Leave(bystander.Figure);
     }
 }
 
-/// <summary>A character on the stage that doesn't fight. When its <see cref="Place"/> changes, its figure walks there.</summary>
+/// <summary>A character on the stage that doesn't fight. When its <see cref="Position"/> changes, its figure walks there.</summary>
 public sealed class Bystander
 {
     const float Speed = 1.8f;
 
     /// <summary>Longest distance that is walked, half the width of the stage. Beyond it the figure jumps.</summary>
-    const float LongestWay = 8;
+    const float LongestWalk = 8;
 
-    internal Bystander(Figure figure, string name, Vector2 place)
+    internal Bystander(Figure figure, string name, Vector2 position)
     {
-        (Figure, Place) = (figure, place);
-        (figure.RealPlace, figure.HidesHealth, figure.IsMirrored) = (place, true, place.X > 0);
+        (Figure, Position) = (figure, position);
+        (figure.RealPosition, figure.HidesHealth, figure.IsMirrored) = (position, true, position.X > 0);
         figure.SetName(name);
     }
 
-    public Vector2 Place { get; set; }
+    public Vector2 Position { get; set; }
 
     internal Figure Figure { get; }
 
     internal void Step(float delta)
     {
-        var way = Place - Figure.RealPlace;
-        var (distance, stride) = (way.Length(), Speed * delta);
-        var isThere = distance <= stride || distance > LongestWay;
-        Figure.RealPlace = isThere ? Place : Figure.RealPlace + way / distance * stride;
-        Figure.Walk(isThere ? 0 : Speed);
-        if (!isThere)
-            Figure.IsMirrored = way.X < 0;
+        var path = Position - Figure.RealPosition;
+        var (distance, stride) = (path.Length(), Speed * delta);
+        var hasArrived = distance <= stride || distance > LongestWalk;
+        Figure.RealPosition = hasArrived ? Position : Figure.RealPosition + path / distance * stride;
+        Figure.Walk(hasArrived ? 0 : Speed);
+        if (!hasArrived)
+            Figure.IsMirrored = path.X < 0;
     }
 }

@@ -26,14 +26,14 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     internal ShadowStage Stage => stage;
 
     /// <summary>Converts a point of the world to a point of the field.</summary>
-    public static Vector2 FieldAt(Vector2 point) => point with { Y = point.Y - FieldMiddle };
+    public static Vector2 ToField(Vector2 point) => point with { Y = point.Y - FieldMiddle };
 
     /// <summary>Returns the living fighter of these sides whose figure is nearest to a point. In a crowd, figures are beside their real positions.</summary>
-    public CombatMod? FighterAt(Vector2 point, CombatTag[] sides) => actors
+    public CombatMod? FindFighter(Vector2 point, CombatTag[] sides) => actors
         .Where(actor => sides.Contains(actor.Key.GetCombat().GetTag()) && !actor.Key.GetCombat().IsDead())
-        .OrderBy(actor => Vector2.DistanceSquared(FieldAt(point), actor.Value.PlaceOf(EffectAnchor.Center))).FirstOrDefault().Key?.GetCombat();
+        .OrderBy(actor => Vector2.DistanceSquared(ToField(point), actor.Value.PositionOf(EffectAnchor.Center))).FirstOrDefault().Key?.GetCombat();
 
-    internal Figure? FigureOf(CombatMod fighter) => actors.GetValueOrDefault(fighter.GetCombatModule())?.Figure;
+    internal Figure? FindFigure(CombatMod fighter) => actors.GetValueOrDefault(fighter.GetCombatModule())?.Figure;
 
     public void Appear(CombatModule module)
     {
@@ -53,18 +53,18 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     }
 
     /// <summary>Puts the figure on the other side of its opponent at once. If it moved there step by step, the other figures would block it.</summary>
-    public void LeapPast(CombatMod user, CombatMod other, Vector2 position)
+    public void ShowLeap(CombatMod user, CombatMod other, Vector2 position)
     {
-        if (FigureOf(user) is { } figure && FigureOf(other) is { } foe)
-            (figure.RealPlace, figure.Aside) = (position, 2 * foe.Aside - figure.Aside);
+        if (FindFigure(user) is { } figure && FindFigure(other) is { } foe)
+            (figure.RealPosition, figure.Offset) = (position, 2 * foe.Offset - figure.Offset);
     }
 
     /// <summary>Shows a strike, but only for monsters. Heroes' skills without an animation are blessings, or accompany another hit.</summary>
-    public void StrikeAtOnce(CombatMod user)
+    public void ShowStrike(CombatMod user)
     {
-        const float Blow = 0.08f, End = 0.5f;
+        const float Hit = 0.08f, End = 0.5f;
         if (user.GetTag() is CombatTag.Mob && user.GetCombatModule().GetAnimationModule().Action == FigureAction.None)
-            FigureOf(user)?.Act(FigureAction.Strike, Blow, End);
+            FindFigure(user)?.Act(FigureAction.Strike, Hit, End);
     }
 
     /// <summary>Paints the figure of a fighter in advance, so that its arrival causes no delay.</summary>
@@ -72,26 +72,26 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
 
     public void CreateEffect(int index, CombatMod user, Vector2 targetPosition)
     {
-        var own = index == 0 && actors.TryGetValue(user.GetCombatModule(), out var actor) ? actor.Figure.Blow : null;
-        if ((own ?? ScriptObjectManager.GetInstance().GetEffectTemplate(index)) is { } effect)
+        var attackEffect = index == 0 && actors.TryGetValue(user.GetCombatModule(), out var actor) ? actor.Figure.AttackEffect : null;
+        if ((attackEffect ?? ScriptObjectManager.GetInstance().GetEffectTemplate(index)) is { } effect)
             CreateEffect(effect, user.GetPosition(), targetPosition);
     }
 
     public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1)
     {
-        var (user, target) = (FindAt(userPosition), FindAt(template.IsUserEffect ? userPosition : targetPosition));
+        var (user, target) = (FindActor(userPosition), FindActor(template.IsUserEffect ? userPosition : targetPosition));
         // Only hits of areas have a scale. They can land between fighters.
-        var ground = scale == 1 || user is null ? targetPosition : SeenAt(targetPosition, scale * AreaReach, user.Opponents);
-        var place = (target?.PlaceOf(template.effectAnchor) ?? ground) + OffsetOf(template, userPosition.X > targetPosition.X);
-        stage.Show(template, user?.Figure.Place ?? userPosition, place, scale == 1 ? 1 : scale * AreaReach);
+        var ground = scale == 1 || user is null ? targetPosition : ShownPosition(targetPosition, scale * AreaReach, user.Opponents);
+        var position = (target?.PositionOf(template.effectAnchor) ?? ground) + OffsetOf(template, userPosition.X > targetPosition.X);
+        stage.Show(template, user?.Figure.Position ?? userPosition, position, scale == 1 ? 1 : scale * AreaReach);
         if (target is not null)
-            stage.AwaitFlight(template, target.Figure);
+            stage.DelayNumbers(template, target.Figure);
     }
 
     public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds)
     {
-        var place = SeenAt(position, size * AreaReach, SidesOf(area));
-        stage.Show(!area.Detail.useDefaultEffect ? area.Detail.areaEffect! : IsHostile(area) ? warning : aim, place, place, size * AreaReach, seconds);
+        var shown = ShownPosition(position, size * AreaReach, SidesOf(area));
+        stage.Show(!area.Detail.useDefaultEffect ? area.Detail.areaEffect! : IsHostile(area) ? warning : aim, shown, shown, size * AreaReach, seconds);
     }
 
     public void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position)
@@ -102,7 +102,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         if (!actors.TryGetValue(target.GetCombatModule(), out var actor) || !target.GetCombatModule().Serves(target))
             stage.ShowNumber(color, damage, position);
         else if (NumberLook.IsQuiet(color))
-            stage.ShowNumber(color, damage, actor.Figure.Place + position - target.GetPosition());
+            stage.ShowNumber(color, damage, actor.Figure.Position + position - target.GetPosition());
         else
             stage.ShowNumber(color, damage, actor.Figure);
     }
@@ -115,12 +115,12 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     {
         var delta = App.Clock.Delta;
         foreach (var actor in actors.Values)
-            actor.Follow(stage, delta);
+            actor.Update(stage, delta);
         ShowLines();
         ShowAreas();
         ShowPets(delta);
-        foreach (var stroller in bystanders)
-            stroller.Step(delta);
+        foreach (var bystander in bystanders)
+            bystander.Step(delta);
     }
 
     Vector2 OffsetOf(EffectTemplate template, bool isLeftwards) => template.IsUserEffect
@@ -128,7 +128,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         : template.centerOffset + App.Random.InsideUnitCircle * template.randomOffsetRadius;
 
     /// <summary>Returns the fighter that stands or is hit at a position, or null. Its figure may be drawn a little beside it.</summary>
-    Actor? FindAt(Vector2 position)
+    Actor? FindActor(Vector2 position)
     {
         const float Near = 0.01f;
         foreach (var actor in actors.Values)

@@ -14,11 +14,11 @@ sealed class Crowd
     /// </summary>
     const float Width = 2.15f, Depth = 0.9f;
 
-    /// <summary>Above <see cref="Room"/> figures, ordinary ones shrink; at <see cref="Swarm"/> they have their smallest size.</summary>
-    const float Room = 8, Swarm = 18, LeastSize = 0.75f;
+    /// <summary>Above <see cref="FewFigures"/> figures, ordinary ones shrink; at <see cref="ManyFigures"/> they have their smallest size.</summary>
+    const float FewFigures = 8, ManyFigures = 18, MinSize = 0.75f;
 
     /// <summary>Maximum distance from the real position, in world units. It is larger for wide figures, but not for bosses.</summary>
-    const float FarthestAside = 3.2f, FarthestAsideBroad = 3.8f, BossBreadth = 2.4f;
+    const float MaxOffset = 3.2f, MaxBroadOffset = 3.8f, BossBreadth = 2.4f;
 
     /// <summary>Limits of the picture: to each side, upwards, and for the feet.</summary>
     const float Edge = 8.4f, Ceiling = 8.5f, Floor = -3.9f;
@@ -26,15 +26,15 @@ sealed class Crowd
     /// <summary>Highest point for the heads of bosses, below the panel at the top, and the lowest point to which this moves their feet.</summary>
     const float BossCeiling = 5.9f, NearestBoss = -1.2f;
 
-    /// <summary>Speeds of separating, returning and shrinking, as shares per second. The others shape the push in <see cref="Part"/>.</summary>
-    const float Haste = 14, Return = 0.3f, Sideways = 0.8f, Forward = 0.8f, Nearer = 0.15f, Shrinking = 2;
+    /// <summary>Speeds of separating, returning and shrinking, as shares per second. The others shape the push in <see cref="Separate"/>.</summary>
+    const float Parting = 14, Return = 0.3f, Sideways = 0.8f, Forward = 0.8f, Nearer = 0.15f, Shrinking = 2;
 
     /// <summary>Moves the figures apart, and sorts the list from back to front, the order in which they are drawn.</summary>
     public void Spread(List<Figure> figures, float delta)
     {
         SortByDepth(figures);
         Shrink(figures, Math.Min(1, Shrinking * delta));
-        var step = Math.Min(1, Haste * delta);
+        var step = Math.Min(1, Parting * delta);
         var (tallest, farthestBack) = (0f, 0f);
         foreach (var figure in figures)
             (tallest, farthestBack) = (Math.Max(tallest, figure.Height), Math.Max(farthestBack, figure.StepBack));
@@ -43,16 +43,16 @@ sealed class Crowd
             // The list is sorted. Figures with a lower depth than this are too far in front to overlap figure i.
             var nearest = figures[i].Depth - Depth * tallest - farthestBack;
             for (var j = i + 1; j < figures.Count && figures[j].Depth > nearest; j++)
-                Part(figures[i], figures[j], step);
+                Separate(figures[i], figures[j], step);
         }
         foreach (var figure in figures)
-            figure.Aside = KeepInSight(figure, figure.Aside * (1 - Math.Min(1, Return * delta)));
+            figure.Offset = KeepInView(figure, figure.Offset * (1 - Math.Min(1, Return * delta)));
     }
 
     /// <summary>Makes ordinary figures smaller when there are many. Heroes of the party and bosses keep their size.</summary>
     static void Shrink(List<Figure> figures, float step)
     {
-        var size = float.Lerp(1, LeastSize, Math.Clamp((figures.Count - Room) / (Swarm - Room), 0, 1));
+        var size = float.Lerp(1, MinSize, Math.Clamp((figures.Count - FewFigures) / (ManyFigures - FewFigures), 0, 1));
         foreach (var figure in figures)
             if (figure is { IsFighter: true, IsInFront: false, IsBoss: false })
                 figure.Scale = float.Lerp(figure.Scale, size, step);
@@ -64,39 +64,39 @@ sealed class Crowd
         for (var i = 1; i < figures.Count; i++)
         {
             var figure = figures[i];
-            var place = i;
-            for (; place > 0 && figures[place - 1].Depth < figure.Depth; place--)
-                figures[place] = figures[place - 1];
-            figures[place] = figure;
+            var index = i;
+            for (; index > 0 && figures[index - 1].Depth < figure.Depth; index--)
+                figures[index] = figures[index - 1];
+            figures[index] = figure;
         }
     }
 
-    static void Part(Figure behind, Figure before, float step)
+    static void Separate(Figure behind, Figure before, float step)
     {
-        var size = (behind.Breadth + before.Breadth) / 2;
-        var room = new Vector2(Width * size, Depth * before.Height);
-        var way = (before.Place - behind.Place) / room;
-        var distance = way.Length();
+        var size = (behind.RelativeWidth + before.RelativeWidth) / 2;
+        var spacing = new Vector2(Width * size, Depth * before.Height);
+        var gap = (before.Position - behind.Position) / spacing;
+        var distance = gap.Length();
         if (distance >= 1 || !behind.IsAlive || !before.IsAlive || behind.IsLed || before.IsLed)
             return;
         // Mostly sideways, because figures side by side hide less of each other. The constants also separate figures at the same position.
-        var push = new Vector2(way.X + (way.X < 0 ? -Sideways : Sideways), way.Y * Forward - Nearer) * room * ((1 - distance) * 0.5f * step);
-        var share = behind.Breadth / (behind.Breadth + before.Breadth);
-        behind.Aside -= push * (2 - 2 * share);
-        before.Aside += push * (2 * share);
+        var push = new Vector2(gap.X + (gap.X < 0 ? -Sideways : Sideways), gap.Y * Forward - Nearer) * spacing * ((1 - distance) * 0.5f * step);
+        var share = behind.RelativeWidth / (behind.RelativeWidth + before.RelativeWidth);
+        behind.Offset -= push * (2 - 2 * share);
+        before.Offset += push * (2 * share);
     }
 
     /// <summary>Limits how far a figure is moved aside, and keeps it inside the picture.</summary>
-    static Vector2 KeepInSight(Figure figure, Vector2 aside)
+    static Vector2 KeepInView(Figure figure, Vector2 offset)
     {
-        var farthest = figure.Breadth > BossBreadth ? FarthestAside : Math.Clamp(FarthestAside * figure.Breadth, FarthestAside, FarthestAsideBroad);
-        if (aside.LengthSquared() > farthest * farthest)
-            aside = Vector2.Normalize(aside) * farthest;
+        var farthest = figure.RelativeWidth > BossBreadth ? MaxOffset : Math.Clamp(MaxOffset * figure.RelativeWidth, MaxOffset, MaxBroadOffset);
+        if (offset.LengthSquared() > farthest * farthest)
+            offset = Vector2.Normalize(offset) * farthest;
         var (left, right) = figure.Footing;
-        var place = figure.RealPlace + aside;
+        var position = figure.RealPosition + offset;
         // A figure wider than the stage stands in its middle.
         var (first, last) = (Math.Min(-Edge - left, 0), Math.Max(Edge - right, 0));
         var highest = figure.IsBoss ? Math.Max(NearestBoss, BossCeiling - figure.Height) : Math.Max(0, Ceiling - figure.Height);
-        return new Vector2(Math.Clamp(place.X, first, last), Math.Clamp(place.Y, Floor, highest)) - figure.RealPlace;
+        return new Vector2(Math.Clamp(position.X, first, last), Math.Clamp(position.Y, Floor, highest)) - figure.RealPosition;
     }
 }

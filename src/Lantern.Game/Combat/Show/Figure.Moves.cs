@@ -6,7 +6,7 @@ namespace Lantern.Game.Combat.Show;
 
 public sealed partial class Figure
 {
-    const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, TurnSeconds = 0.1f, AppearSeconds = 0.1f, HesitationSeconds = 0.08f, BlowSeconds = 0.045f;
+    const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, FlipSeconds = 0.1f, AppearSeconds = 0.1f, FlipDelay = 0.08f, HitPauseSeconds = 0.045f;
 
     /// <summary>Speed at which the body moves into a lunge and back, as a share per second. It also moves back if the action is interrupted.</summary>
     const float LungeSpeed = 32;
@@ -21,15 +21,15 @@ public sealed partial class Figure
     float seconds;
     float strideSeconds;
     float actionSeconds;
-    float blowAt;
+    float hitAt;
     float endAt;
-    float hold;
+    float pauseLeft;
     float walkSpeed;
     float flinch;
     float facing;
-    float turnWish;
-    bool looksLeft;
-    Vector2 advance;
+    float sideChangedFor;
+    bool facesLeft;
+    Vector2 lungeOffset;
 
     internal float Opacity => action == FigureAction.Die ? Math.Clamp((2 - ActionTime) / (2 - FadeFrom), 0, 1) : Math.Min(1, age / AppearSeconds);
 
@@ -37,7 +37,7 @@ public sealed partial class Figure
     internal float Facing => facing;
 
     /// <summary>Progress of the action: 0 at its start, 1 when its hit lands, 2 at its end.</summary>
-    float ActionTime => actionSeconds < blowAt ? actionSeconds / blowAt : Math.Min(2, 1 + (actionSeconds - blowAt) / Math.Max(endAt - blowAt, 0.01f));
+    float ActionTime => actionSeconds < hitAt ? actionSeconds / hitAt : Math.Min(2, 1 + (actionSeconds - hitAt) / Math.Max(endAt - hitAt, 0.01f));
 
     internal void Step(float delta)
     {
@@ -45,40 +45,40 @@ public sealed partial class Figure
         LateHealth = LateHealth > Health ? Math.Max(Health, LateHealth - delta * 0.7f) : Health;
         Flash = Math.Max(0, Flash - delta / FlashSeconds);
         flinch = Math.Max(0, flinch - delta / FlinchSeconds);
-        Turn(delta);
-        if (hold > 0)
+        Flip(delta);
+        if (pauseLeft > 0)
         {
-            hold -= delta;
+            pauseLeft -= delta;
             actionSeconds += delta * 0.1f;
             return;
         }
         seconds += delta;
         strideSeconds += delta * Math.Clamp(walkSpeed / UsualSpeed, 0.6f, 2);
-        if (actionSeconds < blowAt && actionSeconds + delta >= blowAt && action is not (FigureAction.None or FigureAction.Die))
-            hold = BlowSeconds;
+        if (actionSeconds < hitAt && actionSeconds + delta >= hitAt && action is not (FigureAction.None or FigureAction.Die))
+            pauseLeft = HitPauseSeconds;
         actionSeconds += delta;
         if (action != FigureAction.None && action != FigureAction.Die && actionSeconds >= endAt)
             action = FigureAction.None;
         goal.Clear();
         Move();
-        Stance.Follow(goal, Dressed.Cutout.Links, delta);
+        Stance.Approach(goal, Painted.Cutout.Links, delta);
         // A dead figure falls where it is. It doesn't return from a lunge.
         if (!IsAlive)
             return;
         var lunge = action == FigureAction.None ? 0 : Curve.At(ActionTime, (0.3f, 0), (0.95f, 1), (1.35f, 1), (2, 0));
-        advance = Vector2.Lerp(advance, Lunge * lunge, 1 - MathF.Exp(-delta * LungeSpeed));
+        lungeOffset = Vector2.Lerp(lungeOffset, Lunge * lunge, 1 - MathF.Exp(-delta * LungeSpeed));
     }
 
     /// <summary>
     /// Flips the figure after a short delay, because the side can change with every step when an opponent is right above or below it. During an
     /// action it flips at once, so that it faces its target. A dead figure doesn't flip.
     /// </summary>
-    void Turn(float delta)
+    void Flip(float delta)
     {
-        turnWish = IsMirrored == looksLeft || !IsAlive ? 0 : turnWish + delta;
-        if (turnWish > (action == FigureAction.None ? HesitationSeconds * Math.Max(1, Breadth) : 0))
-            looksLeft = IsMirrored;
-        facing = Math.Clamp(facing + (looksLeft ? -2 : 2) * delta / TurnSeconds, -1, 1);
+        sideChangedFor = IsMirrored == facesLeft || !IsAlive ? 0 : sideChangedFor + delta;
+        if (sideChangedFor > (action == FigureAction.None ? FlipDelay * Math.Max(1, RelativeWidth) : 0))
+            facesLeft = IsMirrored;
+        facing = Math.Clamp(facing + (facesLeft ? -2 : 2) * delta / FlipSeconds, -1, 1);
     }
 
     void Move()
@@ -93,7 +93,7 @@ public sealed partial class Figure
         else
             kind.Stand(goal, seconds);
         if (action != FigureAction.None)
-            kind.Of(action)(goal, ActionTime);
+            kind.MovementFor(action)(goal, ActionTime);
         if (flinch > 0)
             kind.Flinch(goal, flinch * flinch);
     }

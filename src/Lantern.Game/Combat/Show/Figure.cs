@@ -21,22 +21,22 @@ public sealed partial class Figure
     /// <param name="number">Shifts the animations, so that figures don't breathe in step.</param>
     internal Figure(int number) => seconds = strideSeconds = number * 0.618f;
 
-    internal Dressed Dressed { get; private set; } = null!;
+    internal PaintedCutout Painted { get; private set; } = null!;
     internal Stance Stance { get; } = new();
 
     /// <summary>Less than 1 while there are many figures.</summary>
     internal float Scale { get; set; }
 
     /// <summary>World units per unit of the drawing.</summary>
-    internal float Size => Dressed.Size * Scale;
+    internal float Size => Painted.Size * Scale;
 
     /// <summary>Real position of the feet, before figures are moved apart.</summary>
-    public Vector2 RealPlace { get; set; }
+    public Vector2 RealPosition { get; set; }
 
     /// <summary>Position at which the figure is drawn, moved aside if another figure would hide it.</summary>
-    public Vector2 Place => RealPlace + Aside;
+    public Vector2 Position => RealPosition + Offset;
 
-    internal Vector2 Aside { get; set; }
+    internal Vector2 Offset { get; set; }
 
     /// <summary>Whether the figure faces left.</summary>
     public bool IsMirrored { get; set; }
@@ -44,8 +44,8 @@ public sealed partial class Figure
     /// <summary>How far the body has moved when an attack lands, in world units. It returns afterwards.</summary>
     internal Vector2 Lunge { get; set; }
 
-    /// <summary>Where the body and its shadow are drawn: at <see cref="Place"/>, except during a lunge.</summary>
-    internal Vector2 BodyPlace => Place + advance;
+    /// <summary>Where the body and its shadow are drawn: at <see cref="Position"/>, except during a lunge.</summary>
+    internal Vector2 BodyPosition => Position + lungeOffset;
 
     /// <summary>Whether this is a boss, whose skills are announced and whose death has special effects.</summary>
     public bool IsBoss { get; set; }
@@ -54,7 +54,7 @@ public sealed partial class Figure
     internal float SkillPreparation => IsBoss && action is (FigureAction.Cast or FigureAction.Shoot or FigureAction.Strike) && ActionTime < 1 ? ActionTime : 0;
 
     /// <summary>Colour of the fighter's side.</summary>
-    public Color Side { get; set; } = Theme.Cinnabar;
+    public Color SideColor { get; set; } = Theme.Cinnabar;
 
     /// <summary>Whether this is a fighter. Other figures have no health bar.</summary>
     public bool IsFighter { get; set; } = true;
@@ -71,18 +71,18 @@ public sealed partial class Figure
     public int ComboPoints { get; set; }
 
     /// <summary>Effect of the normal attack; null for a plain spark.</summary>
-    public EffectTemplate? Blow => kind.AttackEffect;
+    public EffectTemplate? AttackEffect => kind.AttackEffect;
 
     /// <summary>Height of the head above the feet, in world units.</summary>
-    public float Height => Dressed.Cutout.Height * Size;
+    public float Height => Painted.Cutout.Height * Size;
 
     /// <summary>Width that the figure needs; 1 = that of a man.</summary>
-    internal float Breadth => Dressed.Cutout.Room * Size / (22 * UnitsPerPoint);
+    internal float RelativeWidth => Painted.Cutout.Room * Size / (22 * UnitsPerPoint);
 
     /// <summary>Order of drawing, the highest first. Large figures count as standing further back, so that they don't hide figures at their feet.</summary>
-    internal float Depth => Place.Y + StepBack;
+    internal float Depth => Position.Y + StepBack;
 
-    internal float StepBack => Math.Max(0, Breadth - 1.4f) * 0.6f;
+    internal float StepBack => Math.Max(0, RelativeWidth - 1.4f) * 0.6f;
 
     /// <summary>Whether the figure is drawn over all others, which keeps the party visible among many opponents.</summary>
     public bool IsInFront { get; set; }
@@ -95,7 +95,7 @@ public sealed partial class Figure
     {
         get
         {
-            var (middle, reach) = (Dressed.Cutout.Footing.Middle * Size * Facing, Dressed.Cutout.Footing.Reach * Size);
+            var (middle, reach) = (Painted.Cutout.Footing.Middle * Size * Facing, Painted.Cutout.Footing.Reach * Size);
             return (middle - reach, middle + reach);
         }
     }
@@ -103,11 +103,11 @@ public sealed partial class Figure
     /// <summary>Height above the feet from which numbers rise. It is limited, so that they stay in view on large figures.</summary>
     internal float NumberHeight => Math.Min(Height, TallestNumbers);
 
-    internal Tag? Name { get; private set; }
-    internal Tag? Speech { get; private set; }
+    internal Caption? Name { get; private set; }
+    internal Caption? Speech { get; private set; }
 
     /// <summary>Number of the party member.</summary>
-    internal Tag? Mark { get; private set; }
+    internal Caption? Mark { get; private set; }
 
     /// <summary>Approaches the health with a delay, so that the bar shows how much a hit has cost.</summary>
     internal float LateHealth { get; private set; }
@@ -116,8 +116,8 @@ public sealed partial class Figure
     internal bool Covers(Vector2 point)
     {
         const float HalfWidth = 1.1f, NameRoom = 0.5f;
-        var (x, y) = (point.X - Place.X, point.Y - Place.Y);
-        return MathF.Abs(x) < HalfWidth * Breadth && y > 0 && y < Height + NameRoom;
+        var (x, y) = (point.X - Position.X, point.Y - Position.Y);
+        return MathF.Abs(x) < HalfWidth * RelativeWidth && y > 0 && y < Height + NameRoom;
     }
 
     internal bool IsAlive => action != FigureAction.Die;
@@ -131,16 +131,16 @@ public sealed partial class Figure
     public void SetMark(string mark) => Mark = Change(Mark, mark);
 
     /// <summary>Shows a short text above the figure until another one replaces it; an empty text removes it.</summary>
-    public void Say(string words) => Speech = Change(Speech, words);
+    public void Say(string text) => Speech = Change(Speech, text);
 
     /// <param name="speed">World units per second. The steps match it; at 0 the figure stands.</param>
     public void Walk(float speed) => walkSpeed = speed;
 
     /// <summary>Starts an action without a lunge, even if another one is running. The parameters are the times at which its hit lands and it ends.</summary>
-    public void Act(FigureAction what, float blowSeconds, float endSeconds) =>
-        (action, actionSeconds, blowAt, endAt, Lunge) = (what, 0, Math.Max(blowSeconds, 0.01f), endSeconds, Vector2.Zero);
+    public void Act(FigureAction newAction, float hitSeconds, float endSeconds) =>
+        (action, actionSeconds, hitAt, endAt, Lunge) = (newAction, 0, Math.Max(hitSeconds, 0.01f), endSeconds, Vector2.Zero);
 
-    public void Act(FigureAction what, in AnimationTimes times, float stepSeconds) => Act(what, times.Blow * stepSeconds, times.End * stepSeconds);
+    public void Act(FigureAction newAction, in AnimationTimes times, float stepSeconds) => Act(newAction, times.Hit * stepSeconds, times.End * stepSeconds);
 
     /// <summary>Shows a hit: the figure flashes, flinches and pauses briefly.</summary>
     public void Hit(float strength = 1)
@@ -151,18 +151,18 @@ public sealed partial class Figure
     }
 
     /// <summary>Stops the animation for some seconds, for example to emphasize a hit.</summary>
-    public void Pause(float forSeconds) => hold = Math.Max(hold, forSeconds);
+    public void Pause(float forSeconds) => pauseLeft = Math.Max(pauseLeft, forSeconds);
 
-    internal void Begin(FigureKind newKind, Dressed dressed)
+    internal void Begin(FigureKind newKind, PaintedCutout painted)
     {
-        (kind, Dressed) = (newKind, dressed);
-        (action, walkSpeed, flinch, hold, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
-        (Aside, Scale, Lunge, advance) = (Vector2.Zero, 1, Vector2.Zero, Vector2.Zero);
+        (kind, Painted) = (newKind, painted);
+        (action, walkSpeed, flinch, pauseLeft, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
+        (Offset, Scale, Lunge, lungeOffset) = (Vector2.Zero, 1, Vector2.Zero, Vector2.Zero);
         // A facing of 0 makes the figure unfold from zero width.
-        (IsMirrored, looksLeft, facing, IsFighter, IsInFront, IsBoss, IsLed) = (false, false, 0, true, false, false, false);
+        (IsMirrored, facesLeft, facing, IsFighter, IsInFront, IsBoss, IsLed) = (false, false, 0, true, false, false, false);
         (Name, Speech, Mark, Health, LateHealth, Shield, ComboPoints) = (null, null, null, 1, 1, 0, 0);
         Stance.Clear();
     }
 
-    static Tag? Change(Tag? tag, string text) => tag?.Says(text) == true ? tag : Tag.Of(text);
+    static Caption? Change(Caption? caption, string text) => caption?.Says(text) == true ? caption : Caption.Of(text);
 }

@@ -13,17 +13,17 @@ public static class FigureBook
 {
     static readonly FigureKind
         man = new(),
-        giant = new() { Walk = Golem.Trudge, Attack = Golem.Smash, Fall = Golem.Crumble },
+        giant = new() { Walk = Golem.Walk, Attack = Golem.Smash, Fall = Golem.Crumble },
         hopper = new() { Walk = Drifter.Hop, Attack = Drifter.Stomp, Flinch = Drifter.Flinch },
         ghost = new()
         {
             Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Drifter.Swoop, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Fade
         },
         bird = new() { Stand = Drifter.Flap, Walk = Drifter.Fly, Attack = Drifter.Dive, Flinch = Drifter.Flinch, Fall = Drifter.Drop },
-        beast = new() { Stand = Beast.Prowl, Walk = Beast.Gallop, Attack = Beast.Pounce, Flinch = Beast.Flinch, Fall = Beast.Fall },
-        bug = new() { Stand = Creeper.Crouch, Walk = Creeper.Scuttle, Attack = Creeper.Snap, Flinch = Creeper.Flinch, Fall = Creeper.Fall },
+        beast = new() { Stand = Beast.Breathe, Walk = Beast.Gallop, Attack = Beast.Pounce, Flinch = Beast.Flinch, Fall = Beast.Fall },
+        bug = new() { Stand = Creeper.Breathe, Walk = Creeper.Run, Attack = Creeper.Snap, Flinch = Creeper.Flinch, Fall = Creeper.Fall },
         snake = new() { Stand = Creeper.Coil, Walk = Creeper.Slither, Attack = Creeper.Lunge, Flinch = Creeper.Flinch, Fall = Creeper.Slump },
-        dragon = new() { Stand = Wyrm.Hang, Walk = Wyrm.Swim, Attack = Wyrm.Bite, Cast = Wyrm.Breathe, Flinch = Wyrm.Flinch, Fall = Wyrm.Fall };
+        dragon = new() { Stand = Wyrm.Hover, Walk = Wyrm.Swim, Attack = Wyrm.Bite, Cast = Wyrm.Breathe, Flinch = Wyrm.Flinch, Fall = Wyrm.Fall };
 
     static readonly FrozenDictionary<string, FigureKind> drawn = new Dictionary<string, FigureKind>
     {
@@ -46,19 +46,19 @@ public static class FigureBook
         ["hooded-figure"] = man with { Figure = "robber", AttackEffect = AttackEffects.Cut, Attack = Golem.Hew },
         ["robber"] = man with
         {
-            Figure = "robber-chief", AttackEffect = AttackEffects.Cut, Walk = Golem.Trudge, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Warrior.Kind.Cast
+            Figure = "robber-chief", AttackEffect = AttackEffects.Cut, Walk = Golem.Walk, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Warrior.Kind.Cast
         },
         ["fireflake"] = bird with { Figure = "firefly", AttackEffect = AttackEffects.Light, Cast = Golem.Conjure },
         ["scorpion"] = bug with { Figure = "scorpion", AttackEffect = AttackEffects.Stab },
         ["sand-snake"] = snake with { Figure = "python", AttackEffect = AttackEffects.Claws },
         ["dust-cloud"] = ghost with { Figure = "mirage", AttackEffect = AttackEffects.Ghost },
-        ["egyptian-sphinx"] = beast with { Figure = "tomb-guardian", AttackEffect = AttackEffects.Claws, Walk = Beast.Plod, Cast = Beast.Rear },
+        ["egyptian-sphinx"] = beast with { Figure = "tomb-guardian", AttackEffect = AttackEffects.Claws, Walk = Beast.Walk, Cast = Beast.Rear },
         ["golem-head"] = giant with { Figure = "clay-soldier", AttackEffect = AttackEffects.Stab, Attack = Golem.Thrust, Strike = Golem.Smash },
         ["vulture"] = bird with { Figure = "vulture", AttackEffect = AttackEffects.Claws },
         ["evil-tree"] = giant with { Figure = "tree-demon", AttackEffect = AttackEffects.Thorn, Attack = Golem.Claw, Cast = Golem.Conjure },
         ["asian-lantern"] = ghost with { Figure = "lantern-ghost", AttackEffect = AttackEffects.Fire },
         ["fox-head"] = man with { Figure = "fox", AttackEffect = AttackEffects.Fire, Walk = Walker.Sweep, Attack = Golem.Claw, Cast = Golem.Conjure },
-        ["lion"] = beast with { Figure = "stone-lion", AttackEffect = AttackEffects.Smash, Walk = Beast.Plod, Attack = Beast.Rear },
+        ["lion"] = beast with { Figure = "stone-lion", AttackEffect = AttackEffects.Smash, Walk = Beast.Walk, Attack = Beast.Rear },
         ["duality-mask"] = ghost with { Figure = "painted-skin", AttackEffect = AttackEffects.Claws, Attack = Golem.Claw },
         ["wolf-head"] = beast with { Figure = "snow-wolf", AttackEffect = AttackEffects.Claws, Strike = Beast.Bite },
         ["ice-golem"] = giant with { Figure = "ice-spirit", AttackEffect = AttackEffects.Frost, Cast = Golem.Conjure },
@@ -67,7 +67,7 @@ public static class FigureBook
         ["crab"] = bug with { Figure = "crab", AttackEffect = AttackEffects.Claws },
         ["oyster-pearl"] = hopper with { Figure = "clam-maiden", AttackEffect = AttackEffects.Light, Cast = Golem.Conjure },
         ["mermaid"] = ghost with { Figure = "merfolk", AttackEffect = AttackEffects.Stab, Attack = Golem.Thrust, Fall = Drifter.Drop },
-        ["triton-head"] = man with { Figure = "sea-yaksha", AttackEffect = AttackEffects.Stab, Walk = Golem.Trudge, Attack = Golem.Thrust, Strike = Golem.Smash },
+        ["triton-head"] = man with { Figure = "sea-yaksha", AttackEffect = AttackEffects.Stab, Walk = Golem.Walk, Attack = Golem.Thrust, Strike = Golem.Smash },
         ["samurai-helmet"] = man with { Figure = "bamboo-guard", AttackEffect = AttackEffects.Cut, Attack = Golem.Hew },
         ["eagle-emblem"] = bird with { Figure = "thunder-bird", AttackEffect = AttackEffects.Bolt },
         ["lizardman"] = man with { Figure = "dragon-guard", AttackEffect = AttackEffects.Stab, Attack = Golem.Thrust, Strike = Golem.Smash },
@@ -95,7 +95,7 @@ public static class FigureBook
         ["puppet"] = ghost with { Figure = "paper-man", AttackEffect = AttackEffects.Ghost, Stand = Walker.Breathe, Walk = Drifter.Hop, Flinch = Walker.Flinch },
         ["sea-turtle"] = beast with
         {
-            Figure = "turtle", AttackEffect = AttackEffects.Smash, Walk = Beast.Plod, Attack = Beast.Bite, Strike = Drifter.Stomp, Cast = Beast.Rear
+            Figure = "turtle", AttackEffect = AttackEffects.Smash, Walk = Beast.Walk, Attack = Beast.Bite, Strike = Drifter.Stomp, Cast = Beast.Rear
         },
         ["shambling-zombie"] = man with { Figure = "frozen-corpse", AttackEffect = AttackEffects.Frost, Walk = Drifter.Hop, Attack = Drifter.Swoop },
         ["shrimp"] = man with { Figure = "shrimp", AttackEffect = AttackEffects.Stab, Walk = Drifter.Hop, Attack = Golem.Thrust },
@@ -108,7 +108,7 @@ public static class FigureBook
         ["oni"] = beast with { Figure = "taowu", AttackEffect = AttackEffects.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
         ["shambling-mound"] = ghost with
         {
-            Figure = "hundun", AttackEffect = AttackEffects.Ghost, Stand = Beast.Prowl, Walk = Beast.Plod, Attack = Drifter.Stomp, Flinch = Beast.Flinch
+            Figure = "hundun", AttackEffect = AttackEffects.Ghost, Stand = Beast.Breathe, Walk = Beast.Walk, Attack = Drifter.Stomp, Flinch = Beast.Flinch
         },
         ["carnivore-mouth"] = hopper with
         {
@@ -121,19 +121,19 @@ public static class FigureBook
         },
     }.ToFrozenDictionary();
 
-    static readonly ConcurrentDictionary<string, Cutout> cutOut = [];
+    static readonly ConcurrentDictionary<string, Cutout> iconCutouts = [];
 
     static readonly ConcurrentDictionary<(string, FigureOrnament), Cutout> skins = [];
 
     public static FigureKind Of(CombatModuleTemplate look) => drawn.GetValueOrDefault(look.icon == "" ? "imp" : look.icon, hopper);
 
     /// <summary>Returns the figure of a look, with the ornament of its skin.</summary>
-    internal static Cutout Dress(CombatModuleTemplate look) => look.ornament == FigureOrnament.None
-        ? Undressed(look)
+    internal static Cutout CutoutOf(CombatModuleTemplate look) => look.ornament == FigureOrnament.None
+        ? PlainCutoutOf(look)
         : skins.GetOrAdd((look.icon, look.ornament),
-            static (key, look) => Undressed(look).InFrontOf(FigureFile.Get($"skins/{key.Item2}".ToLowerInvariant())), look);
+            static (key, look) => PlainCutoutOf(look).InFrontOf(FigureFile.Get($"skins/{key.Item2}".ToLowerInvariant())), look);
 
-    static Cutout Undressed(CombatModuleTemplate look) => Of(look).Figure is { Length: > 0 } figure
+    static Cutout PlainCutoutOf(CombatModuleTemplate look) => Of(look).Figure is { Length: > 0 } figure
         ? FigureFile.Get(figure)
-        : cutOut.GetOrAdd(look.icon, Cutout.Of);
+        : iconCutouts.GetOrAdd(look.icon, Cutout.Of);
 }

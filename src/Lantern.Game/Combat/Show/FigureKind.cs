@@ -24,7 +24,7 @@ public sealed record FigureKind
     public Movement Flinch { get; init; } = Walker.Flinch;
     public Movement Fall { get; init; } = Walker.Fall;
 
-    internal Movement Of(FigureAction action) => action switch
+    internal Movement MovementFor(FigureAction action) => action switch
     {
         FigureAction.Strike => Strike ?? Attack,
         FigureAction.Shoot => Shoot ?? Attack,

@@ -10,13 +10,13 @@ namespace Lantern.Game.Combat.Show;
 /// </summary>
 sealed class FigureLayer : Graphic
 {
-    const int MostGlowing = 60;
+    const int MaxGlowing = 60;
 
-    static readonly Color glow = Color.FromHex("#FFC777"), flash = Color.FromHex("#FFF3DC"), wrath = Color.FromHex("#FF3B24");
+    static readonly Color glow = Color.FromHex("#FFC777"), flash = Color.FromHex("#FFF3DC"), bossGlow = Color.FromHex("#FF3B24");
 
     readonly CutoutMesh builder = new();
     readonly List<Figure> figures = [];
-    readonly Queue<Dressed> toPaint = [];
+    readonly Queue<PaintedCutout> toPaint = [];
 
     public List<Figure> Figures => figures;
 
@@ -24,7 +24,7 @@ sealed class FigureLayer : Graphic
     protected override bool IsLit => true;
 
     /// <summary>Queues a figure, so that its parts are painted before it is seen. Each frame paints one figure of the queue.</summary>
-    public void Prepare(Dressed dressed) => toPaint.Enqueue(dressed);
+    public void Prepare(PaintedCutout painted) => toPaint.Enqueue(painted);
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
@@ -43,17 +43,17 @@ sealed class FigureLayer : Graphic
         var opacity = figure.Opacity;
         if (opacity <= 0)
             return;
-        var dressed = figure.Dressed;
-        dressed.Paint(atlas, mesh.PixelsPerUnit);
+        var painted = figure.Painted;
+        painted.Paint(atlas, mesh.PixelsPerUnit);
         var size = Matrix3x2.CreateScale(figure.Size * figure.Facing, figure.Size);
-        builder.Set(dressed.Cutout, figure.Stance, size * Matrix3x2.CreateTranslation(figure.BodyPlace));
+        builder.Set(painted.Cutout, figure.Stance, size * Matrix3x2.CreateTranslation(figure.BodyPosition));
         // The colour of the light behind a figure shows which side it is on. In a large crowd it would only brighten other figures.
-        if (figures.Count <= MostGlowing)
-            builder.AddGlows(mesh, dressed, figure.Stance, Color.Lerp(glow, figure.Side, 0.4f).WithAlpha(0.5f * opacity));
+        if (figures.Count <= MaxGlowing)
+            builder.AddGlows(mesh, painted, figure.Stance, Color.Lerp(glow, figure.SideColor, 0.4f).WithAlpha(0.5f * opacity));
         if (figure.SkillPreparation > 0)
-            builder.AddGlows(mesh, dressed, figure.Stance, wrath.WithAlpha(figure.SkillPreparation));
-        builder.AddBodies(mesh, dressed, figure.Stance, Color.White.WithAlpha(opacity));
+            builder.AddGlows(mesh, painted, figure.Stance, bossGlow.WithAlpha(figure.SkillPreparation));
+        builder.AddBodies(mesh, painted, figure.Stance, Color.White.WithAlpha(opacity));
         if (figure.Flash > 0)
-            builder.AddGlows(mesh, dressed, figure.Stance, flash.WithAlpha(figure.Flash * 0.6f / Math.Max(1, figure.Breadth)), cover: false);
+            builder.AddGlows(mesh, painted, figure.Stance, flash.WithAlpha(figure.Flash * 0.6f / Math.Max(1, figure.RelativeWidth)), cover: false);
     }
 }

@@ -11,17 +11,17 @@ namespace Lantern.Game.Combat.Show;
 public sealed class FigureView : Graphic, IFrameStep
 {
     /// <summary>Side length of the square that has to fit into the rectangle, in units of the drawing.</summary>
-    const float Room = 116;
+    const float SquareSide = 116;
 
     /// <summary>Gap between the feet and their reflection in water, and the height of the reflection, as shares of the figure's size.</summary>
-    const float Shore = 0.03f, Depth = 0.6f;
+    const float ReflectionGap = 0.03f, ReflectionHeight = 0.6f;
 
     static readonly Color glow = Color.FromHex("#FFC777");
 
     readonly CutoutMesh builder = new();
     readonly Stance stance = new();
     CombatModuleTemplate? look;
-    Dressed? dressed;
+    PaintedCutout? painted;
     float time;
 
     public FramePhase FramePhase => FramePhase.Animate;
@@ -43,7 +43,7 @@ public sealed class FigureView : Graphic, IFrameStep
             if (look == value)
                 return;
             look = value;
-            dressed = null;
+            painted = null;
             Pose();
         }
     }
@@ -52,7 +52,7 @@ public sealed class FigureView : Graphic, IFrameStep
     protected override bool IsLit => true;
 
     /// <summary>Returns the side length of the square in which a figure has this height.</summary>
-    public static float SideFor(CombatModuleTemplate look, float height) => height * Room / FigureBook.Dress(look).Height;
+    public static float SideFor(CombatModuleTemplate look, float height) => height * SquareSide / FigureBook.CutoutOf(look).Height;
 
     public void FrameStep()
     {
@@ -68,18 +68,18 @@ public sealed class FigureView : Graphic, IFrameStep
             return;
         var side = Math.Min(rect.Size.X, rect.Size.Y);
         if (FitsHeight)
-            side *= Math.Min(1, Room / (FigureBook.Dress(look).Top + stance[Joint.Root].Shift.Y));
-        var scale = side / Room;
-        if (dressed is null || dressed.Size != scale)
-            dressed = new Dressed(FigureBook.Dress(look), look.color, look.accent, scale);
-        dressed.Paint(atlas, mesh.PixelsPerUnit);
+            side *= Math.Min(1, SquareSide / (FigureBook.CutoutOf(look).Top + stance[Joint.Root].Shift.Y));
+        var scale = side / SquareSide;
+        if (painted is null || painted.Size != scale)
+            painted = new PaintedCutout(FigureBook.CutoutOf(look), look.color, look.accent, scale);
+        painted.Paint(atlas, mesh.PixelsPerUnit);
         var feet = new Vector2((rect.Min.X + rect.Max.X) / 2, rect.Min.Y);
         AddShadow(mesh, atlas, feet, side);
         if (Reflection > 0)
-            AddReflection(mesh, feet - new Vector2(0, Shore * side), scale);
-        builder.Set(dressed.Cutout, stance, Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(feet));
-        builder.AddGlows(mesh, dressed, stance, glow.WithAlpha(0.45f) * Color);
-        builder.AddBodies(mesh, dressed, stance, Color);
+            AddReflection(mesh, feet - new Vector2(0, ReflectionGap * side), scale);
+        builder.Set(painted.Cutout, stance, Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(feet));
+        builder.AddGlows(mesh, painted, stance, glow.WithAlpha(0.45f) * Color);
+        builder.AddBodies(mesh, painted, stance, Color);
     }
 
     void Pose()
@@ -94,11 +94,11 @@ public sealed class FigureView : Graphic, IFrameStep
     void AddReflection(Mesh mesh, Vector2 feet, float scale)
     {
         var first = mesh.QuadCount * 4;
-        builder.Set(dressed!.Cutout, stance, Matrix3x2.CreateScale(scale, -scale * Depth) * Matrix3x2.CreateTranslation(feet));
-        builder.AddBodies(mesh, dressed, stance, Color.White);
+        builder.Set(painted!.Cutout, stance, Matrix3x2.CreateScale(scale, -scale * ReflectionHeight) * Matrix3x2.CreateTranslation(feet));
+        builder.AddBodies(mesh, painted, stance, Color.White);
         foreach (ref var corner in mesh.Vertices[first..])
         {
-            var depth = (feet.Y - corner.Position.Y) / (scale * Depth * Room);
+            var depth = (feet.Y - corner.Position.Y) / (scale * ReflectionHeight * SquareSide);
             corner.Color = Mesh.Pack(Color.WithAlpha(Color.A * Reflection * Math.Clamp(1 - depth, 0, 1)));
         }
     }

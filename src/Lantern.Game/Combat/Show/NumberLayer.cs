@@ -11,10 +11,10 @@ namespace Lantern.Game.Combat.Show;
 /// </summary>
 sealed class NumberLayer : Graphic
 {
-    const int MostAtOnce = 60;
+    const int MaxNumbers = 60;
 
     /// <summary>Distance between digits, width of the outline, and margin, in heights of a digit.</summary>
-    const float Spacing = 0.62f, Edge = 0.14f, Room = 0.3f;
+    const float Spacing = 0.62f, Edge = 0.14f, Margin = 0.3f;
 
     /// <summary>Least distance between numbers that stand side by side, in world units, so that they don't read as one.</summary>
     const float Gap = 0.16f;
@@ -26,40 +26,40 @@ sealed class NumberLayer : Graphic
 
     protected override bool IsSharp => false;
 
-    public void Add(DamageNumberColor color, int amount, Vector2 place, Figure? over = null)
+    public void Add(DamageNumberColor color, int amount, Vector2 position, Figure? over = null)
     {
-        if (numbers.Count == MostAtOnce)
+        if (numbers.Count == MaxNumbers)
             RemoveOldest();
         var at = numbers.Count;
         while (at > 0 && numbers[at - 1].Amount > amount)
             at--;
-        var word = amount > 0 ? null : Tag.Of(LanguageManager.GetInstance().GetWord("闪避"));
+        var word = amount > 0 ? null : Caption.Of(LanguageManager.GetInstance().GetWord("闪避"));
         var look = NumberLook.Of(color);
         var size = new Vector2(Gap + (word?.WidthAt(look.Size) ?? WidthOf(amount, look)), look.Size);
-        numbers.Insert(at, new Number(color, amount, word, MakeRoom(place, size, over), size, over));
+        numbers.Insert(at, new Number(color, amount, word, GetFreePosition(position, size, over), size, over));
     }
 
     /// <summary>
     /// Returns a free position for a number: first in the middle or on the figure itself, then alternately to the right and left, then a line higher.
     /// </summary>
-    Vector2 MakeRoom(Vector2 place, Vector2 size, Figure? over)
+    Vector2 GetFreePosition(Vector2 position, Vector2 size, Figure? over)
     {
-        const int MostLines = 6, MostAside = 2;
+        const int MaxLines = 6, MaxAside = 2;
         for (var line = 0; over is not null && line < 3; line++)
         {
-            var at = line == 0 ? place : over.Place + new Vector2(0, over.NumberHeight * (0.75f - 0.25f * line));
+            var at = line == 0 ? position : over.Position + new Vector2(0, over.NumberHeight * (0.75f - 0.25f * line));
             if (IsFree(at - size / 2, at + size / 2 + new Vector2(0, 0.4f)) && !IsOnAnother(at, over))
                 return at;
         }
-        for (var line = 0; line < MostLines; line++)
-            for (var step = 0; step <= 2 * MostAside; step++)
+        for (var line = 0; line < MaxLines; line++)
+            for (var step = 0; step <= 2 * MaxAside; step++)
             {
                 var aside = (step + 1) / 2 * (step % 2 == 0 ? -1 : 1);
-                var at = place + new Vector2(aside * Math.Max(0.7f, size.X + 0.01f), line * 0.4f);
+                var at = position + new Vector2(aside * Math.Max(0.7f, size.X + 0.01f), line * 0.4f);
                 if (IsFree(at - size / 2, at + size / 2 + new Vector2(0, 0.4f)))
                     return at;
             }
-        return place;
+        return position;
     }
 
     /// <summary>Returns whether a number at this point would seem to belong to another fighter.</summary>
@@ -79,12 +79,12 @@ sealed class NumberLayer : Graphic
             if (PlateLayer.Overlap(min, max, otherMin, otherMax))
                 return false;
         }
-        return !Plates.IsTaken(min, max);
+        return !Plates.IsOccupied(min, max);
     }
 
     static (Vector2 Min, Vector2 Max) BoundsOf(in Number number)
     {
-        var (middle, reach) = (number.Place + new Vector2(0, RiseOf(number)), number.Size / 2);
+        var (middle, reach) = (number.Position + new Vector2(0, RiseOf(number)), number.Size / 2);
         return (middle - reach, middle + reach);
     }
 
@@ -97,10 +97,10 @@ sealed class NumberLayer : Graphic
 
     static float WidthOf(int amount, in NumberLook look)
     {
-        var signs = 1 + look.Sign.Length;
+        var characters = 1 + look.Sign.Length;
         for (; amount > 9; amount /= 10)
-            signs++;
-        return signs * Spacing * look.Size;
+            characters++;
+        return characters * Spacing * look.Size;
     }
 
     /// <summary>Delays the newest numbers of a fighter until the shot that hits it has arrived.</summary>
@@ -154,28 +154,28 @@ sealed class NumberLayer : Graphic
         var share = number.Age / look.Seconds;
         var pop = look.IsCritical ? 1 + 0.9f * MathF.Exp(-number.Age * 16) : 1 + 0.35f * MathF.Exp(-number.Age * 20);
         var size = look.Size * pop;
-        var place = number.Place + new Vector2(0, RiseOf(number));
+        var position = number.Position + new Vector2(0, RiseOf(number));
         var color = Color.White.WithAlpha(Math.Min(1, (1 - share) * 3));
         if (number.Amount == 0)
         {
-            number.Word?.Add(mesh, atlas, place, size, look.Top.WithAlpha(color.A));
+            number.Word?.Add(mesh, atlas, position, size, look.Top.WithAlpha(color.A));
             return;
         }
-        var at = place + new Vector2((WidthOf(number.Amount, look) * pop - Spacing * size) / 2, 0);
+        var at = position + new Vector2((WidthOf(number.Amount, look) * pop - Spacing * size) / 2, 0);
         for (var rest = number.Amount; rest > 0; rest /= 10, at.X -= Spacing * size)
-            AddSign(mesh, atlas, (char)('0' + rest % 10), number.Color, at, size, color);
+            AddCharacter(mesh, atlas, (char)('0' + rest % 10), number.Color, at, size, color);
         if (look.Sign != "")
-            AddSign(mesh, atlas, look.Sign[0], number.Color, at, size, color);
+            AddCharacter(mesh, atlas, look.Sign[0], number.Color, at, size, color);
     }
 
-    static void AddSign(Mesh mesh, Atlas atlas, char sign, DamageNumberColor color, Vector2 place, float size, Color tint)
+    static void AddCharacter(Mesh mesh, Atlas atlas, char sign, DamageNumberColor color, Vector2 position, float size, Color tint)
     {
         var pixels = (int)MathF.Ceiling(NumberLook.Of(color).Size * mesh.PixelsPerUnit);
-        var side = (int)(pixels * (1 + 2 * Room));
-        var piece = atlas.Get((sign, color, pixels), side, side, static (canvas, key) =>
+        var side = (int)(pixels * (1 + 2 * Margin));
+        var region = atlas.Get((sign, color, pixels), side, side, static (canvas, key) =>
             Paint(canvas, key.sign.ToString(), NumberLook.Of(key.color), key.pixels));
-        var reach = new Vector2(size * (0.5f + Room));
-        mesh.Add(place - reach, place + reach, piece, tint);
+        var reach = new Vector2(size * (0.5f + Margin));
+        mesh.Add(position - reach, position + reach, region, tint);
     }
 
     /// <summary>Paints a character in the middle of a square, with a margin.</summary>
@@ -184,7 +184,7 @@ sealed class NumberLayer : Graphic
         const float CapHeight = 0.74f;
         using var path = Lettering.Outline(text, height / CapHeight);
         var bounds = path.TightBounds;
-        canvas.Translate(height * (0.5f + Room) - bounds.MidX, height * (1 + Room));
+        canvas.Translate(height * (0.5f + Margin) - bounds.MidX, height * (1 + Margin));
         using var edge = new SKPaint
         {
             Color = look.Edge, IsAntialias = true, IsStroke = true, StrokeWidth = height * Edge * 2, StrokeJoin = SKStrokeJoin.Round
@@ -196,7 +196,7 @@ sealed class NumberLayer : Graphic
         canvas.DrawPath(path, fill);
     }
 
-    record struct Number(DamageNumberColor Color, int Amount, Tag? Word, Vector2 Place, Vector2 Size, Figure? Over)
+    record struct Number(DamageNumberColor Color, int Amount, Caption? Word, Vector2 Position, Vector2 Size, Figure? Over)
     {
         public float Age;
     }

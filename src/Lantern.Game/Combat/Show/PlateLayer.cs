@@ -11,31 +11,31 @@ sealed class PlateLayer : Graphic
 {
     const float NameSize = 0.3f, SpeechSize = 0.38f, Gap = 0.12f;
 
-    static readonly Color chip = Color.FromHex("#FFE9C4"), shield = Color.FromHex("#CDEBFF");
+    static readonly Color lostHealth = Color.FromHex("#FFE9C4"), shield = Color.FromHex("#CDEBFF");
 
-    readonly List<(Vector2 Min, Vector2 Max)> taken = [];
+    readonly List<(Vector2 Min, Vector2 Max)> occupied = [];
 
     public required List<Figure> Figures { get; init; }
 
     protected override bool IsSharp => false;
 
     /// <summary>Returns whether a name or a health bar overlaps a rectangle.</summary>
-    public bool IsTaken(Vector2 min, Vector2 max)
+    public bool IsOccupied(Vector2 min, Vector2 max)
     {
-        foreach (var (otherMin, otherMax) in taken)
+        foreach (var (otherMin, otherMax) in occupied)
             if (Overlap(min, max, otherMin, otherMax))
                 return true;
         return false;
     }
 
-    public void AddTexts(List<(Vector2 Min, Vector2 Max)> to) => to.AddRange(taken);
+    public void AddTexts(List<(Vector2 Min, Vector2 Max)> to) => to.AddRange(occupied);
 
     public static bool Overlap(Vector2 min, Vector2 max, Vector2 otherMin, Vector2 otherMax) =>
         min.X < otherMax.X && max.X > otherMin.X && min.Y < otherMax.Y && max.Y > otherMin.Y;
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
-        taken.Clear();
+        occupied.Clear();
         // Figures in front are last in the list. They are drawn first here, so that their plates don't move.
         for (var i = Figures.Count - 1; i >= 0; i--)
             Add(mesh, atlas, Figures[i]);
@@ -51,64 +51,64 @@ sealed class PlateLayer : Graphic
         var bar = isPlain ? new Vector2(0.95f, 0.09f) : new Vector2(1.45f, 0.13f);
         var width = MathF.Max(bar.X, figure.Speech?.WidthAt(SpeechSize) ?? figure.Name?.WidthAt(NameSize) ?? 0);
         var height = bar.Y + (isPlain ? 0 : (figure.Speech is null ? NameSize : SpeechSize) + Gap);
-        var place = MakeRoom(figure.Place + new Vector2(0, figure.Height + 0.22f), new Vector2(width, height));
+        var position = ReserveSpace(figure.Position + new Vector2(0, figure.Height + 0.22f), new Vector2(width, height));
         if (!figure.IsFighter)
         {
-            figure.Name!.Add(mesh, atlas, place, NameSize * 1.1f, Theme.Gold);
+            figure.Name!.Add(mesh, atlas, position, NameSize * 1.1f, Theme.Gold);
             return;
         }
         if (!figure.HidesHealth)
-            AddBar(mesh, atlas, place, bar, figure);
-        figure.Mark?.Add(mesh, atlas, place + new Vector2(-(bar.X + NameSize) / 2, bar.Y / 2), NameSize * 0.9f, Theme.Gold);
+            AddBar(mesh, atlas, position, bar, figure);
+        figure.Mark?.Add(mesh, atlas, position + new Vector2(-(bar.X + NameSize) / 2, bar.Y / 2), NameSize * 0.9f, Theme.Gold);
         // Speech replaces the name.
         if (figure.Speech is { } speech)
-            speech.Add(mesh, atlas, place + new Vector2(0, bar.Y + Gap + SpeechSize / 2), SpeechSize, Theme.Gold);
+            speech.Add(mesh, atlas, position + new Vector2(0, bar.Y + Gap + SpeechSize / 2), SpeechSize, Theme.Gold);
         else
-            figure.Name?.Add(mesh, atlas, place + new Vector2(0, bar.Y + Gap + NameSize / 2), NameSize, Theme.Paper);
+            figure.Name?.Add(mesh, atlas, position + new Vector2(0, bar.Y + Gap + NameSize / 2), NameSize, Theme.Paper);
     }
 
     /// <summary>Moves a plate up until it overlaps no other, and reserves its space.</summary>
-    Vector2 MakeRoom(Vector2 place, Vector2 size)
+    Vector2 ReserveSpace(Vector2 position, Vector2 size)
     {
-        const int MostSteps = 4;
-        for (var step = 0; step < MostSteps; step++)
+        const int MaxSteps = 4;
+        for (var step = 0; step < MaxSteps; step++)
         {
-            var (min, max) = (place - new Vector2(size.X / 2, 0), place + new Vector2(size.X / 2, size.Y));
+            var (min, max) = (position - new Vector2(size.X / 2, 0), position + new Vector2(size.X / 2, size.Y));
             var top = float.MinValue;
-            foreach (var (otherMin, otherMax) in taken)
+            foreach (var (otherMin, otherMax) in occupied)
                 if (Overlap(min, max, otherMin, otherMax))
                     top = Math.Max(top, otherMax.Y);
             if (top == float.MinValue)
                 break;
-            place.Y = top + 0.04f;
+            position.Y = top + 0.04f;
         }
-        taken.Add((place - new Vector2(size.X / 2, 0), place + new Vector2(size.X / 2, size.Y)));
-        return place;
+        occupied.Add((position - new Vector2(size.X / 2, 0), position + new Vector2(size.X / 2, size.Y)));
+        return position;
     }
 
-    static void AddBar(Mesh mesh, Atlas atlas, Vector2 place, Vector2 size, Figure figure)
+    static void AddBar(Mesh mesh, Atlas atlas, Vector2 position, Vector2 size, Figure figure)
     {
         var pixels = size * mesh.PixelsPerUnit;
         var (width, height) = (Math.Max(1, (int)pixels.X), Math.Max(1, (int)pixels.Y));
-        var piece = atlas.Get((nameof(PlateLayer), width, height), width, height, static (canvas, key) =>
+        var region = atlas.Get((nameof(PlateLayer), width, height), width, height, static (canvas, key) =>
         {
             using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
             canvas.DrawRoundRect(0, 0, key.width, key.height, key.height / 2f, key.height / 2f, paint);
         });
-        var (min, rim) = (place - new Vector2(size.X / 2, 0), new Vector2(0.035f));
-        mesh.Add(min - rim, min + size + rim, piece, Theme.Night.WithAlpha(0.88f));
-        Part(figure.LateHealth, chip.WithAlpha(0.85f));
-        Part(figure.Health, figure.Side);
+        var (min, rim) = (position - new Vector2(size.X / 2, 0), new Vector2(0.035f));
+        mesh.Add(min - rim, min + size + rim, region, Theme.Night.WithAlpha(0.88f));
+        AddShare(figure.LateHealth, lostHealth.WithAlpha(0.85f));
+        AddShare(figure.Health, figure.SideColor);
         for (var spark = 0; spark < figure.ComboPoints; spark++)
-            mesh.Add(min + new Vector2(spark * 0.16f, -0.13f), min + new Vector2(spark * 0.16f + 0.12f, -0.05f), piece, Theme.Gold);
+            mesh.Add(min + new Vector2(spark * 0.16f, -0.13f), min + new Vector2(spark * 0.16f + 0.12f, -0.05f), region, Theme.Gold);
         if (figure.Shield > 0)
-            mesh.Add(min + new Vector2(0, size.Y * 0.62f), min + new Vector2(size.X * Math.Min(1, figure.Shield), size.Y), piece, shield);
+            mesh.Add(min + new Vector2(0, size.Y * 0.62f), min + new Vector2(size.X * Math.Min(1, figure.Shield), size.Y), region, shield);
 
-        void Part(float share, Color color)
+        void AddShare(float share, Color color)
         {
             if (share > 0)
                 mesh.Add(min, min + new Vector2(size.X * share, size.Y),
-                    piece with { UvMax = piece.UvMax with { X = float.Lerp(piece.UvMin.X, piece.UvMax.X, share) } }, color);
+                    region with { UvMax = region.UvMax with { X = float.Lerp(region.UvMin.X, region.UvMax.X, share) } }, color);
         }
     }
 }

@@ -7,7 +7,7 @@ namespace Lantern.Game.Combat.Show;
 /// <summary>The soft shadows at the feet of all figures, below everything that stands on the stage.</summary>
 sealed class ShadowLayer : Graphic
 {
-    const float Flatness = 0.24f, Depth = 0.55f;
+    const float Flatness = 0.24f, Darkness = 0.55f;
 
     public required List<Figure> Figures { get; init; }
 
@@ -26,10 +26,10 @@ sealed class ShadowLayer : Graphic
         var shadow = Shadow(atlas);
         foreach (var figure in Figures)
         {
-            var (cutout, scale) = (figure.Dressed.Cutout, figure.Size);
-            var middle = figure.BodyPlace + new Vector2(cutout.Footing.Middle * scale * figure.Facing, 0);
+            var (cutout, scale) = (figure.Painted.Cutout, figure.Size);
+            var middle = figure.BodyPosition + new Vector2(cutout.Footing.Middle * scale * figure.Facing, 0);
             var reach = new Vector2(1, Flatness) * (cutout.Footing.Reach * scale * 1.25f);
-            mesh.Add(middle - reach, middle + reach, shadow, Color.Black.WithAlpha(Depth * figure.Opacity));
+            mesh.Add(middle - reach, middle + reach, shadow, Color.Black.WithAlpha(Darkness * figure.Opacity));
         }
     }
 }

@@ -13,14 +13,14 @@ public sealed class ShadowStage : Component, IFrameStep
     const float LongestStep = 0.1f;
 
     /// <summary>Maximum shaking of the stage, in world units.</summary>
-    const float MostTremor = 0.11f;
+    const float MaxTremor = 0.11f;
 
-    readonly Dictionary<CombatModuleTemplate, Dressed> wardrobe = [];
+    readonly Dictionary<CombatModuleTemplate, PaintedCutout> cache = [];
     readonly Stack<Figure> free = [];
     readonly Effects.Effects effects = new();
     readonly Crowd crowd = new();
     float tremor;
-    int made;
+    int figuresCreated;
     Graphic[] layers = [];
     FigureLayer figureLayer = null!;
     PlateLayer plateLayer = null!;
@@ -47,8 +47,8 @@ public sealed class ShadowStage : Component, IFrameStep
     public Figure Enter(CombatModuleTemplate look)
     {
         if (!free.TryPop(out var figure))
-            figure = new Figure(made++);
-        figure.Begin(FigureBook.Of(look), Dress(look));
+            figure = new Figure(figuresCreated++);
+        figure.Begin(FigureBook.Of(look), GetPainted(look));
         figureLayer.Figures.Add(figure);
         return figure;
     }
@@ -60,7 +60,7 @@ public sealed class ShadowStage : Component, IFrameStep
     }
 
     /// <summary>Paints a figure in advance, while the curtain is closed, so that it causes no delay in a fight.</summary>
-    public void Prepare(CombatModuleTemplate look) => figureLayer.Prepare(Dress(look));
+    public void Prepare(CombatModuleTemplate look) => figureLayer.Prepare(GetPainted(look));
 
     /// <summary>Shows an effect at its target.</summary>
     /// <param name="forSeconds">Duration of the effect; 0 = its usual one.</param>
@@ -68,7 +68,7 @@ public sealed class ShadowStage : Component, IFrameStep
     {
         effects.Add(effect, from, at, size, forSeconds);
         if (effect.shape is EffectShape.Crack or EffectShape.Smash or EffectShape.Explosion or EffectShape.Meteor or EffectShape.Thunder or EffectShape.Sun)
-            tremor = Math.Max(tremor, Math.Min(MostTremor, effect.size * size * 0.04f));
+            tremor = Math.Max(tremor, Math.Min(MaxTremor, effect.size * size * 0.04f));
     }
 
     /// <summary>Shows a lasting effect in this frame. Call it in every frame until the effect ends.</summary>
@@ -83,10 +83,10 @@ public sealed class ShadowStage : Component, IFrameStep
 
     /// <summary>Shows a number above a figure, beside those that already rise there.</summary>
     public void ShowNumber(DamageNumberColor color, int amount, Figure over) =>
-        numberLayer.Add(color, amount, over.Place + new Vector2(0, over.NumberHeight + (over.Name is null ? 0.6f : 1.15f)), over);
+        numberLayer.Add(color, amount, over.Position + new Vector2(0, over.NumberHeight + (over.Name is null ? 0.6f : 1.15f)), over);
 
     /// <summary>Delays the newest numbers above a figure until a flying effect has reached it.</summary>
-    public void AwaitFlight(EffectTemplate effect, Figure over)
+    public void DelayNumbers(EffectTemplate effect, Figure over)
     {
         if (Shots.FlightOf(effect) is > 0 and var seconds)
             numberLayer.Delay(over, seconds);
@@ -97,7 +97,7 @@ public sealed class ShadowStage : Component, IFrameStep
     {
         effects.Clear();
         numberLayer.Clear();
-        wardrobe.Clear();
+        cache.Clear();
     }
 
     public void FrameStep()
@@ -123,11 +123,11 @@ public sealed class ShadowStage : Component, IFrameStep
         Node.Pose = Pose.Rest with { Shift = new Vector2(MathF.Sin(Time * 71), MathF.Sin(Time * 93)) * tremor };
     }
 
-    Dressed Dress(CombatModuleTemplate look)
+    PaintedCutout GetPainted(CombatModuleTemplate look)
     {
-        if (!wardrobe.TryGetValue(look, out var dressed))
-            wardrobe.Add(look, dressed = new Dressed(FigureBook.Dress(look), look.color, look.accent, MathF.Pow(look.size, 0.8f) * Figure.UnitsPerPoint));
-        return dressed;
+        if (!cache.TryGetValue(look, out var painted))
+            cache.Add(look, painted = new PaintedCutout(FigureBook.CutoutOf(look), look.color, look.accent, MathF.Pow(look.size, 0.8f) * Figure.UnitsPerPoint));
+        return painted;
     }
 
     protected override Node Build()

@@ -104,7 +104,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             TeamManager.GetInstance().LoadTeam(Stage.heroSpawnPoint);
             TeamManager.GetInstance().LoadAllMember();
         }
-        Formation.PutInPlaces(Stage.spawnPoints);
+        Formation.SetPositions(Stage.spawnPoints);
         (untilReport, untilTimeCheck, hasNewKills) = (ReportInterval, 1, false);
         // Determined now, because the player may open other dungeons during the run.
         unlocksNextDifficulty = state.Value!.Difficulty < DungeonTemplate.Difficulties - 1 && DungeonData.GetInstance().detail.Value is { } detail
@@ -216,6 +216,6 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         if (Waves.Left(state.Value!.MobDamages) > 0)
             waves.Schedule(SpawnDetail.ShortestDelay);
         else
-            Formation.SendToPlaces(Stage.spawnPoints);
+            Formation.SendToPositions(Stage.spawnPoints);
     }
 }

@@ -22,7 +22,7 @@ public sealed record PosterFigure(CombatModuleTemplate? Look)
     public bool IsFree { get; init; }
 
     /// <summary>The height in relation to that of a human, as on the stage.</summary>
-    internal float Height => Look is null ? 1 : FigureBook.Dress(Look).Height / 100 * MathF.Pow(Look.size, 0.8f);
+    internal float Height => Look is null ? 1 : FigureBook.CutoutOf(Look).Height / 100 * MathF.Pow(Look.size, 0.8f);
 
     public static PosterFigure Hero(int job, int skin) => new(ScriptObjectManager.GetInstance().GetJobTemplate(job)?.GetLook(skin));
 

@@ -64,26 +64,26 @@ public sealed partial class BaseMapModule : IFrameStep
         var target = npc?.position ?? Clamp(point);
         sentFighter = npc is not null && PlayerRoleUtil.GetInstance().GetCombat() is { HasLeft: false } own
             ? own
-            : CombatShow.GetInstance().FighterAt(point, ownSide);
+            : CombatShow.GetInstance().FindFighter(point, ownSide);
         if (sentFighter is null)
             return;
         CombatManager.GetInstance().Show?.CreateEffect(TapEffect, sentFighter, target);
         MoveFighter(target, now);
     }
 
-    NpcInfo? FindNpc(Vector2 point) => template.npcInfos.Count > 0 ? CombatShow.GetInstance().PersonAt(point) : null;
+    NpcInfo? FindNpc(Vector2 point) => template.npcInfos.Count > 0 ? CombatShow.GetInstance().FindNpc(point) : null;
 
     void MoveFighter(Vector2 target, long now)
     {
         touchTime = now;
-        sentFighter!.GetCombatModule().GetAiModule().ForceMove(target, isLed: true);
+        sentFighter!.GetCombatModule().GetAiModule().ForceMove(target, isSentByPlayer: true);
     }
 
     /// <summary>Returns the point of the field closest to the touched one that a hero can reach.</summary>
     Vector2 Clamp(Vector2 point)
     {
         var (min, max) = ColliderSystem.GetInstance().FightBounds;
-        return Vector2.Clamp(CombatShow.FieldAt(point), Vector2.Max(min, new(template.leftTop.X, template.rightBottom.Y)),
+        return Vector2.Clamp(CombatShow.ToField(point), Vector2.Max(min, new(template.leftTop.X, template.rightBottom.Y)),
             Vector2.Min(max, new(template.rightBottom.X, template.leftTop.Y)));
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         scenery.SetParent(App.Current.Scene);
         scenery.Attach(this);
         ColliderSystem.GetInstance().SetStage(template);
-        CombatShow.GetInstance().ShowPlace(template);
+        CombatShow.GetInstance().ShowScenery(template);
         SetLight();
         BGMManager.GetInstance().Play(SoundLibrary.Find(template.backGround));
         foreach (var seller in template.npcInfos.Where(static npc => npc.shopTemplate is { hasAnvil: false }))
@@ -34,7 +34,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
     public void DestroyMap()
     {
         ColliderSystem.GetInstance().SetStage(null);
-        CombatShow.GetInstance().ShowPlace(null);
+        CombatShow.GetInstance().ShowScenery(null);
         PlayerRoleUtil.GetInstance().RemovePlayerMoveListener(OnPlayerMove);
         Node.Destroy();
     }

@@ -42,7 +42,7 @@ public sealed class OtherHeroModule
             CombatShow.GetInstance().Leave(figure);
             figure = AddFigure();
         }
-        figure.Place = Position;
+        figure.Position = Position;
         pet?.OnPlayerMove(Position);
     }
 

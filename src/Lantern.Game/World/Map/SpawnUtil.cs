@@ -158,7 +158,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
             ScheduleRemaining();
             return;
         }
-        Formation.SendToPlaces(spawnPoints);
+        Formation.SendToPositions(spawnPoints);
         spawnListener?.Invoke(MobSpawnStatus.AllClear);
     }
 

@@ -35,7 +35,7 @@ public sealed partial class TeamManager
         else
         {
             LoadTeam(Vector2.Zero);
-            Formation.PutInPlaces(MapManager.GetInstance().currentBaseMapModule!.Template.spawnPoints);
+            Formation.SetPositions(MapManager.GetInstance().currentBaseMapModule!.Template.spawnPoints);
         }
         if (roleMapData.ChangeMapIndexes is [var next, ..])
         {

@@ -6,17 +6,17 @@ namespace Lantern.LocalServer.Features;
 static class Accounts
 {
     const int InvalidAccount = 401;
-    const int FirstGems = 300;
+    const int InitialGems = 300;
     const int RoleSlots = 4;
-    const int MostDevices = 8;
+    const int MaxDevices = 8;
 
-    static readonly TimeSpan codeLife = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan codeLifetime = TimeSpan.FromMinutes(10);
 
     public static void Add(Routes routes)
     {
-        routes.OnRecord<LoginRequest>("Login", SignIn);
-        routes.OnRecord<Credentials>("ApiGetaAuthorizationCode", NewCode);
-        routes.OnRecord<Credentials>("ApiAuthorizationCodeLogin", SignInByCode);
+        routes.OnJson<LoginRequest>("Login", SignIn);
+        routes.OnJson<Credentials>("ApiGetaAuthorizationCode", NewCode);
+        routes.OnJson<Credentials>("ApiAuthorizationCodeLogin", SignInByCode);
         routes.OnPage("ApiAccountDelete", Delete);
         // Needs no answer. But a client that is no longer signed in is disconnected after any request, including this one.
         routes.On(Messages.HeartBeat, static (_, _) => { });
@@ -25,7 +25,7 @@ static class Accounts
 
     static Credentials SignIn(Session session, LoginRequest login)
     {
-        if (string.IsNullOrEmpty(login.AccessToken) || session.LacksKey(login.AccessToken))
+        if (string.IsNullOrEmpty(login.AccessToken) || session.IsWrongToken(login.AccessToken))
             throw new Refusal(InvalidAccount);
         return SignIn(session, session.All<Account>().Find(static account => account.Id > 0) ?? Create(session));
     }
@@ -35,7 +35,7 @@ static class Accounts
         var id = session.NewId();
         var account = session.Get<Account>(id);
         account.Id = id;
-        account.Gems = FirstGems;
+        account.Gems = InitialGems;
         account.RoleSlots = RoleSlots;
         return account;
     }
@@ -45,7 +45,7 @@ static class Accounts
     {
         var pass = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue;
         account.PassHashes.Add(Caller.Hash(pass));
-        if (account.PassHashes.Count > MostDevices)
+        if (account.PassHashes.Count > MaxDevices)
         {
             var unused = account.PassHashes.First(device => account.RoleOn(device) is var role && (role == 0 || !session.For(role).IsPlaying));
             account.EndVisit(account.RoleOn(unused));
@@ -62,7 +62,7 @@ static class Accounts
             throw new Refusal(AccountFault.WrongCode);
         var code = RandomNumberGenerator.GetInt32(100_000_000, 1_000_000_000);
         account.CodeHash = Caller.Hash(code);
-        account.CodeEndsAt = session.Now + (long)codeLife.TotalMilliseconds;
+        account.CodeEndsAt = session.Now + (long)codeLifetime.TotalMilliseconds;
         return new Credentials(account.Id, DeviceCode: code);
     }
 

@@ -3,17 +3,17 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Sends the newest announcement in the player's language, unless the client already has it in that language.</summary>
 static class Announcements
 {
-    public static void Add(Routes routes) => routes.OnForAnyone(Messages.Announcement, Answer);
+    public static void Add(Routes routes) => routes.OnWithoutSignIn(Messages.Announcement, Answer);
 
-    static AnnouncementData? Answer(Int32Array2Data held)
+    static AnnouncementData? Answer(Int32Array2Data known)
     {
         if (DataTemplate.Shipped.announcementTemplates.LastOrDefault() is not { } news)
             return null;
-        var language = (LanguageType)held.Values.ElementAtOrDefault(1);
+        var language = (LanguageType)known.Values.ElementAtOrDefault(1);
         if (!Enum.IsDefined(language))
             language = LanguageType.CN;
         var id = news.index.Value * Enum.GetValues<LanguageType>().Length + (int)language + 1;
-        return held.Values.ElementAtOrDefault(0) == id ? null : new AnnouncementData
+        return known.Values.ElementAtOrDefault(0) == id ? null : new AnnouncementData
         {
             NoticeId = id,
             NoticeTitle = DisplayLanguage.GetWord(news.title, language),

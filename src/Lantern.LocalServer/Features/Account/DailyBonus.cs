@@ -11,15 +11,15 @@ static class DailyBonus
         routes.On(Messages.DailyBonus, Calendar);
         routes.On(Messages.DailyBonusClaim, Claim);
         routes.On(Messages.DailyBonusCount, CountClaimable);
-        routes.AtMidnight(Tell);
+        routes.AtMidnight(SendState);
     }
 
-    static Int32Data CountClaimable(Session session) => IsOpen(session) ? 1 : 0;
+    static Int32Data CountClaimable(Session session) => IsClaimable(session) ? 1 : 0;
 
-    static bool IsOpen(Session session) =>
-        Known(session) is var signIns && session.Today != signIns.LastDay && signIns.Count <= session.Today - signIns.FirstDay;
+    static bool IsClaimable(Session session) =>
+        SignInsOf(session) is var signIns && session.Today != signIns.LastDay && signIns.Count <= session.Today - signIns.FirstDay;
 
-    static SignIns Known(Session session)
+    static SignIns SignInsOf(Session session)
     {
         var signIns = session.Get<SignIns>();
         // Worlds saved by older versions don't have this day.
@@ -29,28 +29,28 @@ static class DailyBonus
         return signIns;
     }
 
-    static SignInTemplate Gifts(Session session) => session.Data.signInTemplates.First();
+    static SignInTemplate TemplateOf(Session session) => session.Data.signInTemplates.First();
 
     /// <summary>Returns how many gifts of the current round are claimed. A complete round stays visible until the next day.</summary>
     static int Done(Session session)
     {
-        var (count, days) = (session.Get<SignIns>().Count, Gifts(session).days.Count);
-        return count > 0 && count % days == 0 && !IsOpen(session) ? days : count % days;
+        var (count, days) = (session.Get<SignIns>().Count, TemplateOf(session).days.Count);
+        return count > 0 && count % days == 0 && !IsClaimable(session) ? days : count % days;
     }
 
     static DailyLoginBonusData Calendar(Session session)
     {
-        var (done, isOpen) = (Done(session), IsOpen(session));
+        var (claimed, isClaimable) = (Done(session), IsClaimable(session));
         return new DailyLoginBonusData
         {
             DailyLoginBonusValues =
             {
-                Gifts(session).days.Select((day, number) => new DailyLoginBonusValue
+                TemplateOf(session).days.Select((day, number) => new DailyLoginBonusValue
                 {
                     ItemIndex = day.key.index.Value,
                     ItemType = (int)day.key.itemType,
                     ItemNumber = day.value.Value,
-                    Status = number < done ? (int)BonusStatus.Claimed : number == done && isOpen ? (int)BonusStatus.Claimable : (int)BonusStatus.Upcoming,
+                    Status = number < claimed ? (int)BonusStatus.Claimed : number == claimed && isClaimable ? (int)BonusStatus.Claimable : (int)BonusStatus.Upcoming,
                 }),
             },
         };
@@ -59,17 +59,17 @@ static class DailyBonus
     /// <summary>Gives today's gift. A repeated request gives nothing more.</summary>
     static void Claim(Session session)
     {
-        if (IsOpen(session))
+        if (IsClaimable(session))
         {
-            var gift = Gifts(session).days[Done(session)];
+            var gift = TemplateOf(session).days[Done(session)];
             session.Give(gift.key, gift.value.Value);
             var signIns = session.Get<SignIns>();
             (signIns.Count, signIns.LastDay) = (signIns.Count + 1, session.Today);
         }
-        Tell(session);
+        SendState(session);
     }
 
-    static void Tell(Session session)
+    static void SendState(Session session)
     {
         session.Send(Messages.DailyBonus, Calendar(session));
         session.Send(Messages.DailyBonusCount, CountClaimable(session));

@@ -3,15 +3,15 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Gift codes from announcements, each valid once per account. Clients repeat a request, so the same code within a second is ignored.</summary>
 static class GiftCodes
 {
-    static readonly TimeSpan repeats = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan repeatTime = TimeSpan.FromSeconds(1);
 
     public static void Add(Routes routes) => routes.On(Messages.GiftCode, Redeem);
 
-    static void Redeem(Session session, StringArrayData wish)
+    static void Redeem(Session session, StringArrayData request)
     {
-        var code = wish.Values.FirstOrDefault("").ToUpperInvariant();
+        var code = request.Values.FirstOrDefault("").ToUpperInvariant();
         var used = session.Get<UsedCodes>(session.AccountId);
-        if (used.Last == code && session.Now - used.LastAt < repeats.TotalMilliseconds)
+        if (used.Last == code && session.Now - used.LastAt < repeatTime.TotalMilliseconds)
             return;
         (used.Last, used.LastAt) = (code, session.Now);
         if (session.Data.giftCodeTemplates.FirstOrDefault(known => known.code == code) is not { } gift)

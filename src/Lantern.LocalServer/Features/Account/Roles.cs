@@ -3,7 +3,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Lists, creates, deletes and pins the roles of an account.</summary>
 static class Roles
 {
-    static readonly TimeSpan betweenDeletions = TimeSpan.FromHours(2);
+    static readonly TimeSpan deletionInterval = TimeSpan.FromHours(2);
 
     public static void Add(Routes routes)
     {
@@ -25,18 +25,18 @@ static class Roles
         };
     }
 
-    static void Create(Session session, RoleStateData wish)
+    static void Create(Session session, RoleStateData request)
     {
         var account = session.Account;
-        if (session.Data.jobTemplates[wish.JobId] is not { isOpenCreate: true } job)
+        if (session.Data.jobTemplates[request.JobId] is not { isOpenCreate: true } job)
             throw new Refusal(404);
         if (job.key is not null && !account.KnowsThieves)
             throw Refusal.Because(RoleFault.NoInvitation);
-        if (RoleNames.Fault(session, wish.Name) is { } fault)
+        if (RoleNames.FindFault(session, request.Name) is { } fault)
             throw Refusal.Because(fault);
         if (account.Roles.Count >= account.RoleSlots)
             throw Refusal.Because(RoleFault.NoSlot);
-        NewRole.Create(session, wish.Name, job);
+        NewRole.Create(session, request.Name, job);
     }
 
     /// <summary>Removes the role from the world and from everything it belongs to.</summary>
@@ -46,9 +46,9 @@ static class Roles
         AnotherWorldParties.Leave(role);
         TeamArenaParties.Leave(role);
         Guilds.RemoveMember(role);
-        Friends.PartFromAll(role);
+        Friends.EndAll(role);
         Stalls.Close(role);
-        Auctions.Leave(role);
+        Auctions.WithdrawBids(role);
         Mails.Close(role);
         role.Remove(role.RoleId);
     }
@@ -56,7 +56,7 @@ static class Roles
     static void Delete(Session session)
     {
         var account = session.Account;
-        if (session.IsStillAhead(account.RoleDeletedAt + (long)betweenDeletions.TotalMilliseconds, betweenDeletions))
+        if (session.IsStillAhead(account.RoleDeletedAt + (long)deletionInterval.TotalMilliseconds, deletionInterval))
             throw new Refusal(AccountFault.DeletedTooSoon);
         var role = session.RoleId;
         // The role may be in the game on another device. That client has to stop.

@@ -3,30 +3,30 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Temporary events for all players. The only one is the hot forge: one player starts it, and forging succeeds more often for everyone.</summary>
 static class ServerEvents
 {
-    static readonly TimeSpan heat = TimeSpan.FromHours(1);
+    static readonly TimeSpan hotForgeDuration = TimeSpan.FromHours(1);
 
     /// <summary>The end time of the event is also its version number: a client that already knows it gets no answer.</summary>
-    public static void Add(Routes routes) => routes.On(Messages.ServerEvents, static (session, known) => known.Value == Version(session) ? null : Now(session));
+    public static void Add(Routes routes) => routes.On(Messages.ServerEvents, static (session, known) => known.Value == Version(session) ? null : StateOf(session));
 
     public static bool IsForgeHot(Session session) => Version(session) > 0;
 
     /// <summary>Starts the hot forge, or extends it if it is already running.</summary>
-    public static void HeatForge(Session session)
+    public static void StartHotForge(Session session)
     {
         var fire = session.Get<Fire>(0);
-        fire.Until = Math.Max(fire.Until, session.Now) + (long)heat.TotalMilliseconds;
-        Notices.TellAll(session, Messages.ServerEvents, Now(session));
-        Notices.TellAll(session, Messages.ForgeEventNotice, new ForgeEventNotice { RoleName = session.Role.StateData.Name });
+        fire.Until = Math.Max(fire.Until, session.Now) + (long)hotForgeDuration.TotalMilliseconds;
+        Notices.SendToAll(session, Messages.ServerEvents, StateOf(session));
+        Notices.SendToAll(session, Messages.ForgeEventNotice, new ForgeEventNotice { RoleName = session.Role.StateData.Name });
     }
 
     static long Version(Session session) => session.Get<Fire>(0).Until is var until && until > session.Now ? until : 0;
 
-    static IntArrayData Now(Session session)
+    static IntArrayData StateOf(Session session)
     {
-        var news = new IntArrayData { Int64Values = { Version(session) } };
+        var state = new IntArrayData { Int64Values = { Version(session) } };
         if (IsForgeHot(session))
-            news.Int32Values.Add(ServerEvent.HotForge);
-        return news;
+            state.Int32Values.Add(ServerEvent.HotForge);
+        return state;
     }
 
     sealed class Fire

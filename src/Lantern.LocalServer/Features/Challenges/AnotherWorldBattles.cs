@@ -6,19 +6,19 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class AnotherWorldBattles
 {
-    static readonly TimeSpan longest = TimeSpan.FromMinutes(15);
+    static readonly TimeSpan duration = TimeSpan.FromMinutes(15);
 
     /// <summary>Time for which the players still see the result.</summary>
-    static readonly TimeSpan farewell = TimeSpan.FromSeconds(4);
+    static readonly TimeSpan resultDuration = TimeSpan.FromSeconds(4);
 
-    static readonly TimeSpan rest = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(10);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.AnotherWorldStart, (session, gate) => Start(session, gate.Value));
-        routes.On(Messages.AnotherWorldHits, Count);
+        routes.On(Messages.AnotherWorldHits, ApplyDamage);
         routes.On(Messages.AnotherWorldExit, Quit);
-        routes.EverySecond(GoOn);
+        routes.EverySecond(Update);
     }
 
     public static MPBInfo? Find(Session session, AnotherWorldParty party) => session.Get<MPBInfo>(party.Id) is { BattleId: > 0 } battle ? battle : null;
@@ -28,11 +28,11 @@ static class AnotherWorldBattles
     {
         SendHome(session);
         if (AnotherWorldParties.Find(session) is { } party && Find(session, party) is { } battle
-            && !AnotherWorldParties.Players(session, party).Exists(IsThere))
+            && !AnotherWorldParties.Players(session, party).Exists(IsPresent))
             End(session, party, battle);
     }
 
-    static bool IsThere(Session player) => player.IsPlaying && IsFighting(player);
+    static bool IsPresent(Session player) => player.IsPlaying && IsFighting(player);
 
     /// <summary>Returns whether the player is in the battle, even if the connection is lost at the moment.</summary>
     static bool IsFighting(Session player) => Fights.IsIn(player, Fight.AnotherWorld);
@@ -44,7 +44,7 @@ static class AnotherWorldBattles
         if (Find(session, party) is not { } battle)
         {
             battle = Begin(session, party, AnotherWorlds.Find(session, gateId) ?? throw new Refusal("挑战已结束"));
-            foreach (var mate in AnotherWorldParties.Players(session, party).Where(static mate => mate.IsPlaying && Fights.CanBeCalled(mate)))
+            foreach (var mate in AnotherWorldParties.Players(session, party).Where(static mate => mate.IsPlaying && Fights.IsAvailable(mate)))
                 Enter(mate, party, battle);
         }
         if (!IsFighting(session))
@@ -60,7 +60,7 @@ static class AnotherWorldBattles
             AnotherWorlds.UseChallenge(session);
             party.Fighters.Add(session.RoleId);
         }
-        Tell(session, party, battle);
+        SendState(session, party, battle);
     }
 
     static MPBInfo Begin(Session session, AnotherWorldParty party, AnotherWorldGate gate)
@@ -88,11 +88,11 @@ static class AnotherWorldBattles
         battle.FilterType = gate.Difficulty;
         battle.FilterParams.Add(gate.World);
         battle.StartTime = session.Now / 1000;
-        battle.EndTime = gate.TakenUntil = battle.StartTime + (long)longest.TotalSeconds;
+        battle.EndTime = gate.TakenUntil = battle.StartTime + (long)duration.TotalSeconds;
         battle.BossDamages.Add(WorldOf(session, battle).monsterTemplates.Select(monster =>
         {
-            var life = monster.GetDefaultBossHp(AnotherWorldRules.LevelAt(gate.Difficulty));
-            return new BossDamage { Index = monster.index.Value, BossHP = life, BossMaxHP = life, Version = session.NewId() };
+            var health = monster.GetDefaultBossHp(AnotherWorldRules.LevelAt(gate.Difficulty));
+            return new BossDamage { Index = monster.index.Value, BossHP = health, BossMaxHP = health, Version = session.NewId() };
         }));
         party.Gate = gate.Id;
         return battle;
@@ -101,7 +101,7 @@ static class AnotherWorldBattles
     static AnotherWorldMonsterTemplate WorldOf(Session session, MPBInfo battle) => session.Data.anotherWorldMonsterTemplates[battle.FilterParams[0]]!;
 
     /// <summary>Counts reported damage. Each client reports the hits of the whole party, so the damage is divided by the number of players.</summary>
-    static void Count(Session session, UploadMultiBossDamage report)
+    static void ApplyDamage(Session session, UploadMultiBossDamage report)
     {
         if (!IsFighting(session) || AnotherWorldParties.Find(session) is not { } party || Find(session, party) is not { } battle)
         {
@@ -110,7 +110,7 @@ static class AnotherWorldBattles
         }
         if (IsOver(session, battle))
             return;
-        var players = AnotherWorldParties.Players(session, party).Count(IsThere);
+        var players = AnotherWorldParties.Players(session, party).Count(IsPresent);
         foreach (var hit in report.UploadVersionDamages)
             if (battle.BossDamages.FirstOrDefault(boss => boss.Version == hit.Version) is { } boss)
                 boss.BossHP -= Math.Clamp(hit.Damage / Math.Max(1, players), 0, boss.BossHP);
@@ -129,22 +129,22 @@ static class AnotherWorldBattles
             AnotherWorlds.Reward(member, WorldOf(session, battle), battle.FilterType);
     }
 
-    static void GoOn(Session session)
+    static void Update(Session session)
     {
         var party = AnotherWorldParties.Find(session);
         var battle = party is null ? null : Find(session, party);
-        if (battle is not null && battle.EndTime + (long)farewell.TotalSeconds <= session.Now / 1000)
+        if (battle is not null && battle.EndTime + (long)resultDuration.TotalSeconds <= session.Now / 1000)
             End(session, party!, battle);
         else if (!IsFighting(session))
             return;
         else if (battle is null)
             SendHome(session);
         else
-            Tell(session, party!, battle);
+            SendState(session, party!, battle);
     }
 
     /// <summary>Sends the whole battle each time. The client doesn't count down by itself, and a player who has just joined needs everything.</summary>
-    static void Tell(Session session, AnotherWorldParty party, MPBInfo battle) => session.Send(Messages.AnotherWorldBattle, new(battle)
+    static void SendState(Session session, AnotherWorldParty party, MPBInfo battle) => session.Send(Messages.AnotherWorldBattle, new(battle)
     {
         LeftDuring = Math.Max(0, battle.EndTime - session.Now / 1000),
         TeamMemberValues = { party.Members.Select(member => Parties.Snapshot(session, member)) },
@@ -155,7 +155,7 @@ static class AnotherWorldBattles
         if (AnotherWorlds.Find(session, party.Gate) is { } gate)
             gate.TakenUntil = 0;
         party.Gate = 0;
-        party.ReadyAt = session.Now + (long)rest.TotalMilliseconds;
+        party.ReadyAt = session.Now + (long)pause.TotalMilliseconds;
         battle.BattleId = 0;
         battle.FilterParams.Clear();
         battle.BossDamages.Clear();

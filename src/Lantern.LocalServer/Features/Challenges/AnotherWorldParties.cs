@@ -5,24 +5,24 @@ sealed class AnotherWorldParties : FightParties<AnotherWorldParties, AnotherWorl
     public static void Add(Routes routes)
     {
         routes.On(Messages.AnotherWorldCreation, session => Create(session));
-        routes.On(Messages.AnotherWorldParty, BringMapParty);
-        routes.On(Messages.AnotherWorldSeeking, SeekOrStop);
+        routes.On(Messages.AnotherWorldParty, CreateFromMapParty);
+        routes.On(Messages.AnotherWorldSeeking, ToggleSeeking);
         routes.On(Messages.AnotherWorldSeekers, List);
         routes.On(Messages.AnotherWorldInvitation, Invite);
         routes.On(Messages.AnotherWorldRemoval, Dismiss);
-        routes.On(Messages.AnotherWorldLeader, Lead);
+        routes.On(Messages.AnotherWorldLeader, ChangeLeader);
         routes.On(Messages.AnotherWorldLeave, Leave);
-        routes.EverySecond(Fill);
+        routes.EverySecond(AddCompanion);
     }
 
     protected override void Check(Session session) => AnotherWorlds.Check(session);
 
-    protected override bool CanCome(Session person) => AnotherWorlds.ChallengesLeft(person) > 0;
+    protected override bool CanJoin(Session person) => AnotherWorlds.ChallengesLeft(person) > 0;
 
     protected override void OnLeaving(Session player, AnotherWorldParty party) => AnotherWorldBattles.Quit(player);
 
     /// <summary>Founds a party with those members of the map party who can come.</summary>
-    static void BringMapParty(Session session)
+    static void CreateFromMapParty(Session session)
     {
         var party = Create(session);
         foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId != session.RoleId))
@@ -32,12 +32,12 @@ sealed class AnotherWorldParties : FightParties<AnotherWorldParties, AnotherWorl
                 session.Say($"{mate.NameInText}暂时不能同行");
     }
 
-    static void SeekOrStop(Session session)
+    static void ToggleSeeking(Session session)
     {
         var isSeeking = session.Get<AnotherWorldTraveller>().IsSeeking;
         if (!isSeeking)
             AnotherWorlds.Check(session);
-        Seek(session, !isSeeking);
+        SetSeeking(session, !isSeeking);
     }
 
     static TeamLFGRoles List(Session session, Int32Data page)

@@ -7,21 +7,21 @@ namespace Lantern.LocalServer.Features;
 static class AnotherWorlds
 {
     /// <summary>Number of gates for each world and difficulty. This many parties can win there each day.</summary>
-    const int GatesOfAKind = 2;
+    const int GatesPerDifficulty = 2;
 
-    const int Rewards = 2, MostBought = 3, Challenges = 5;
+    const int RewardsPerDay = 2, MaxBoughtRewards = 3, ChallengesPerDay = 5;
 
-    const string Rewarded = "another world reward", Bought = "another world reward bought", Challenged = "another world";
+    const string RewardKey = "another world reward", PurchaseKey = "another world reward bought", ChallengeKey = "another world";
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.AnotherWorldChallenges, List);
-        routes.On(Messages.AnotherWorld, Shown);
+        routes.On(Messages.AnotherWorld, StateOf);
         routes.On(Messages.AnotherWorldDifficulty,
-            (session, wish) => session.Get<AnotherWorldTraveller>().Least = Math.Clamp(wish.Value, 1, Unlocked(session)));
+            (session, request) => session.Get<AnotherWorldTraveller>().Least = Math.Clamp(request.Value, 1, Unlocked(session)));
         routes.On(Messages.AnotherWorldRewardTimes, BuyReward);
-        routes.OnChange<AnotherWorldTraveller>(static (session, _, _) => Tell(session));
-        routes.OnSharedChange<AnotherWorldParty>(static (session, party) => party.Members.ForEach(member => Tell(session.For(member))));
+        routes.OnChange<AnotherWorldTraveller>(static (session, _, _) => SendState(session));
+        routes.OnSharedChange<AnotherWorldParty>(static (session, party) => party.Members.ForEach(member => SendState(session.For(member))));
         routes.OnSharedChange<AnotherWorldGates>(static (session, _) =>
         {
             foreach (var player in session.Players)
@@ -34,11 +34,11 @@ static class AnotherWorlds
     public static void Check(Session session) => session.RequireSoulLevel(AnotherWorldRules.SoulLevel);
 
     /// <summary>Returns null if the gate belongs to a previous day.</summary>
-    public static AnotherWorldGate? Find(Session session, long id) => Today(session).Find(gate => gate.Id == id);
+    public static AnotherWorldGate? Find(Session session, long id) => GatesToday(session).Find(gate => gate.Id == id);
 
-    public static int ChallengesLeft(Session session) => Challenges - Attempts.Used(session, Challenged);
+    public static int ChallengesLeft(Session session) => ChallengesPerDay - Attempts.Used(session, ChallengeKey);
 
-    public static void UseChallenge(Session session) => Attempts.Use(session, Challenged, Challenges);
+    public static void UseChallenge(Session session) => Attempts.Use(session, ChallengeKey, ChallengesPerDay);
 
     /// <summary>Returns the hardest difficulty open to the role. Beating one opens the next. Computer players accept any.</summary>
     public static int Unlocked(Session session) => ComputerPlayers.IsOne(session) ? AnotherWorldRules.Difficulties : Math.Min(AnotherWorldRules.Difficulties,
@@ -51,22 +51,22 @@ static class AnotherWorlds
         traveller.Beaten = Math.Max(traveller.Beaten, difficulty);
         if (RewardsLeft(session) == 0)
             return;
-        Attempts.Use(session, Rewarded, int.MaxValue);
+        Attempts.Use(session, RewardKey, int.MaxValue);
         if (!ComputerPlayers.IsOne(session) && world.dropItemDetails.ElementAtOrDefault(difficulty - 1) is { } drop)
             Spoils.GiveLoot(session, drop.dropInfoValues);
     }
 
-    static int RewardsLeft(Session session) => Rewards + Attempts.Used(session, Bought) - Attempts.Used(session, Rewarded);
+    static int RewardsLeft(Session session) => RewardsPerDay + Attempts.Used(session, PurchaseKey) - Attempts.Used(session, RewardKey);
 
     static void BuyReward(Session session)
     {
         Check(session);
-        Attempts.Use(session, Bought, MostBought);
+        Attempts.Use(session, PurchaseKey, MaxBoughtRewards);
         session.Pay(Money.Gems, AnotherWorldRules.RewardPrice);
-        Tell(session);
+        SendState(session);
     }
 
-    static List<AnotherWorldGate> Today(Session session)
+    static List<AnotherWorldGate> GatesToday(Session session)
     {
         var gates = session.Get<AnotherWorldGates>(0);
         if (gates.Day == session.Today)
@@ -78,7 +78,7 @@ static class AnotherWorlds
             .. from world in session.Data.anotherWorldMonsterTemplates
                where world.IsOpenOn(day)
                from difficulty in Enumerable.Range(1, AnotherWorldRules.Difficulties)
-               from _ in Enumerable.Range(0, GatesOfAKind)
+               from _ in Enumerable.Range(0, GatesPerDifficulty)
                select new AnotherWorldGate { Id = session.NewId(), World = world.index.Value, Difficulty = difficulty },
         ];
     }
@@ -86,7 +86,7 @@ static class AnotherWorlds
     /// <summary>Returns today's gates, or none if the role's soul level is too low.</summary>
     static AnotherWorldChallengeList List(Session session)
     {
-        var gates = IsOpenFor(session) ? Today(session) : [];
+        var gates = IsOpenFor(session) ? GatesToday(session) : [];
         return new()
         {
             IsAllDead = gates.TrueForAll(static gate => gate.IsKilled),
@@ -103,18 +103,18 @@ static class AnotherWorlds
         };
     }
 
-    static void Tell(Session session) => session.Send(Messages.AnotherWorld, Shown(session));
+    static void SendState(Session session) => session.Send(Messages.AnotherWorld, StateOf(session));
 
-    static AnotherWorldInfo Shown(Session session)
+    static AnotherWorldInfo StateOf(Session session)
     {
         var party = AnotherWorldParties.Find(session);
         return new()
         {
-            MineInfo = Shown(session, session.RoleId),
+            MineInfo = StateOf(session, session.RoleId),
             TeamInfo = party is null ? null : new()
             {
                 TeamId = party.Id,
-                RoleInfos = { party.Members.Select(member => Shown(session, member)) },
+                RoleInfos = { party.Members.Select(member => StateOf(session, member)) },
                 StartBattleTime = party.ReadyAt / 1000,
                 StartBattleWaitSecond = session.SecondsUntil(party.ReadyAt),
             },
@@ -122,7 +122,7 @@ static class AnotherWorlds
         };
     }
 
-    static AnotherWorldRoleInfo Shown(Session session, long roleId)
+    static AnotherWorldRoleInfo StateOf(Session session, long roleId)
     {
         var role = session.For(roleId);
         var traveller = role.Get<AnotherWorldTraveller>();
@@ -131,11 +131,11 @@ static class AnotherWorlds
             RoleId = roleId,
             RewardTimes = RewardsLeft(role),
             ChallengeTimes = ChallengesLeft(role),
-            BuyRewardTimes = Attempts.Used(role, Bought),
+            BuyRewardTimes = Attempts.Used(role, PurchaseKey),
             IsLFG = traveller.IsSeeking,
             MinChallengeLevel = traveller.Least,
             UnlockLevel = Unlocked(role),
-            RoleBaseInfo = RoleCard.Face(role),
+            RoleBaseInfo = RoleCard.Entry(role),
         };
     }
 }

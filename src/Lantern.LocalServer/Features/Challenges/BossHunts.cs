@@ -7,34 +7,34 @@ namespace Lantern.LocalServer.Features;
 static class BossHunts
 {
     /// <summary>Challenges that a ticket adds for one boss, and the maximum for each boss.</summary>
-    const int OfTicket = 10, MostTimes = 20;
+    const int ChallengesPerTicket = 10, MaxChallenges = 20;
 
     /// <summary>Challenges that the boss hunter service adds each day, for each boss within the role's soul level.</summary>
-    const int OfService = 2;
+    const int ChallengesPerDay = 2;
 
     /// <summary>Waiting time after the role was busy, so that it isn't sent off while returning from another fight.</summary>
-    static readonly TimeSpan rest = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(20);
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.BossAuto, Shown);
+        routes.On(Messages.BossAuto, StateOf);
         routes.On(Messages.BossAutoSwitch, Switch);
-        routes.EverySecond(SetOut);
+        routes.EverySecond(StartNext);
     }
 
     /// <summary>Adds challenges for a random boss and switches them on.</summary>
-    public static void Hire(Session session)
+    public static void AddChallenges(Session session)
     {
         session.RequireSoulLevel(session.Data.worldBossTemplates.Min(static boss => boss.level.Value));
         var possible = session.Data.worldBossTemplates
-            .Where(boss => boss.level.Value <= session.Role.StateData.UnlockLevel && Of(session, boss).Times + OfTicket <= MostTimes).ToList();
+            .Where(boss => boss.level.Value <= session.Role.StateData.UnlockLevel && Of(session, boss).Times + ChallengesPerTicket <= MaxChallenges).ToList();
         if (possible.Count == 0)
             throw new Refusal("自动次数已满");
         var boss = possible[session.Random.Range(0, possible.Count)];
         var hunt = Of(session, boss);
-        (hunt.Times, hunt.IsOn) = (hunt.Times + OfTicket, true);
-        session.Say($"{boss.GetName()} · {DisplayLanguage.GetWord("剩余自动次数")}{DisplayLanguage.Colon}{hunt.Times}/{MostTimes}");
-        session.Send(Messages.BossAuto, Shown(session));
+        (hunt.Times, hunt.IsOn) = (hunt.Times + ChallengesPerTicket, true);
+        session.Say($"{boss.GetName()} · {DisplayLanguage.GetWord("剩余自动次数")}{DisplayLanguage.Colon}{hunt.Times}/{MaxChallenges}");
+        session.Send(Messages.BossAuto, StateOf(session));
     }
 
     static Hunt Of(Session session, WorldBossTemplate boss)
@@ -45,12 +45,12 @@ static class BossHunts
         return hunt;
     }
 
-    static BossAutoInfo Shown(Session session) => new()
+    static BossAutoInfo StateOf(Session session) => new()
     {
         BossAutoValues =
         {
             session.Data.worldBossTemplates.Select(boss => (boss, hunt: Of(session, boss))).Select(static entry => new BossAutoValue
-                { BossIndex = entry.boss.index.Value, AutoTimes = entry.hunt.Times, IsOpenAuto = entry.hunt.IsOn, MaxAutoTimes = MostTimes }),
+                { BossIndex = entry.boss.index.Value, AutoTimes = entry.hunt.Times, IsOpenAuto = entry.hunt.IsOn, MaxAutoTimes = MaxChallenges }),
         },
     };
 
@@ -58,39 +58,39 @@ static class BossHunts
     {
         var hunt = Of(session, session.Data.worldBossTemplates[boss.Value] ?? throw new Refusal(404));
         hunt.IsOn = !hunt.IsOn;
-        session.Send(Messages.BossAuto, Shown(session));
+        session.Send(Messages.BossAuto, StateOf(session));
     }
 
-    static void SetOut(Session session)
+    static void StartNext(Session session)
     {
         var hunts = session.Get<Hunts>();
-        Serve(session, hunts);
-        if (session.Data.worldBossTemplates.FirstOrDefault(IsWaiting) is not { } boss)
+        AddDailyChallenges(session, hunts);
+        if (session.Data.worldBossTemplates.FirstOrDefault(IsDue) is not { } boss)
             return;
-        if (!Fights.CanBeCalled(session) || session.Role.MapData.ChangeMapIndexes.Count > 0)
+        if (!Fights.IsAvailable(session) || session.Role.MapData.ChangeMapIndexes.Count > 0)
         {
-            hunts.RestsUntil = session.Now + (long)rest.TotalMilliseconds;
+            hunts.RestsUntil = session.Now + (long)pause.TotalMilliseconds;
             return;
         }
         if (session.Now < hunts.RestsUntil)
             return;
         var hunt = Of(session, boss);
         (hunt.Times, hunt.Version) = (hunt.Times - 1, WorldBosses.VersionOf(session, boss));
-        WorldBosses.Send(session, boss);
-        session.Send(Messages.BossAuto, Shown(session));
+        WorldBosses.StartFight(session, boss);
+        session.Send(Messages.BossAuto, StateOf(session));
 
-        bool IsWaiting(WorldBossTemplate boss) => Of(session, boss) is { IsOn: true, Times: > 0 } hunt
+        bool IsDue(WorldBossTemplate boss) => Of(session, boss) is { IsOn: true, Times: > 0 } hunt
             && WorldBosses.CanFight(session, boss) && hunt.Version != WorldBosses.VersionOf(session, boss);
     }
 
-    static void Serve(Session session, Hunts hunts)
+    static void AddDailyChallenges(Session session, Hunts hunts)
     {
         if (hunts.Day == session.Today || Vip.DaysLeft(session, VipTypes.VIPBossHunter) == 0)
             return;
         hunts.Day = session.Today;
         foreach (var boss in session.Data.worldBossTemplates.Where(boss => boss.level.Value <= session.Role.StateData.UnlockLevel))
-            Of(session, boss).Times = Math.Min(MostTimes, Of(session, boss).Times + OfService);
-        session.Send(Messages.BossAuto, Shown(session));
+            Of(session, boss).Times = Math.Min(MaxChallenges, Of(session, boss).Times + ChallengesPerDay);
+        session.Send(Messages.BossAuto, StateOf(session));
     }
 
     sealed class Hunts

@@ -4,26 +4,26 @@ namespace Lantern.LocalServer.Features;
 static class BossSpoils
 {
     /// <summary>Factor for the loot chances of summoned bosses.</summary>
-    const float ShareOfCalled = 1.5f;
+    const float SummonedLootFactor = 1.5f;
 
-    public static void Share(Session session, WorldBossTemplate boss, BossFighters crowd, bool isSummoned = false)
+    public static void Share(Session session, WorldBossTemplate boss, BossFighters fighters, bool isSummoned = false)
     {
-        var ranking = session.Remaining(crowd.Ranking().Select(static striker => striker.Role)).ToList();
-        var told = new BossRewardData();
-        for (var place = 0; place < ranking.Count; place++)
+        var ranking = session.Existing(fighters.Ranking().Select(static striker => striker.Role)).ToList();
+        var message = new BossRewardData();
+        for (var index = 0; index < ranking.Count; index++)
         {
-            var role = ranking[place];
-            var found = Drops.Roll(session.Random, GroupsFor(boss, place + 1, isSummoned ? null : role.Role.StateData.AttackPower),
-                isSummoned ? ShareOfCalled : 1);
+            var role = ranking[index];
+            var found = Drops.Roll(session.Random, GroupsFor(boss, index + 1, isSummoned ? null : role.Role.StateData.AttackPower),
+                isSummoned ? SummonedLootFactor : 1);
             if (ComputerPlayers.IsOne(role))
                 // Only the rare loot of computer players is shown.
-                found.RemoveAll(find => !IsRare(boss, find.Item));
+                found.RemoveAll(drop => !IsRare(boss, drop.Item));
             else
                 Reward(role, boss, found);
             if (found.Count == 0)
                 continue;
-            told.BossRewardRoleValues.Add(new BossRewardRoleValue { RoleId = role.RoleId, RoleName = role.Role.StateData.Name });
-            told.BossRewardValues.Add(found.GroupBy(static find => (find.Item, find.IsBound)).Select(find => new BossRewardValue
+            message.BossRewardRoleValues.Add(new BossRewardRoleValue { RoleId = role.RoleId, RoleName = role.Role.StateData.Name });
+            message.BossRewardValues.Add(found.GroupBy(static group => (group.Item, group.IsBound)).Select(find => new BossRewardValue
                 {
                     ItemIndex = find.Key.Item.index.Value, ItemType = (int)find.Key.Item.itemType, ItemNumber = find.Sum(static one => one.Number),
                     RoleId = role.RoleId, IsBinding = find.Key.IsBound
@@ -33,10 +33,10 @@ static class BossSpoils
         foreach (var player in ranking.Where(static role => !ComputerPlayers.IsOne(role)))
             player.Send(Messages.BossReward, new()
             {
-                BossRewardRoleValues = { told.BossRewardRoleValues },
+                BossRewardRoleValues = { message.BossRewardRoleValues },
                 BossRewardValues =
                 {
-                    told.BossRewardValues.OrderByDescending(value => value.RoleId == player.RoleId)
+                    message.BossRewardValues.OrderByDescending(value => value.RoleId == player.RoleId)
                         .ThenByDescending(value => session.Data.FindItem(value.ItemIndex, value.ItemType)!.rarity)
                 },
             });
@@ -44,13 +44,13 @@ static class BossSpoils
 
     static void Reward(Session role, WorldBossTemplate boss, List<(ItemTemplate Item, int Number, bool IsBound)> found)
     {
-        MobCards.Count(role, MobCardKind.Boss, boss, 1);
+        MobCards.AddKills(role, MobCardKind.Boss, boss, 1);
         role.Give(Money.Experience, boss.dropDetail.exp.Value);
         foreach (var (item, number, isBound) in found)
         {
             role.GiveOrMail(item, number, isBound);
             if (IsRare(boss, item))
-                Notices.TellOfLoot(role, boss, item);
+                Notices.AnnounceLoot(role, boss, item);
         }
         if (role.Data.itemTemplates[(int)Money.SoulStones] is { } stones && boss.dropDetail.spriteStone.Value is > 0 and var amount)
         {
@@ -60,7 +60,7 @@ static class BossSpoils
     }
 
     static bool IsRare(WorldBossTemplate boss, ItemTemplate item) =>
-        Drops.IsNews(boss.dropDetail.randomDropValues.SelectMany(static group => group.dropInfoWeightValues), item);
+        Drops.IsNotable(boss.dropDetail.randomDropValues.SelectMany(static group => group.dropInfoWeightValues), item);
 
     /// <param name="power">The role's hunter value. Null for a summoned boss, whose loot doesn't depend on it.</param>
     static IEnumerable<DropInfoValue> GroupsFor(WorldBossTemplate boss, int rank, int? power)
@@ -74,8 +74,8 @@ static class BossSpoils
             .. drops.hunterValueDrops.Where(prize => power >= prize.minHunterValueRequire.Value && power < prize.maxHunterValueRequire.Value)
                 .SelectMany(static prize => prize.dropDetail.dropInfoValues),
             .. drops.randomDropValues,
-            .. boss.FindMapFragment() is { } piece && power is not null
-                ? [new DropInfoValue { dropValue = 1, dropInfoWeightValues = [piece] }]
+            .. boss.FindMapFragment() is { } fragment && power is not null
+                ? [new DropInfoValue { dropValue = 1, dropInfoWeightValues = [fragment] }]
                 : Array.Empty<DropInfoValue>(),
         ];
     }

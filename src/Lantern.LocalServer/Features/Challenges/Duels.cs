@@ -6,34 +6,34 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Duels
 {
-    const int FirstScore = 1000, Step = 20;
-    const int MostPrizes = 5;
-    const string Won = "duel won";
+    const int InitialScore = 1000, PointsPerDuel = 20;
+    const int MaxPrizes = 5;
+    const string PrizeKey = "duel won";
 
-    static readonly TimeSpan untilLost = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan maxDuration = TimeSpan.FromMinutes(10);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.PkRanks, (session, tier) => Ranks(session, session.Get<Duel>().Tier = Math.Clamp(tier.Value, 1, ArenaRules.DuelTiers)));
         routes.On(Messages.Pk, Begin);
-        routes.On(Messages.PkResult, (session, result) => Settle(session, result.Values.ElementAtOrDefault(0), result.Values.ElementAtOrDefault(1) == 1));
+        routes.On(Messages.PkResult, (session, result) => Finish(session, result.Values.ElementAtOrDefault(0), result.Values.ElementAtOrDefault(1) == 1));
         routes.On(Messages.FriendPk, static (session, role) => Play(session, role.Value, static fighter => [fighter.RoleId]));
         routes.On(Messages.FriendTeamPk, static (session, role) => session.Send(Messages.FriendPk, Play(session, role.Value, Parties.Members)));
-        routes.EverySecond(GiveUpInTime);
+        routes.EverySecond(LoseOverdue);
     }
 
     static int ScoreOf(Session role) =>
-        ComputerPlayers.IsOne(role) ? LikelyScore(role) : role.Get<PkRoleStatus>() is { Tier: > 0 } status ? status.Score : FirstScore;
+        ComputerPlayers.IsOne(role) ? EstimateScore(role) : role.Get<PkRoleStatus>() is { Tier: > 0 } status ? status.Score : InitialScore;
 
     /// <summary>
     /// Returns the score of a computer player. It rises with the level within the tier and varies from day to day. New players start in the
     /// middle of the range.
     /// </summary>
-    static int LikelyScore(Session person)
+    static int EstimateScore(Session person)
     {
         var level = person.Role.StateData.Level;
         var ahead = Math.Min(level - ArenaRules.LevelsOfTier * (ArenaRules.TierOf(level) + 1), ArenaRules.LevelsOfTier) - ArenaRules.LevelsOfTier / 2;
-        return Math.Max(0, FirstScore + Step * (ahead + UnseenFights.Form(person) + person.Get<Duellist>().Victories));
+        return Math.Max(0, InitialScore + PointsPerDuel * (ahead + UnseenFights.Form(person) + person.Get<Duellist>().Victories));
     }
 
     static PkRankData Ranks(Session session, int tier)
@@ -63,15 +63,15 @@ static class Duels
         var duel = session.Get<Duel>();
         var own = kind.Value == DuelKind.WithParty ? Parties.Members(session) : [session.RoleId];
         if (duel.Id != 0 && Fights.IsIn(session, Fight.Duel) && own.SequenceEqual(duel.Own))
-            return Shown(session, duel);
-        Settle(session, duel.Id, isWon: false);
+            return StateOf(session, duel);
+        Finish(session, duel.Id, isWon: false);
         var (status, now) = (session.Get<PkRoleStatus>(), session.Now / 1000);
         if (ArenaRules.DuelsLeft(status.ChallengeTime, now) == 0)
             throw new Refusal("次数不足");
         status.ChallengeTime = ArenaRules.AccrualStartAfterDuel(status.ChallengeTime, now);
-        (duel.Id, duel.Own, duel.Foes, duel.BeganAt) = (session.NewId(), own, Rivals.FindOpponents(session, own), session.Now);
+        (duel.Id, duel.Own, duel.Foes, duel.BeganAt) = (session.NewId(), own, Rivals.GetOpponents(session, own), session.Now);
         Fights.Begin(session, Fight.Duel);
-        return Shown(session, duel);
+        return StateOf(session, duel);
     }
 
     /// <summary>Sends the player's current duel again.</summary>
@@ -79,12 +79,12 @@ static class Duels
     {
         var duel = session.Get<Duel>();
         if (duel.Id != 0)
-            session.Send(Messages.Pk, Shown(session, duel));
+            session.Send(Messages.Pk, StateOf(session, duel));
         else
-            session.Send(Messages.FriendPk, ShownForFun(duel));
+            session.Send(Messages.FriendPk, FriendlyStateOf(duel));
     }
 
-    static PkData Shown(Session session, Duel duel) => new()
+    static PkData StateOf(Session session, Duel duel) => new()
     {
         PkId = duel.Id,
         OwnTeamMemberValues = { duel.Own.Select(member => Parties.Snapshot(session, member)) },
@@ -93,7 +93,7 @@ static class Duels
         TargetRoleScore = ScoreOf(session.For(duel.Foes[0])),
     };
 
-    static void Settle(Session session, long id, bool isWon)
+    static void Finish(Session session, long id, bool isWon)
     {
         var duel = session.Get<Duel>();
         if (duel.Id == 0 || duel.Id != id)
@@ -101,33 +101,33 @@ static class Duels
         duel.Id = 0;
         Fights.End(session, Fight.Duel);
         var before = ScoreOf(session);
-        Count(session, isWon);
-        Count(session.For(duel.Foes[0]), !isWon);
+        ChangeScore(session, isWon);
+        ChangeScore(session.For(duel.Foes[0]), !isWon);
         session.Say($"积分:{ScoreOf(session)}({ScoreOf(session) - before:+0;-0})");
         session.Send(Messages.PkRanks, Ranks(session, duel.Tier));
-        if (!isWon || Attempts.Used(session, Won) >= MostPrizes)
+        if (!isWon || Attempts.Used(session, PrizeKey) >= MaxPrizes)
             return;
-        Attempts.Use(session, Won, MostPrizes);
+        Attempts.Use(session, PrizeKey, MaxPrizes);
         Arenas.GiveTokens(session, 1);
     }
 
-    static void Count(Session role, bool isWon)
+    static void ChangeScore(Session role, bool isWon)
     {
         if (ComputerPlayers.IsOne(role))
         {
             role.Get<Duellist>().Victories += isWon ? 1 : -1;
             return;
         }
-        var score = Math.Max(0, ScoreOf(role) + (isWon ? Step : -Step));
+        var score = Math.Max(0, ScoreOf(role) + (isWon ? PointsPerDuel : -PointsPerDuel));
         var status = role.Get<PkRoleStatus>();
         (status.Score, status.Tier) = (score, ArenaRules.TierOf(role.Role.StateData.UnlockLevel));
     }
 
-    static void GiveUpInTime(Session session)
+    static void LoseOverdue(Session session)
     {
         var duel = session.Get<Duel>();
-        if (duel.Id != 0 && session.Now - duel.BeganAt >= untilLost.TotalMilliseconds)
-            Settle(session, duel.Id, isWon: false);
+        if (duel.Id != 0 && session.Now - duel.BeganAt >= maxDuration.TotalMilliseconds)
+            Finish(session, duel.Id, isWon: false);
     }
 
     /// <summary>Starts a friendly duel. The other side isn't asked and no result is reported: the duel ends when the player returns to the map.</summary>
@@ -137,13 +137,13 @@ static class Duels
         if (own.Intersect(foes).Any())
             throw new Refusal(400);
         var duel = session.Get<Duel>();
-        Settle(session, duel.Id, isWon: false);
+        Finish(session, duel.Id, isWon: false);
         (duel.Own, duel.Foes) = (own, foes);
         Fights.Begin(session, Fight.Duel);
-        return ShownForFun(duel);
+        return FriendlyStateOf(duel);
     }
 
-    static FriendPkData ShownForFun(Duel duel) => new() { OwnTeam = { duel.Own }, FriendTeam = { duel.Foes } };
+    static FriendPkData FriendlyStateOf(Duel duel) => new() { OwnTeam = { duel.Own }, FriendTeam = { duel.Foes } };
 
     /// <summary>A computer player's record against players.</summary>
     sealed class Duellist

@@ -6,11 +6,11 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class JobArena
 {
-    const int Prize = 4, Consolation = 1;
-    const int MostFights = 5, TargetsAtOnce = 5, TargetsAbove = 3, MostLogs = 20;
-    const string Fought = "job arena";
+    const int VictoryTokens = 4, DefeatTokens = 1;
+    const int MaxFights = 5, MaxTargets = 5, MinTargetsAbove = 3, MaxLogs = 20;
+    const string AttemptKey = "job arena";
 
-    static readonly TimeSpan betweenChoices = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan choiceInterval = TimeSpan.FromSeconds(30);
 
     public static void Add(Routes routes)
     {
@@ -19,13 +19,13 @@ static class JobArena
             session.Get<Challenger>().Guard.Look(session);
             return Lobby(session);
         });
-        routes.On(Messages.JobArenaRivals, Choose);
+        routes.On(Messages.JobArenaRivals, ReplaceOpponents);
         routes.On(Messages.JobArenaBattle, Challenge);
-        routes.On(Messages.JobArenaResult, Settle);
+        routes.On(Messages.JobArenaResult, Finish);
         routes.On(Messages.JobArenaRefusal, static session => Lose(session, session.Get<Challenger>()));
         routes.On(Messages.JobArenaRanks, static (session, job) => JobLadder.Ranks(session, session.Data.jobTemplates[job.Value] ?? throw new Refusal(404)));
         routes.On(Messages.JobArenaLog, Log);
-        routes.EverySecond(GoOn);
+        routes.EverySecond(Update);
         // Only for players who have used the arena before. Lobby would put the others into the ranking.
         routes.AtMidnight(static session =>
         {
@@ -56,16 +56,16 @@ static class JobArena
             JobIndex = JobOf(session),
             CurrentRank = JobLadder.RankOf(session),
             TodayMaxRank = challenger.Day == session.Today ? challenger.BestRank : 0,
-            LeftChallengeTimes = MostFights - Attempts.Used(session, Fought),
-            MaxChallengeTimes = MostFights,
+            LeftChallengeTimes = MaxFights - Attempts.Used(session, AttemptKey),
+            MaxChallengeTimes = MaxFights,
             RefreshWaitDuring = session.SecondsUntil(challenger.NextChoiceAt),
             // The client shows this list in reverse order.
             ArenaSameJobTargetInfos = { challenger.Targets.Where(ladder.Contains).OrderByDescending(ladder.IndexOf)
-                .Select(target => Shown(session.For(target), ladder.IndexOf(target) + 1)) },
+                .Select(target => StateOf(session.For(target), ladder.IndexOf(target) + 1)) },
         };
     }
 
-    static ArenaSameJobTargetInfo Shown(Session target, int rank)
+    static ArenaSameJobTargetInfo StateOf(Session target, int rank)
     {
         var role = target.Role.StateData;
         return new()
@@ -83,13 +83,13 @@ static class JobArena
         };
     }
 
-    static void Choose(Session session)
+    static void ReplaceOpponents(Session session)
     {
         Arenas.Check(session);
         var challenger = session.Get<Challenger>();
         if (session.Now < challenger.NextChoiceAt)
             throw new Refusal("次数不足");
-        challenger.NextChoiceAt = session.Now + (long)betweenChoices.TotalMilliseconds;
+        challenger.NextChoiceAt = session.Now + (long)choiceInterval.TotalMilliseconds;
         ChooseOpponents(session, challenger);
         session.Send(Messages.JobArena, Lobby(session));
     }
@@ -98,15 +98,15 @@ static class JobArena
     static void ChooseOpponents(Session session, Challenger challenger)
     {
         var ladder = JobLadder.Of(session);
-        var place = ladder.IndexOf(session.RoleId);
-        var reach = TargetsAtOnce + place / 5;
-        var above = Pick(session, ladder[Math.Max(0, place - reach)..place]).ToList();
-        var below = Pick(session, ladder[(place + 1)..Math.Min(ladder.Count, place + 1 + reach)]).ToList();
-        var fromAbove = Math.Min(above.Count, Math.Max(TargetsAbove, TargetsAtOnce - below.Count));
-        challenger.Targets = [.. above.Take(fromAbove), .. below.Take(TargetsAtOnce - fromAbove)];
+        var index = ladder.IndexOf(session.RoleId);
+        var reach = MaxTargets + index / 5;
+        var above = Shuffle(session, ladder[Math.Max(0, index - reach)..index]).ToList();
+        var below = Shuffle(session, ladder[(index + 1)..Math.Min(ladder.Count, index + 1 + reach)]).ToList();
+        var fromAbove = Math.Min(above.Count, Math.Max(MinTargetsAbove, MaxTargets - below.Count));
+        challenger.Targets = [.. above.Take(fromAbove), .. below.Take(MaxTargets - fromAbove)];
     }
 
-    static IEnumerable<long> Pick(Session session, List<long> from) => from.OrderBy(_ => session.Random.Value);
+    static IEnumerable<long> Shuffle(Session session, List<long> from) => from.OrderBy(_ => session.Random.Value);
 
     static ArenaSameJobBattleInfo Challenge(Session session, Int64Data target)
     {
@@ -119,22 +119,22 @@ static class JobArena
             if (!challenger.Targets.Contains(target.Value))
                 throw new Refusal(404);
             Lose(session, challenger);
-            Attempts.Use(session, Fought, MostFights);
+            Attempts.Use(session, AttemptKey, MaxFights);
             challenger.Target = target.Value;
             challenger.Fight.Begin(session);
         }
         Fights.Begin(session, Fight.JobArena);
-        return Shown(session, challenger);
+        return StateOf(session, challenger);
     }
 
     /// <summary>Sends the running fight again. If the player was asked whether to continue it, repeats that question instead.</summary>
     public static void Show(Session session)
     {
         if (session.Get<Challenger>() is var challenger && challenger.Fight.IsRunning(session))
-            session.Send(challenger.WasAsked ? Messages.UnfinishedJobArenaBattle : Messages.JobArenaBattle, Shown(session, challenger));
+            session.Send(challenger.WasAsked ? Messages.UnfinishedJobArenaBattle : Messages.JobArenaBattle, StateOf(session, challenger));
     }
 
-    static ArenaSameJobBattleInfo Shown(Session session, Challenger challenger) => new()
+    static ArenaSameJobBattleInfo StateOf(Session session, Challenger challenger) => new()
     {
         Version = challenger.Fight.Version,
         JobIndex = JobOf(session),
@@ -148,19 +148,19 @@ static class JobArena
         TargetTeamMemberValues = { Parties.Snapshot(session, challenger.Target) },
     };
 
-    static void Lose(Session session, Challenger challenger) => Settle(session, new ArenaSameJobBattleResult { Version = challenger.Fight.Version });
+    static void Lose(Session session, Challenger challenger) => Finish(session, new ArenaSameJobBattleResult { Version = challenger.Fight.Version });
 
-    static void Settle(Session session, ArenaSameJobBattleResult result)
+    static void Finish(Session session, ArenaSameJobBattleResult result)
     {
         var challenger = session.Get<Challenger>();
         if (!challenger.Fight.End(session, Fight.JobArena, result.Version))
             return;
         var (ladder, before) = (JobLadder.Of(session), JobLadder.RankOf(session));
-        var place = ladder.IndexOf(challenger.Target);
-        if (result.Result && place >= 0 && place < before - 1)
-            (ladder[place], ladder[before - 1]) = (session.RoleId, challenger.Target);
+        var targetIndex = ladder.IndexOf(challenger.Target);
+        if (result.Result && targetIndex >= 0 && targetIndex < before - 1)
+            (ladder[targetIndex], ladder[before - 1]) = (session.RoleId, challenger.Target);
         if (session.Exists(challenger.Target))
-            Note(session, session.For(challenger.Target), new()
+            AddLog(session, session.For(challenger.Target), new()
             {
                 IsWin = result.Result,
                 StartRank = before,
@@ -175,27 +175,27 @@ static class JobArena
         challenger.BestRank = Math.Min(challenger.BestRank, JobLadder.RankOf(session));
         challenger.WasAsked = false;
         ChooseOpponents(session, challenger);
-        Arenas.GiveTokens(session, result.Result ? Prize : Consolation);
+        Arenas.GiveTokens(session, result.Result ? VictoryTokens : DefeatTokens);
         // The player may have opened the list of opponents during the fight, and they have just been replaced.
         session.Send(Messages.JobArena, Lobby(session));
     }
 
     /// <summary>Lets a computer player challenge a player. Returns whether it wins the player's rank.</summary>
-    public static bool IsBeaten(Session player, Session rival, int rank, int rivalRank, long time)
+    public static bool TryDefeat(Session player, Session rival, int rank, int rivalRank, long time)
     {
         var defender = player.Get<Challenger>();
         if (defender.Fight.Version != 0 || !defender.Guard.IsOpen(time))
             return false;
         var isWon = UnseenFights.IsWon(rival, player);
-        Note(rival, player, new()
+        AddLog(rival, player, new()
         {
             IsWin = isWon,
             StartRank = rivalRank,
             EndRank = isWon ? rank : rivalRank,
             BattleOverTime = time / 1000,
-            BattleDuring = UnseenFights.Seconds(player.Random),
-            TotalDamage = UnseenFights.LossOf(player, isWon),
-            TotalTakeDamage = UnseenFights.LossOf(rival, !isWon),
+            BattleDuring = UnseenFights.RandomSeconds(player.Random),
+            TotalDamage = UnseenFights.LostHealth(player, isWon),
+            TotalTakeDamage = UnseenFights.LostHealth(rival, !isWon),
         });
         if (!isWon)
             return false;
@@ -205,7 +205,7 @@ static class JobArena
     }
 
     /// <summary>Adds the fight to the logs of both sides. Computer players have none.</summary>
-    static void Note(Session attacker, Session target, ArenaSameJobBattleLogValue fight)
+    static void AddLog(Session attacker, Session target, ArenaSameJobBattleLogValue fight)
     {
         var (own, other) = (attacker.Role.StateData, target.Role.StateData);
         (fight.AttackerRoleId, fight.AttackerName, fight.AttackerSkinIndex) = (own.Id, own.Name, own.SkinIndex);
@@ -214,13 +214,13 @@ static class JobArena
         {
             var log = player.Get<ArenaSameJobBattleLog>().ArenaSameJobBattleLogValues;
             log.Add(fight);
-            if (log.Count > MostLogs)
+            if (log.Count > MaxLogs)
                 log.RemoveAt(0);
         }
     }
 
     /// <summary>Pays for the best rank of a past day. Asks a player who closed the program during a fight, once, whether to continue it.</summary>
-    static void GoOn(Session session)
+    static void Update(Session session)
     {
         var challenger = session.Get<Challenger>();
         if (challenger.Day != 0 && challenger.Day != session.Today)
@@ -235,7 +235,7 @@ static class JobArena
         {
             challenger.WasAsked = true;
             Fights.Begin(session, Fight.JobArena);
-            session.Send(Messages.UnfinishedJobArenaBattle, Shown(session, challenger));
+            session.Send(Messages.UnfinishedJobArenaBattle, StateOf(session, challenger));
         }
     }
 

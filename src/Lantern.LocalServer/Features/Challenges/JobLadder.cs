@@ -6,17 +6,17 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class JobLadder
 {
-    const int Others = 50, LowestLevel = 45, HighestLevel = LevelTable.HighestSoulLevel, Reach = 5;
+    const int PeopleCount = 50, LowestLevel = 45, HighestLevel = LevelTable.HighestSoulLevel, MaxRankGap = 5;
 
     /// <summary>Challenges that a computer player makes in 24 hours online. Each is online for about eleven hours a day, so it makes about three.</summary>
-    const int BoutsADay = 7;
+    const int ChallengesPerDay = 7;
 
-    static readonly TimeSpan betweenLooks = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan updateInterval = TimeSpan.FromMinutes(1);
 
     /// <summary>Missed time that is simulated in one step after an absence, and the maximum that is simulated at all.</summary>
-    static readonly TimeSpan atOnce = TimeSpan.FromMinutes(15), longestAbsence = TimeSpan.FromDays(3);
+    static readonly TimeSpan stepDuration = TimeSpan.FromMinutes(15), maxAbsence = TimeSpan.FromDays(3);
 
-    public static void Add(Routes routes) => routes.EverySecond(Live);
+    public static void Add(Routes routes) => routes.EverySecond(Update);
 
     /// <summary>Returns the ranking of the role's job. Adds the role at the end if it is new, and removes deleted roles.</summary>
     public static List<long> Of(Session session)
@@ -34,37 +34,37 @@ static class JobLadder
     {
         var (own, soulLevel) = (session.Role.StateData.JobId, session.Role.StateData.UnlockLevel);
         var ladder = job.index.Value == own && soulLevel >= ArenaRules.ArenaLevel ? Of(session) : Of(session, job);
-        return Rankings.Of(session, session.Remaining(ladder).Select(RoleCard.Of),
+        return Rankings.Of(session, session.Existing(ladder).Select(RoleCard.Of),
             static role => role.Power);
     }
 
-    static void Live(Session session)
+    static void Update(Session session)
     {
         var (clock, now) = (session.Get<LadderClock>(0), session.Now);
         if (clock.FoughtUntil == 0)
             clock.FoughtUntil = now;
-        if (Math.Abs(now - clock.FoughtUntil) < betweenLooks.TotalMilliseconds)
+        if (Math.Abs(now - clock.FoughtUntil) < updateInterval.TotalMilliseconds)
             return;
-        var from = Math.Clamp(clock.FoughtUntil, now - (long)longestAbsence.TotalMilliseconds, now);
-        clock.FoughtUntil = Math.Min(now, from + (long)atOnce.TotalMilliseconds);
+        var from = Math.Clamp(clock.FoughtUntil, now - (long)maxAbsence.TotalMilliseconds, now);
+        clock.FoughtUntil = Math.Min(now, from + (long)stepDuration.TotalMilliseconds);
         var days = (clock.FoughtUntil - from) / TimeSpan.FromDays(1).TotalMilliseconds;
         foreach (var ladder in session.Get<Ladders>(0).Of.Values)
-            for (var bouts = Drops.RoundAtRandom(session.Random, (float)(ladder.Count * BoutsADay * days)); bouts > 0; bouts--)
-                Climb(session, ladder, clock.FoughtUntil);
+            for (var challenges = Drops.RoundAtRandom(session.Random, (float)(ladder.Count * ChallengesPerDay * days)); challenges > 0; challenges--)
+                ChallengeHigher(session, ladder, clock.FoughtUntil);
     }
 
     /// <summary>Picks a random rank and lets its holder challenge someone higher, if it is a computer player who was online at that time.</summary>
-    static void Climb(Session session, List<long> ladder, long time)
+    static void ChallengeHigher(Session session, List<long> ladder, long time)
     {
-        var place = session.Random.Range(1, ladder.Count);
-        var above = Math.Max(0, place - session.Random.Range(1, Reach + 1));
-        if (Find(ladder[place]) is not { } climber || !ComputerPlayers.IsOne(climber) || !ComputerPlayers.IsOnline(climber, time)
-            || Find(ladder[above]) is not { } holder)
+        var index = session.Random.Range(1, ladder.Count);
+        var above = Math.Max(0, index - session.Random.Range(1, MaxRankGap + 1));
+        if (Find(ladder[index]) is not { } challenger || !ComputerPlayers.IsOne(challenger) || !ComputerPlayers.IsOnline(challenger, time)
+            || Find(ladder[above]) is not { } opponent)
             return;
         // The average number of hours between two challenges.
-        ComputerPlayers.GainLevels(climber, 24.0 / BoutsADay);
-        if (ComputerPlayers.IsOne(holder) ? UnseenFights.IsWon(climber, holder) : JobArena.IsBeaten(holder, climber, above + 1, place + 1, time))
-            (ladder[above], ladder[place]) = (climber.RoleId, holder.RoleId);
+        ComputerPlayers.GainLevels(challenger, 24.0 / ChallengesPerDay);
+        if (ComputerPlayers.IsOne(opponent) ? UnseenFights.IsWon(challenger, opponent) : JobArena.TryDefeat(opponent, challenger, above + 1, index + 1, time))
+            (ladder[above], ladder[index]) = (challenger.RoleId, opponent.RoleId);
 
         Session? Find(long role) => session.Exists(role) ? session.For(role) : null;
     }
@@ -74,8 +74,8 @@ static class JobLadder
     {
         var ladders = session.Get<Ladders>(0).Of;
         if (!ladders.TryGetValue(job.index.Value, out var ladder))
-            ladder = ladders[job.index.Value] = Rivals.Competitors(session,
-                Enumerable.Range(0, Others).Select(place => (job, HighestLevel - place * (HighestLevel - LowestLevel) / (Others - 1))));
+            ladder = ladders[job.index.Value] = Rivals.CreateCompetitors(session,
+                Enumerable.Range(0, PeopleCount).Select(index => (job, HighestLevel - index * (HighestLevel - LowestLevel) / (PeopleCount - 1))));
         return ladder;
     }
 

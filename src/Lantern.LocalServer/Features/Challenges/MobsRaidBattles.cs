@@ -7,26 +7,26 @@ namespace Lantern.LocalServer.Features;
 static class MobsRaidBattles
 {
     /// <summary>The shared bar needs this many times the progress that a template requires of one fighter.</summary>
-    const int Shares = 5;
+    const int ProgressFactor = 5;
 
     /// <summary>Seconds that the computer players and one player need for the bosses. Without a player, the time runs out first.</summary>
     const int BossSeconds = 100;
     /// <summary>Seconds between two updates of the live ranking.</summary>
-    const int RanksEvery = 3;
+    const int RankInterval = 3;
 
     /// <summary>Time for which the players still see the result, in milliseconds.</summary>
-    const long Farewell = 4 * Second;
+    const long ResultDuration = 4 * Second;
 
     const long Second = 1000;
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.MobsRaidReport, Report);
-        routes.On(Messages.MobsRaidHits, Strike);
+        routes.On(Messages.MobsRaidReport, CountKills);
+        routes.On(Messages.MobsRaidHits, ApplyDamage);
     }
 
     /// <summary>Simulates the computer players up to now, and ends the battle when its time is up.</summary>
-    public static void GoOn(Session session, MobsRaid raid)
+    public static void Update(Session session, MobsRaid raid)
     {
         raid.Fighters.RemoveAll(fighter => !session.Exists(fighter.Role));
         for (var until = Math.Min(session.Now, raid.EndsAt); raid.OverAt == 0 && raid.CountedUntil + Second <= until;)
@@ -34,10 +34,10 @@ static class MobsRaidBattles
             raid.CountedUntil += Second;
             foreach (var other in raid.Fighters.Where(static fighter => fighter.Pace > 0).ToList())
                 if (raid.Bosses.Count == 0)
-                    Fill(session, raid, other, other.Pace);
+                    AddProgress(session, raid, other, other.Pace);
                 else
-                    Strike(session, raid, other, raid.Bosses.Find(static boss => boss.Left > 0)?.Version ?? 0,
-                        (long)(other.Pace * MobsRaids.Others * Damage(session, other)));
+                    ApplyDamage(session, raid, other, raid.Bosses.Find(static boss => boss.Left > 0)?.Version ?? 0,
+                        (long)(other.Pace * MobsRaids.PeopleCount * Damage(session, other)));
         }
         if (raid.OverAt == 0 && session.Now >= raid.EndsAt)
             End(session, raid);
@@ -46,22 +46,22 @@ static class MobsRaidBattles
     public static IEnumerable<MobsRaid.Fighter> Ranked(List<MobsRaid.Fighter> fighters) =>
         fighters.OrderByDescending(static fighter => (int)fighter.Progress).ThenByDescending(static fighter => fighter.Damage);
 
-    public static int Most(ActiveMobsRaidTemplate template) => Shares * template.mobsRaidSpawnDetail.maxProgress.Value;
+    public static int MaxProgress(ActiveMobsRaidTemplate template) => ProgressFactor * template.mobsRaidSpawnDetail.maxProgress.Value;
 
     public static void Enter(Session session, MobsRaid raid)
     {
         Fights.Begin(session, Fight.MobsRaid);
         session.Get<Raider>().Raid = raid.Version;
-        Tell(session, raid);
+        SendState(session, raid);
     }
 
     /// <summary>Returns the battle that the role entered last, or null if a new round has replaced it.</summary>
-    static MobsRaid? Of(Session session) => MobsRaids.All(session).Find(raid => raid.Version == session.Get<Raider>().Raid);
+    static MobsRaid? FindLast(Session session) => MobsRaids.All(session).Find(raid => raid.Version == session.Get<Raider>().Raid);
 
-    public static void Follow(Session session)
+    public static void UpdatePlayer(Session session)
     {
-        var raid = Of(session);
-        if (raid is null || raid.OverAt > 0 && session.Now >= raid.OverAt + Farewell)
+        var raid = FindLast(session);
+        if (raid is null || raid.OverAt > 0 && session.Now >= raid.OverAt + ResultDuration)
         {
             if (raid is not null && raid.OverAt == raid.EndsAt)
                 session.Say("时间到");
@@ -70,15 +70,15 @@ static class MobsRaidBattles
         }
         if (raid.OverAt == 0)
             raid.Find(session.RoleId)!.Seconds++;
-        Tell(session, raid);
-        if (session.Now / Second % RanksEvery == 0)
+        SendState(session, raid);
+        if (session.Now / Second % RankInterval == 0)
             session.Send(Messages.MobsRaidTempRank, LiveRanks(session, raid));
     }
 
-    static void Tell(Session session, MobsRaid raid)
+    static void SendState(Session session, MobsRaid raid)
     {
         var fighter = raid.Find(session.RoleId)!;
-        CallMobs(session, raid, fighter);
+        SpawnMobs(session, raid, fighter);
         session.Send(Messages.MobsRaidState, new RoleMobsRaidState
         {
             RoleDamageValue = new RoleDamageValue
@@ -92,7 +92,7 @@ static class MobsRaidBattles
                     ActiveIndex = raid.Index, Status = MobsRaidStatus.Battle, StatusStartTime = raid.BeginsAt / 1000, StatusEndTime = raid.EndsAt / 1000
                 },
                 Version = raid.Version,
-                ProgressMax = Most(MobsRaids.TemplateOf(session, raid)),
+                ProgressMax = MaxProgress(MobsRaids.TemplateOf(session, raid)),
                 ProgressValue = (int)raid.Progress,
                 BossDamages = { raid.Bosses.Select(static boss =>
                     new BossDamage { Index = boss.Index, Version = boss.Version, BossHP = boss.Left, BossMaxHP = boss.Most }) },
@@ -105,11 +105,11 @@ static class MobsRaidBattles
         FightRanks.Live(session, raid.Index, Ranked(raid.Fighters).Select(static fighter => (fighter.Role, (long)fighter.Progress)));
 
     /// <summary>Returns the role's battle. If the role is in none, makes the client leave and returns null.</summary>
-    static (MobsRaid Raid, MobsRaid.Fighter Fighter)? Fighting(Session session)
+    static (MobsRaid Raid, MobsRaid.Fighter Fighter)? FindCurrent(Session session)
     {
-        if (Fights.IsIn(session, Fight.MobsRaid) && Of(session) is { } raid)
+        if (Fights.IsIn(session, Fight.MobsRaid) && FindLast(session) is { } raid)
         {
-            GoOn(session, raid);
+            Update(session, raid);
             return (raid, raid.Find(session.RoleId)!);
         }
         Leave(session);
@@ -117,11 +117,11 @@ static class MobsRaidBattles
     }
 
     /// <summary>Counts reported kills. Each monster counts once, however often it is reported.</summary>
-    static void Report(Session session, Int64Array2Data fallen)
+    static void CountKills(Session session, Int64Array2Data killed)
     {
-        if (Fighting(session) is not var (raid, fighter))
+        if (FindCurrent(session) is not var (raid, fighter))
             return;
-        var mobs = fighter.Mobs.FindAll(mob => fallen.Values.Contains(mob.Version));
+        var mobs = fighter.Mobs.FindAll(mob => killed.Values.Contains(mob.Version));
         foreach (var mob in mobs)
         {
             fighter.Mobs.Remove(mob);
@@ -131,37 +131,37 @@ static class MobsRaidBattles
                 continue;
             fighter.Kills++;
             Spoils.GiveLoot(session, kind.dropDetail.dropInfoValues);
-            Fill(session, raid, fighter, kind.deadProgressValue.Value);
+            AddProgress(session, raid, fighter, kind.deadProgressValue.Value);
         }
         if (mobs.Count > 0)
-            Tell(session, raid);
+            SendState(session, raid);
     }
 
-    static void Strike(Session session, UploadMultiBossDamage hits)
+    static void ApplyDamage(Session session, UploadMultiBossDamage hits)
     {
-        if (Fighting(session) is not var (raid, fighter))
+        if (FindCurrent(session) is not var (raid, fighter))
             return;
         foreach (var hit in hits.UploadVersionDamages)
-            Strike(session, raid, fighter, hit.Version, hit.Damage);
-        Tell(session, raid);
+            ApplyDamage(session, raid, fighter, hit.Version, hit.Damage);
+        SendState(session, raid);
     }
 
-    static void Fill(Session session, MobsRaid raid, MobsRaid.Fighter fighter, float progress)
+    static void AddProgress(Session session, MobsRaid raid, MobsRaid.Fighter fighter, float progress)
     {
         var template = MobsRaids.TemplateOf(session, raid);
         fighter.Progress += progress;
-        raid.Progress = Math.Min(Most(template), raid.Progress + progress);
-        if (raid.Progress < Most(template) || raid.Bosses.Count > 0)
+        raid.Progress = Math.Min(MaxProgress(template), raid.Progress + progress);
+        if (raid.Progress < MaxProgress(template) || raid.Bosses.Count > 0)
             return;
-        var life = (long)(BossSeconds * (MobsRaids.Others + 1) * raid.Fighters.Where(static one => one.Pace > 0).Average(one => Damage(session, one)));
+        var health = (long)(BossSeconds * (MobsRaids.PeopleCount + 1) * raid.Fighters.Where(static one => one.Pace > 0).Average(one => Damage(session, one)));
         var bosses = template.mobsRaidSpawnDetail.mobsRaidBosses;
         raid.Bosses = bosses.ConvertAll(boss =>
-            new MobsRaid.Boss { Index = boss.monsterTemplate.index.Value, Version = session.NewId(), Left = life / bosses.Count, Most = life / bosses.Count });
+            new MobsRaid.Boss { Index = boss.monsterTemplate.index.Value, Version = session.NewId(), Left = health / bosses.Count, Most = health / bosses.Count });
         if (raid.Bosses.Count == 0)
             End(session, raid);
     }
 
-    static void Strike(Session session, MobsRaid raid, MobsRaid.Fighter fighter, long version, long damage)
+    static void ApplyDamage(Session session, MobsRaid raid, MobsRaid.Fighter fighter, long version, long damage)
     {
         if (raid.OverAt > 0 || damage <= 0 || raid.Bosses.Find(boss => boss.Version == version) is not { Left: > 0 } boss)
             return;
@@ -177,18 +177,18 @@ static class MobsRaidBattles
     {
         raid.OverAt = Math.Min(session.Now, raid.EndsAt);
         var detail = MobsRaids.TemplateOf(session, raid).mobsRaidSpawnDetail;
-        var fallen = detail.mobsRaidBosses.Where(boss => raid.Bosses.Exists(one => one.Left == 0 && one.Index == boss.monsterTemplate.index.Value)).ToList();
+        var killed = detail.mobsRaidBosses.Where(boss => raid.Bosses.Exists(one => one.Left == 0 && one.Index == boss.monsterTemplate.index.Value)).ToList();
         foreach (var fighter in raid.Fighters.Where(static fighter => fighter.Damage > 0))
-            fighter.Progress += fallen.Sum(static boss => boss.deadProgressValue.Value);
-        foreach (var (place, fighter) in Ranked(raid.Fighters).Index())
+            fighter.Progress += killed.Sum(static boss => boss.deadProgressValue.Value);
+        foreach (var (index, fighter) in Ranked(raid.Fighters).Index())
             if (fighter is { Pace: 0, Progress: >= 1 } && session.For(fighter.Role) is var player)
             {
                 Spoils.RewardFightTime(player, fighter.Seconds);
                 if (fighter.Damage > 0)
-                    fallen.ForEach(boss => Spoils.GiveLoot(player, boss.dropDetail.dropInfoValues));
+                    killed.ForEach(boss => Spoils.GiveLoot(player, boss.dropDetail.dropInfoValues));
                 foreach (var reward in detail.progressDrops.Where(reward => reward.progress.Value <= fighter.Progress))
                     Spoils.GiveLoot(player, reward.dropDetail.dropInfoValues);
-                Spoils.GiveLoot(player, detail.killMobRankDrops.Find(reward => reward.Includes(place + 1))?.dropDetail.dropInfoValues ?? []);
+                Spoils.GiveLoot(player, detail.killMobRankDrops.Find(reward => reward.Includes(index + 1))?.dropDetail.dropInfoValues ?? []);
             }
     }
 
@@ -201,7 +201,7 @@ static class MobsRaidBattles
     }
 
     /// <summary>Replaces the fighter's killed monsters. The fuller the bar, the stronger the kinds that can appear.</summary>
-    static void CallMobs(Session session, MobsRaid raid, MobsRaid.Fighter fighter)
+    static void SpawnMobs(Session session, MobsRaid raid, MobsRaid.Fighter fighter)
     {
         if (raid.Bosses.Count > 0 || raid.OverAt > 0)
         {
@@ -209,7 +209,7 @@ static class MobsRaidBattles
             return;
         }
         var detail = MobsRaids.TemplateOf(session, raid).mobsRaidSpawnDetail;
-        var kinds = detail.mobsRaidMobs.FindAll(mob => mob.spawnProgress.Value * Shares <= raid.Progress);
+        var kinds = detail.mobsRaidMobs.FindAll(mob => mob.spawnProgress.Value * ProgressFactor <= raid.Progress);
         while (fighter.Mobs.Count < detail.maxMobNumber.Value && kinds.Count > 0)
         {
             var left = session.Random.Range(0, kinds.Sum(static mob => mob.spawnWeight.Value));

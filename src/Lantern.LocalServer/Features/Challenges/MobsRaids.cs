@@ -8,8 +8,8 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class MobsRaids
 {
-    public const int Others = 6;
-    const int MostShown = 6;
+    public const int PeopleCount = 6;
+    const int MaxShown = 6;
 
     const long Second = 1000, Round = 20 * 60 * Second, BattleBegins = 4 * 60 * Second, BattleEnds = 14 * 60 * Second;
 
@@ -21,7 +21,7 @@ static class MobsRaids
         routes.On(Messages.MobsRaidEntry, session => Enter(session, Own(session)));
         routes.On(Messages.MobsRaidReset, Reset);
         routes.On(Messages.MobsRaidRanks, Ranks);
-        routes.EverySecond(GoOn);
+        routes.EverySecond(Update);
         routes.AtMidnight(static session => session.Send(Messages.MobsRaid, Lobby(session)));
     }
 
@@ -32,7 +32,7 @@ static class MobsRaids
         var raid = Own(session);
         var (status, since, until) = StatusOf(session, raid);
         var template = TemplateOf(session, raid);
-        var fighters = Fighters(session, raid);
+        var fighters = ShownFighters(session, raid);
         if (fighters.Exists(fighter => fighter.Role == session.RoleId))
             session.Send(Messages.MobsRaidTempRank, MobsRaidBattles.LiveRanks(session, raid));
         return new()
@@ -47,8 +47,8 @@ static class MobsRaids
                 ApplyPlayerNumber = fighters.Count,
                 HighLevelPlayers =
                 {
-                    session.Remaining(fighters.Select(static fighter => fighter.Role)).Select(RoleCard.Of)
-                        .OrderByDescending(static role => role.SoulLevel).Take(MostShown)
+                    session.Existing(fighters.Select(static fighter => fighter.Role)).Select(RoleCard.Of)
+                        .OrderByDescending(static role => role.SoulLevel).Take(MaxShown)
                         .Select(static role => new HighLevelPlayer
                         {
                             RoleId = role.Id, RoleUnlockLevel = role.SoulLevel, JobIndex = role.JobId, SkinIndex = role.SkinIndex
@@ -57,20 +57,20 @@ static class MobsRaids
             },
             IsApplied = raid.SignedUp.Contains(session.RoleId),
             IsInBattle = status == Battle && fighters.Exists(fighter => fighter.Role == session.RoleId),
-            ChallengeTimes = LeftTimes(session, template),
-            LeftResetTimes = template.maxResetTimes.Value - Attempts.Used(session, Resets(template)),
-            ProgressMax = MobsRaidBattles.Most(template),
+            ChallengeTimes = AttemptsLeft(session, template),
+            LeftResetTimes = template.maxResetTimes.Value - Attempts.Used(session, ResetKey(template)),
+            ProgressMax = MobsRaidBattles.MaxProgress(template),
             ProgressValue = (int)raid.Progress,
         };
     }
 
     /// <summary>Returns the fighters to show. During the sign-up phase, the computer players appear one by one.</summary>
-    static List<MobsRaid.Fighter> Fighters(Session session, MobsRaid raid)
+    static List<MobsRaid.Fighter> ShownFighters(Session session, MobsRaid raid)
     {
         var passed = session.Now - raid.BeginsAt + BattleBegins;
         return passed >= BattleBegins
             ? raid.Fighters
-            : [.. raid.Fighters.Take((int)(1 + passed * Others / BattleBegins)), .. raid.SignedUp.Select(static role => new MobsRaid.Fighter { Role = role })];
+            : [.. raid.Fighters.Take((int)(1 + passed * PeopleCount / BattleBegins)), .. raid.SignedUp.Select(static role => new MobsRaid.Fighter { Role = role })];
     }
 
     /// <summary>Returns the current phase, with its start and end in Unix milliseconds.</summary>
@@ -90,21 +90,21 @@ static class MobsRaids
         var level = session.Role.StateData.UnlockLevel;
         var template = begun is not null && TemplateOf(session, begun) is { } own ? own
             : session.Data.activeMobsRaidTemplates.OrderBy(static raid => raid.unlockLevel.Value)
-                .Last(raid => raid.unlockLevel.Value <= Math.Max(level, First(session)));
-        return Now(session, template);
+                .Last(raid => raid.unlockLevel.Value <= Math.Max(level, MinSoulLevel(session)));
+        return CurrentRound(session, template);
     }
 
-    static int First(Session session) => session.Data.activeMobsRaidTemplates.Min(static raid => raid.unlockLevel.Value);
+    static int MinSoulLevel(Session session) => session.Data.activeMobsRaidTemplates.Min(static raid => raid.unlockLevel.Value);
 
     public static ActiveMobsRaidTemplate TemplateOf(Session session, MobsRaid raid) => session.Data.activeMobsRaidTemplates[raid.Index]!;
 
     /// <summary>Returns the current round, up to date. Creates it if the last one is over.</summary>
-    static MobsRaid Now(Session session, ActiveMobsRaidTemplate template)
+    static MobsRaid CurrentRound(Session session, ActiveMobsRaidTemplate template)
     {
         var all = All(session);
         var raid = all.Find(raid => raid.Index == template.index.Value);
         if (raid is not null)
-            MobsRaidBattles.GoOn(session, raid);
+            MobsRaidBattles.Update(session, raid);
         var begin = session.Now / Round * Round + BattleBegins;
         if (raid?.BeginsAt == begin)
             return raid;
@@ -117,22 +117,22 @@ static class MobsRaids
             CountedUntil = begin,
             Before = raid?.Fighters ?? [],
         };
-        next.Fighters.AddRange(Rivals.FindEquals(session, Others)
+        next.Fighters.AddRange(Rivals.GetEquals(session, PeopleCount)
             .Select(rival => new MobsRaid.Fighter { Role = rival, Pace = BossFighters.Strength(session.Random.Value) }));
         // Together the computer players make one point of progress a second.
         var paces = next.Fighters.Sum(static fighter => fighter.Pace);
         next.Fighters.ForEach(fighter => fighter.Pace /= paces);
         all.Remove(raid!);
         all.Add(next);
-        MobsRaidBattles.GoOn(session, next);
+        MobsRaidBattles.Update(session, next);
         return next;
     }
 
-    static void ChangeSignUp(Session session, bool comes)
+    static void ChangeSignUp(Session session, bool signsUp)
     {
         var raid = Own(session);
         raid.SignedUp.Remove(session.RoleId);
-        if (comes)
+        if (signsUp)
         {
             CheckEntry(session, raid);
             if (StatusOf(session, raid).Status == SignUp)
@@ -145,7 +145,7 @@ static class MobsRaids
     {
         var template = TemplateOf(session, raid);
         session.RequireSoulLevel(template.unlockLevel.Value);
-        if (LeftTimes(session, template) == 0)
+        if (AttemptsLeft(session, template) == 0)
             throw new Refusal("次数不足");
     }
 
@@ -162,47 +162,47 @@ static class MobsRaids
         {
             CheckEntry(session, raid);
             var template = TemplateOf(session, raid);
-            Attempts.Use(session, Entries(template), template.defaultTimes.Value + Attempts.Used(session, Resets(template)));
+            Attempts.Use(session, EntryKey(template), template.defaultTimes.Value + Attempts.Used(session, ResetKey(template)));
             raid.Fighters.Add(new MobsRaid.Fighter { Role = session.RoleId });
         }
         MobsRaidBattles.Enter(session, raid);
         session.Send(Messages.MobsRaidTempRank, MobsRaidBattles.LiveRanks(session, raid));
     }
 
-    static int LeftTimes(Session session, ActiveMobsRaidTemplate raid) =>
-        raid.defaultTimes.Value + Attempts.Used(session, Resets(raid)) - Attempts.Used(session, Entries(raid));
+    static int AttemptsLeft(Session session, ActiveMobsRaidTemplate raid) =>
+        raid.defaultTimes.Value + Attempts.Used(session, ResetKey(raid)) - Attempts.Used(session, EntryKey(raid));
 
-    static string Entries(ActiveMobsRaidTemplate raid) => $"mobs raid {raid.index.Value}";
+    static string EntryKey(ActiveMobsRaidTemplate raid) => $"mobs raid {raid.index.Value}";
 
-    static string Resets(ActiveMobsRaidTemplate raid) => $"mobs raid reset {raid.index.Value}";
+    static string ResetKey(ActiveMobsRaidTemplate raid) => $"mobs raid reset {raid.index.Value}";
 
     /// <summary>Sells another attempt when all are used up. A repeated request costs nothing.</summary>
     static void Reset(Session session)
     {
         var raid = TemplateOf(session, Own(session));
-        if (LeftTimes(session, raid) == 0)
+        if (AttemptsLeft(session, raid) == 0)
         {
-            Attempts.Use(session, Resets(raid), raid.maxResetTimes.Value);
+            Attempts.Use(session, ResetKey(raid), raid.maxResetTimes.Value);
             session.Pay(Money.Gems, raid.resetCostGem.Value);
         }
         session.Send(Messages.MobsRaid, Lobby(session));
     }
 
     /// <summary>Brings the role into the battle it signed up for, unless it is in another fight, and keeps it up to date there.</summary>
-    static void GoOn(Session session)
+    static void Update(Session session)
     {
         var own = All(session).FindAll(raid => raid.Has(session.RoleId));
         foreach (var raid in own.Where(static raid => raid.OverAt == 0))
-            MobsRaidBattles.GoOn(session, raid);
+            MobsRaidBattles.Update(session, raid);
         if (Fights.IsIn(session, Fight.MobsRaid))
-            MobsRaidBattles.Follow(session);
-        foreach (var raid in own.Where(raid => raid.SignedUp.Contains(session.RoleId) && session.Now >= raid.BeginsAt && !Fights.IsOnWayHome(session)))
-            BringIn(session, raid);
+            MobsRaidBattles.UpdatePlayer(session);
+        foreach (var raid in own.Where(raid => raid.SignedUp.Contains(session.RoleId) && session.Now >= raid.BeginsAt && !Fights.IsReturning(session)))
+            EnterSignedUp(session, raid);
     }
 
-    static void BringIn(Session session, MobsRaid raid)
+    static void EnterSignedUp(Session session, MobsRaid raid)
     {
-        if (StatusOf(session, raid).Status == Battle && !Fights.IsInAny(session) && LeftTimes(session, TemplateOf(session, raid)) > 0)
+        if (StatusOf(session, raid).Status == Battle && !Fights.IsInAny(session) && AttemptsLeft(session, TemplateOf(session, raid)) > 0)
             Enter(session, raid);
         raid.SignedUp.Remove(session.RoleId);
     }

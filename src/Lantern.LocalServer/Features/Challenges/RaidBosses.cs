@@ -7,26 +7,26 @@ namespace Lantern.LocalServer.Features;
 static class RaidBosses
 {
     const int FreeTimes = 2;
-    const string Fought = "raid", Bought = "raid bought";
+    const string AttemptKey = "raid", PurchaseKey = "raid bought";
 
-    static readonly TimeSpan during = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan duration = TimeSpan.FromMinutes(5);
 
     /// <summary>Time for which the players still see the result.</summary>
-    static readonly TimeSpan farewell = TimeSpan.FromSeconds(4);
+    static readonly TimeSpan resultDuration = TimeSpan.FromSeconds(4);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.RaidBosses, List);
         routes.On(Messages.RaidBossReset, Buy);
         routes.On(Messages.RaidBossPartyStart, BeginWithParty);
-        routes.On(Messages.RaidBossHits, Strike);
+        routes.On(Messages.RaidBossHits, ApplyDamage);
         routes.On(Messages.RaidBossEnd, End);
-        routes.EverySecond(EndInTime);
+        routes.EverySecond(EndOverdue);
         routes.AtMidnight(static session => session.Send(Messages.RaidBosses, List(session)));
     }
 
     /// <summary>Returns the raid. Throws a refusal if the role's soul level is too low or no attempts are left.</summary>
-    public static RaidBossTemplate Find(Session session, int index)
+    public static RaidBossTemplate GetRaid(Session session, int index)
     {
         var raid = session.Data.raidBossTemplates[index] ?? throw new Refusal(404);
         session.RequireSoulLevel(raid.levelLimitMin.Value);
@@ -44,7 +44,7 @@ static class RaidBosses
             Show(session);
             return;
         }
-        var (raid, heroes) = (Find(session, index.Value), Parties.Members(session));
+        var (raid, heroes) = (GetRaid(session, index.Value), Parties.Members(session));
         Begin(session, raid, heroes);
         if (Parties.Leader(session) != session.RoleId)
             return;
@@ -61,13 +61,13 @@ static class RaidBosses
     {
         if (heroes.Count < 2)
             throw new Refusal("人数不足");
-        Settle(session);
-        Attempts.Use(session, Fought, Most(session));
-        TellTimes(session);
+        Close(session);
+        Attempts.Use(session, AttemptKey, MaxAttempts(session));
+        SendAttempts(session);
         var battle = session.Get<RaidBossBattleValue>();
         (battle.RaidBossIndex, battle.Version, battle.TotalDamage) = (raid.index.Value, session.NewId(), 0);
         (battle.MaxHp, battle.CurrentHp, battle.CurrentTier) = (raid.baseHp.Value, raid.baseHp.Value, RaidBossTemplate.FirstTier);
-        (battle.StartTime, battle.OverTime) = (session.Now / 1000, (session.Now + (long)during.TotalMilliseconds) / 1000);
+        (battle.StartTime, battle.OverTime) = (session.Now / 1000, (session.Now + (long)duration.TotalMilliseconds) / 1000);
         session.Get<Company>().Heroes = [.. heroes];
         Fights.Begin(session, Fight.RaidBoss);
         Show(session);
@@ -75,13 +75,13 @@ static class RaidBosses
 
     public static void Show(Session session) => session.Send(Messages.RaidBossBattle, new()
     {
-        BattleValue = Shown(session),
+        BattleValue = StateOf(session),
         TeamMemberValues = { session.Get<Company>().Heroes.Where(session.Exists).Select(hero => Parties.Snapshot(session, hero)) },
     });
 
     static RaidBossData List(Session session)
     {
-        TellTimes(session);
+        SendAttempts(session);
         return new()
         {
             RaidBossValues =
@@ -92,27 +92,27 @@ static class RaidBosses
         };
     }
 
-    static bool HasAttempts(Session session) => Attempts.Used(session, Fought) < Most(session);
+    static bool HasAttempts(Session session) => Attempts.Used(session, AttemptKey) < MaxAttempts(session);
 
-    static int Most(Session session) => FreeTimes + Attempts.Used(session, Bought);
+    static int MaxAttempts(Session session) => FreeTimes + Attempts.Used(session, PurchaseKey);
 
-    static void TellTimes(Session session) =>
-        session.Send(Messages.RaidBossTimes, new Int32Array2Data { Values = { Attempts.Used(session, Fought), Most(session) } });
+    static void SendAttempts(Session session) =>
+        session.Send(Messages.RaidBossTimes, new Int32Array2Data { Values = { Attempts.Used(session, AttemptKey), MaxAttempts(session) } });
 
     static void Buy(Session session)
     {
         session.Pay(Money.Gems, RaidBossTemplate.AttemptPrice);
-        Attempts.Use(session, Bought, int.MaxValue);
-        TellTimes(session);
+        Attempts.Use(session, PurchaseKey, int.MaxValue);
+        SendAttempts(session);
     }
 
-    static RaidBossBattleValue Shown(Session session)
+    static RaidBossBattleValue StateOf(Session session)
     {
         var battle = session.Get<RaidBossBattleValue>();
         return new(battle) { LeftTime = Math.Max(0, battle.OverTime - session.Now / 1000) };
     }
 
-    static void Strike(Session session, UploadVersionDamage hits)
+    static void ApplyDamage(Session session, UploadVersionDamage hits)
     {
         var battle = session.Get<RaidBossBattleValue>();
         if (session.Data.raidBossTemplates[battle.RaidBossIndex] is not { } raid || !Fights.IsIn(session, Fight.RaidBoss))
@@ -127,30 +127,30 @@ static class RaidBosses
             if (battle.CurrentTier > raid.maxTier.Value)
                 battle.OverTime = session.Now / 1000;
         }
-        session.Send(Messages.RaidBossUpdate, Shown(session));
+        session.Send(Messages.RaidBossUpdate, StateOf(session));
     }
 
     /// <summary>Ends the raid. Also answers a client that is in no raid.</summary>
     static void End(Session session)
     {
         session.Send(Messages.RaidBossEnd);
-        Settle(session);
+        Close(session);
         Fights.End(session, Fight.RaidBoss);
     }
 
     /// <summary>Ends the raid when its time is up, or when the role has gone to another fight or left the game.</summary>
-    static void EndInTime(Session session)
+    static void EndOverdue(Session session)
     {
         var battle = session.Get<RaidBossBattleValue>();
         if (battle.RaidBossIndex == 0)
             return;
-        if (!Fights.IsIn(session, Fight.RaidBoss) || session.Now >= battle.OverTime * 1000 + farewell.TotalMilliseconds)
+        if (!Fights.IsIn(session, Fight.RaidBoss) || session.Now >= battle.OverTime * 1000 + resultDuration.TotalMilliseconds)
             End(session);
         else if (session.Now >= battle.OverTime * 1000)
             Pay(session);
     }
 
-    static void Settle(Session session)
+    static void Close(Session session)
     {
         Pay(session);
         session.Get<RaidBossBattleValue>().RaidBossIndex = 0;
@@ -162,12 +162,12 @@ static class RaidBosses
         var battle = session.Get<RaidBossBattleValue>();
         if (session.Data.raidBossTemplates[battle.RaidBossIndex] is { } raid && battle.TotalDamage > 0)
         {
-            var seconds = Math.Clamp(session.Now / 1000 - battle.StartTime, 0, (long)during.TotalSeconds);
+            var seconds = Math.Clamp(session.Now / 1000 - battle.StartTime, 0, (long)duration.TotalSeconds);
             Spoils.RewardFightTime(session, seconds);
             Spoils.GiveLoot(session, raid.joinReward.dropInfoValues);
             for (var tier = RaidBossTemplate.FirstTier; tier < battle.CurrentTier; tier++)
                 Spoils.GiveLoot(session, raid.everyTierReward.dropInfoValues);
-            RaidRanks.Note(session, raid, battle.TotalDamage);
+            RaidRanks.AddResult(session, raid, battle.TotalDamage);
         }
         battle.TotalDamage = 0;
     }

@@ -6,33 +6,33 @@ static class RaidMatches
     public static void Add(Routes routes)
     {
         routes.On(Messages.RaidBossSoloStart, Begin);
-        routes.On(Messages.RaidBossMatch, session => session.Get<RaidSearch>().Raid != 0 ? Shown(session) : null);
+        routes.On(Messages.RaidBossMatch, session => session.Get<RaidSearch>().Raid != 0 ? StateOf(session) : null);
         routes.On(Messages.RaidBossMatchEnd, End);
-        routes.EverySecond(Fill);
+        routes.EverySecond(AddCompanion);
     }
 
     /// <summary>Cancels the search without notifying the client. Needed when a role enters the game again.</summary>
-    public static void Forget(Session session) => session.Get<RaidSearch>().Raid = 0;
+    public static void Cancel(Session session) => session.Get<RaidSearch>().Raid = 0;
 
     static void Begin(Session session, Int32Data index)
     {
-        var (raid, search) = (RaidBosses.Find(session, index.Value), session.Get<RaidSearch>());
+        var (raid, search) = (RaidBosses.GetRaid(session, index.Value), session.Get<RaidSearch>());
         if (search.Raid != raid.index.Value)
         {
             (search.Raid, search.Roles) = (raid.index.Value, [session.RoleId]);
-            search.NextAt = Rivals.NextComesAt(session);
+            search.NextAt = Rivals.NextCompanionAt(session);
         }
-        session.Send(Messages.RaidBossMatch, Shown(session));
+        session.Send(Messages.RaidBossMatch, StateOf(session));
     }
 
     static void End(Session session)
     {
-        Forget(session);
+        Cancel(session);
         session.Send(Messages.RaidBossMatchEnd);
     }
 
     /// <summary>Adds the next companion. Cancels the search if the role is in another fight by now.</summary>
-    static void Fill(Session session)
+    static void AddCompanion(Session session)
     {
         var search = session.Get<RaidSearch>();
         if (search.Raid == 0 || session.Now < search.NextAt)
@@ -42,17 +42,17 @@ static class RaidMatches
             End(session);
             return;
         }
-        search.Roles.Add(Rivals.FindCompanion(session, search.Roles).RoleId);
-        search.NextAt = Rivals.NextComesAt(session);
-        session.Send(Messages.RaidBossMatch, Shown(session));
+        search.Roles.Add(Rivals.GetCompanion(session, search.Roles).RoleId);
+        search.NextAt = Rivals.NextCompanionAt(session);
+        session.Send(Messages.RaidBossMatch, StateOf(session));
         if (search.Roles.Count < PartyRules.MaxMembers)
             return;
         var raid = search.Raid;
         search.Raid = 0;
-        RaidBosses.Begin(session, RaidBosses.Find(session, raid), search.Roles);
+        RaidBosses.Begin(session, RaidBosses.GetRaid(session, raid), search.Roles);
     }
 
-    static RaidBossMatchingData Shown(Session session)
+    static RaidBossMatchingData StateOf(Session session)
     {
         var search = session.Get<RaidSearch>();
         return new()

@@ -6,25 +6,25 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class RaidRanks
 {
-    const int Others = 3;
-    const float LeastSkill = 0.3f, MostSkill = 0.8f;
+    const int PeopleCount = 3;
+    const float MinSkill = 0.3f, MaxSkill = 0.8f;
 
-    static readonly TimeSpan soonestAgain = TimeSpan.FromHours(1), latestAgain = TimeSpan.FromHours(6);
+    static readonly TimeSpan minRetryTime = TimeSpan.FromHours(1), maxRetryTime = TimeSpan.FromHours(6);
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.RaidBossRanks, static (session, raid) => FightRanks.Best(session, Today(session).Of(raid.Value)));
-        routes.EverySecond(GoOn);
+        routes.On(Messages.RaidBossRanks, static (session, raid) => FightRanks.ByDamage(session, Today(session).Of(raid.Value)));
+        routes.EverySecond(RetryDue);
     }
 
-    public static void Note(Session session, RaidBossTemplate raid, long damage)
+    public static void AddResult(Session session, RaidBossTemplate raid, long damage)
     {
         var fights = Today(session).Fights;
         if (!fights.Exists(fight => fight.Raid == raid.index.Value))
-            fights.AddRange(Rivals.FindEquals(session, Others).Select(rival => new RaidFight
+            fights.AddRange(Rivals.GetEquals(session, PeopleCount).Select(rival => new RaidFight
             {
-                Raid = raid.index.Value, Role = rival, Damage = Likely(session.For(rival)),
-                AgainAt = session.Now + session.Random.Range((int)soonestAgain.TotalMilliseconds, (int)latestAgain.TotalMilliseconds),
+                Raid = raid.index.Value, Role = rival, Damage = EstimateDamage(session.For(rival)),
+                AgainAt = session.Now + session.Random.Range((int)minRetryTime.TotalMilliseconds, (int)maxRetryTime.TotalMilliseconds),
             }));
         var best = fights.Find(fight => fight.Raid == raid.index.Value && fight.Role == session.RoleId);
         if (best is null)
@@ -33,13 +33,13 @@ static class RaidRanks
     }
 
     /// <summary>Returns a computer player's result: a random share of what a full party of that level deals in five minutes of constant attack.</summary>
-    static long Likely(Session rival) =>
-        (long)(300 * PartyRules.MaxMembers * BossFighters.DamageASecond(rival.Role.StateData.Level) * rival.Random.Range(LeastSkill, MostSkill));
+    static long EstimateDamage(Session rival) =>
+        (long)(300 * PartyRules.MaxMembers * BossFighters.DamageASecond(rival.Role.StateData.Level) * rival.Random.Range(MinSkill, MaxSkill));
 
-    static void GoOn(Session session)
+    static void RetryDue(Session session)
     {
         foreach (var fight in Today(session).Fights.FindAll(fight => fight.AgainAt != 0 && fight.AgainAt <= session.Now))
-            (fight.Damage, fight.AgainAt) = (Math.Max(fight.Damage, Likely(session.For(fight.Role))), 0);
+            (fight.Damage, fight.AgainAt) = (Math.Max(fight.Damage, EstimateDamage(session.For(fight.Role))), 0);
     }
 
     static RaidDay Today(Session session)
@@ -48,7 +48,7 @@ static class RaidRanks
         if (day.Day == session.Today)
             return day;
         foreach (var raid in session.Data.raidBossTemplates)
-            foreach (var fighter in FightRanks.Best(session, day.Of(raid.index.Value)).RoleDamageRankValues)
+            foreach (var fighter in FightRanks.ByDamage(session, day.Of(raid.index.Value)).RoleDamageRankValues)
                 if (session.For(fighter.RoleId) is var winner && !ComputerPlayers.IsOne(winner))
                     Pay(winner, raid, fighter.Rank);
         (day.Day, day.Fights) = (session.Today, []);

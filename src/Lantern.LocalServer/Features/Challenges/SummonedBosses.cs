@@ -6,42 +6,42 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class SummonedBosses
 {
-    const int Everyone = 8, MostOfGuild = 5;
+    const int MaxFighters = 8, MaxGuildMembers = 5;
 
     static readonly TimeSpan extension = TimeSpan.FromSeconds(30);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.SummonedBosses, List);
-        routes.On(Messages.BossSummoning, Call);
-        routes.On(Messages.SummonedBossHits, Strike);
+        routes.On(Messages.BossSummoning, Summon);
+        routes.On(Messages.SummonedBossHits, ApplyDamage);
         routes.On(Messages.SummonedBossExtension, Extend);
-        routes.EverySecond(EndInTime);
-        routes.EverySecond(GoOn);
+        routes.EverySecond(RemoveOverdue);
+        routes.EverySecond(Update);
     }
 
     static List<Boss> All(Session session) => session.Get<Visitors>(0).Bosses;
 
     static SummonWorldBossData List(Session session) => new()
     {
-        SummonWorldBossValues = { All(session).Where(boss => IsAsked(session, boss)).Select(boss => Shown(session, boss)) },
+        SummonWorldBossValues = { All(session).Where(boss => CanFight(session, boss)).Select(boss => StateOf(session, boss)) },
     };
 
-    static bool IsAsked(Session session, Boss boss) => boss.Owner == session.RoleId
+    static bool CanFight(Session session, Boss boss) => boss.Owner == session.RoleId
         || boss.Asked.HasFlag(BossAccess.All)
         || boss.Asked.HasFlag(BossAccess.Party) && Parties.Members(session).Contains(boss.Owner)
         || boss.Asked.HasFlag(BossAccess.Guild) && Guilds.Find(session)?.MemberIds.Contains(boss.Owner) == true;
 
-    static SummonWorldBossValue Shown(Session session, Boss boss)
+    static SummonWorldBossValue StateOf(Session session, Boss boss)
     {
-        var most = session.Data.worldBossTemplates[boss.Index]!.maxHp.Value;
+        var maxHealth = session.Data.worldBossTemplates[boss.Index]!.maxHp.Value;
         return new()
         {
             Id = boss.Id,
             Version = 1,
             Index = boss.Index,
-            MaxHp = most,
-            CurrentHp = Math.Max(0, most - boss.Crowd.Damage),
+            MaxHp = maxHealth,
+            CurrentHp = Math.Max(0, maxHealth - boss.Crowd.Damage),
             CreateTime = boss.CameAt / 1000,
             LifeTime = session.SecondsUntil(boss.EndsAt),
             TotalLifeTime = (boss.EndsAt - boss.CameAt) / 1000,
@@ -50,40 +50,40 @@ static class SummonedBosses
         };
     }
 
-    static void Call(Session session, Int32Array2Data wish)
+    static void Summon(Session session, Int32Array2Data request)
     {
-        if (wish.Values is not [var index, var asked]
-            || session.Data.worldBossTemplates[index] is not { summonItemTemplate: { } thing } template || asked is < 0 or > 7)
+        if (request.Values is not [var index, var access]
+            || session.Data.worldBossTemplates[index] is not { summonItemTemplate: { } item } template || access is < 0 or > 7)
             throw new Refusal(400);
         session.RequireSoulLevel(template.level.Value);
         if (All(session).Exists(boss => boss.Owner == session.RoleId))
             throw new Refusal("你召来的首领还没走");
-        session.Pay(thing, 1, boxesToo: false);
+        session.Pay(item, 1, withBoxes: false);
         All(session).Add(new Boss
         {
             Id = session.NewId(),
             Index = index,
             Owner = session.RoleId,
-            Asked = (BossAccess)asked,
+            Asked = (BossAccess)access,
             CameAt = session.Now,
             EndsAt = session.Now + template.summonLifeTime.Value * 1000L,
         });
-        Notices.TellAll(session, Messages.SummonNotice, new SummonNotice { RoleName = session.Role.StateData.Name, BossIndex = index });
-        Notices.TellAll(session, Messages.SummonedBossSpawn, new Int32Data { Value = index });
-        TellOfAll(session);
+        Notices.SendToAll(session, Messages.SummonNotice, new SummonNotice { RoleName = session.Role.StateData.Name, BossIndex = index });
+        Notices.SendToAll(session, Messages.SummonedBossSpawn, new Int32Data { Value = index });
+        SendToAll(session);
     }
 
-    static void TellOfAll(Session session)
+    static void SendToAll(Session session)
     {
         foreach (var player in session.Players)
             player.Send(Messages.SummonedBosses, List(player));
     }
 
-    static void Strike(Session session, IntArrayData report)
+    static void ApplyDamage(Session session, IntArrayData report)
     {
         if (report is not { Int32Values: [var index, _], Int64Values: [var id, var damage] })
             throw new Refusal(400);
-        if (All(session).Find(boss => boss.Id == id) is not { } boss || !IsAsked(session, boss)
+        if (All(session).Find(boss => boss.Id == id) is not { } boss || !CanFight(session, boss)
             || session.Role.StateData.UnlockLevel < session.Data.worldBossTemplates[boss.Index]!.level.Value)
         {
             session.Send(Messages.SummonedBossFightEnd, new Int32Data { Value = index });
@@ -91,51 +91,51 @@ static class SummonedBosses
             return;
         }
         if (!boss.Crowd.HasStruck(session.RoleId))
-            boss.Crowd.Call(session, Company(session, boss), session.Data.worldBossTemplates[boss.Index]!.level.Value);
+            boss.Crowd.Call(session, FindHelpers(session, boss), session.Data.worldBossTemplates[boss.Index]!.level.Value);
         boss.Crowd.Strike(session.RoleId, damage);
         Fights.SwitchTo(session, Fight.SummonedBoss);
         session.Get<Guest>().Boss = id;
-        Follow(session, boss);
+        UpdateFight(session, boss);
     }
 
     /// <summary>
     /// Returns the computer players who join: strangers if everyone may fight, otherwise guild members. A boss open only to the party gets none,
     /// because the party's heroes are already on the stage.
     /// </summary>
-    static IEnumerable<long> Company(Session session, Boss boss)
+    static IEnumerable<long> FindHelpers(Session session, Boss boss)
     {
         if (boss.Asked.HasFlag(BossAccess.All))
-            return BossFighters.Strangers(session, session.Data.worldBossTemplates[boss.Index]!.level.Value, Everyone - boss.Crowd.Strikers.Count);
+            return BossFighters.Strangers(session, session.Data.worldBossTemplates[boss.Index]!.level.Value, MaxFighters - boss.Crowd.Strikers.Count);
         return boss.Asked.HasFlag(BossAccess.Guild) && Guilds.Find(session) is { } guild
-            ? guild.MemberIds.Select(session.For).Where(static member => ComputerPlayers.IsOne(member) && member.IsOnline).Take(MostOfGuild)
+            ? guild.MemberIds.Select(session.For).Where(static member => ComputerPlayers.IsOne(member) && member.IsOnline).Take(MaxGuildMembers)
                 .Select(static member => member.RoleId)
             : [];
     }
 
     static bool IsFighting(Session session, Boss boss) => Fights.IsIn(session, Fight.SummonedBoss) && session.Get<Guest>().Boss == boss.Id;
 
-    static void GoOn(Session session)
+    static void Update(Session session)
     {
         if (All(session).Find(boss => IsFighting(session, boss)) is not { } boss)
             return;
         boss.Crowd.GoOn(session);
         session.Send(Messages.WorldBossTempRank, boss.Crowd.LiveRanks(session, boss.Index));
-        Follow(session, boss);
+        UpdateFight(session, boss);
     }
 
-    static void Follow(Session session, Boss boss)
+    static void UpdateFight(Session session, Boss boss)
     {
-        var state = Shown(session, boss);
+        var state = StateOf(session, boss);
         foreach (var fighter in session.Players.Where(player => IsFighting(player, boss)))
             fighter.Send(Messages.SummonedBossFight, state);
         if (state.CurrentHp > 0)
             return;
-        Leave(session, boss);
+        RemoveBoss(session, boss);
         BossSpoils.Share(session, session.Data.worldBossTemplates[boss.Index]!, boss.Crowd, isSummoned: true);
-        Notices.TellAll(session, Messages.SummonedBossDeath, new Int32Data { Value = boss.Index });
+        Notices.SendToAll(session, Messages.SummonedBossDeath, new Int32Data { Value = boss.Index });
     }
 
-    static void Leave(Session session, Boss boss)
+    static void RemoveBoss(Session session, Boss boss)
     {
         foreach (var fighter in session.Players.Where(player => IsFighting(player, boss)).ToList())
         {
@@ -143,24 +143,24 @@ static class SummonedBosses
             Fights.End(fighter, Fight.SummonedBoss);
         }
         All(session).Remove(boss);
-        TellOfAll(session);
+        SendToAll(session);
     }
 
     /// <summary>Sells more time. Anyone who may fight the boss can buy it, because a fight is only known after its first damage report.</summary>
     static void Extend(Session session, Int64Data id)
     {
-        if (All(session).Find(boss => boss.Id == id.Value) is not { } boss || !IsAsked(session, boss))
+        if (All(session).Find(boss => boss.Id == id.Value) is not { } boss || !CanFight(session, boss))
             return;
         session.Pay(Money.SoulStones, session.Data.worldBossTemplates[boss.Index]!.extendTimeCost.Value);
         boss.EndsAt += (long)extension.TotalMilliseconds;
-        TellOfAll(session);
-        session.Send(Messages.SummonedBossFight, Shown(session, boss));
+        SendToAll(session);
+        session.Send(Messages.SummonedBossFight, StateOf(session, boss));
     }
 
-    static void EndInTime(Session session)
+    static void RemoveOverdue(Session session)
     {
         foreach (var boss in All(session).FindAll(boss => boss.EndsAt <= session.Now))
-            Leave(session, boss);
+            RemoveBoss(session, boss);
     }
 
     sealed class Visitors

@@ -8,11 +8,11 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class TeamArena
 {
-    const int Prize = 5, MostPrizes = 3;
-    const string Won = "team arena won";
+    const int VictoryTokens = 5, MaxPrizes = 3;
+    const string PrizeKey = "team arena won";
 
     static readonly TimeSpan truce = TimeSpan.FromSeconds(30);
-    static readonly TimeSpan soonestChallenge = TimeSpan.FromHours(4), latestChallenge = TimeSpan.FromHours(12);
+    static readonly TimeSpan minChallengeTime = TimeSpan.FromHours(4), maxChallengeTime = TimeSpan.FromHours(12);
 
     public static void Add(Routes routes)
     {
@@ -23,7 +23,7 @@ static class TeamArena
             return Lobby(session);
         });
         routes.On(Messages.TeamArenaBattle, Match);
-        routes.On(Messages.TeamArenaResult, (session, result) => Settle(session, TeamArenaParties.Find(session), result));
+        routes.On(Messages.TeamArenaResult, (session, result) => Finish(session, TeamArenaParties.Find(session), result));
         routes.OnChange<ArenaFighter>(static (session, _, _) => session.Send(Messages.TeamArena, Lobby(session)));
         routes.OnSharedChange<ArenaParty>(static (session, party) =>
         {
@@ -35,7 +35,7 @@ static class TeamArena
             if (TeamArenaParties.Find(session) is not { } party)
                 return;
             if (party.Fight.Version == 0)
-                BeChallenged(session, party);
+                DecideChallenge(session, party);
             else if (party.Fight.IsLost(session))
                 GiveUp(session.For(party.Fighter), party);
         });
@@ -45,7 +45,7 @@ static class TeamArena
     public static void GiveUp(Session session, ArenaParty party)
     {
         if (party.Fighter == session.RoleId)
-            Settle(session, party, new ArenaTeamBattleResult { Version = party.Fight.Version, WinTeamNo = ArenaTeam.Other });
+            Finish(session, party, new ArenaTeamBattleResult { Version = party.Fight.Version, WinTeamNo = ArenaTeam.Other });
     }
 
     static TeamArenaInfo Lobby(Session session)
@@ -61,11 +61,11 @@ static class TeamArena
             TeamArenaPartyInfo = party is null ? null : new()
             {
                 PartyId = party.Id,
-                LeftRewardsTimes = MostPrizes - Attempts.Used(session, Won),
-                MaxRewardsTimes = MostPrizes,
+                LeftRewardsTimes = MaxPrizes - Attempts.Used(session, PrizeKey),
+                MaxRewardsTimes = MaxPrizes,
                 PartyScore = party.Score,
                 PartyRank = TeamArenaLeague.RankOf(session, party),
-                TeamArenaPartyMembers = { party.Members.Select(member => new TeamArenaPartyMember { MemberBaseInfo = RoleCard.Face(session.For(member)) }) },
+                TeamArenaPartyMembers = { party.Members.Select(member => new TeamArenaPartyMember { MemberBaseInfo = RoleCard.Entry(session.For(member)) }) },
             },
         };
     }
@@ -82,7 +82,7 @@ static class TeamArena
         if (!party.Fight.IsRunning(session) || party.Fighter != session.RoleId)
             Begin(session, party);
         Fights.Begin(session, Fight.TeamArena);
-        return Shown(session, party);
+        return StateOf(session, party);
     }
 
     static void Begin(Session session, ArenaParty party)
@@ -92,9 +92,9 @@ static class TeamArena
         GiveUp(session, party);
         if (party.Fight.Version != 0 || IsBusy(session, party))
             throw new Refusal("成员不能匹配");
-        TeamArenaLeague.FindFoes(session, party);
+        TeamArenaLeague.ChooseFoes(session, party);
         foreach (var rival in party.Foes.Concat(party.Members).Select(session.For).Where(ComputerPlayers.IsOne))
-            Rivals.KeepPace(session, rival);
+            Rivals.RaiseLevel(session, rival);
         party.Fighter = session.RoleId;
         party.Fight.Begin(session);
     }
@@ -102,28 +102,28 @@ static class TeamArena
     public static void Show(Session session)
     {
         if (TeamArenaParties.Find(session) is { } party && party.Fight.IsRunning(session))
-            session.Send(Messages.TeamArenaBattle, Shown(session, party));
+            session.Send(Messages.TeamArenaBattle, StateOf(session, party));
     }
 
     /// <summary>Decides the challenge of a party of computer players when one is due. It may date from a time when nobody was playing.</summary>
-    static void BeChallenged(Session session, ArenaParty party)
+    static void DecideChallenge(Session session, ArenaParty party)
     {
         var time = party.ChallengedAt;
         if (time > session.Now)
             return;
-        party.ChallengedAt = (time == 0 ? session.Now : time) + session.Random.Range((int)soonestChallenge.TotalMilliseconds,
-            (int)latestChallenge.TotalMilliseconds);
+        party.ChallengedAt = (time == 0 ? session.Now : time) + session.Random.Range((int)minChallengeTime.TotalMilliseconds,
+            (int)maxChallengeTime.TotalMilliseconds);
         if (time == 0 || !party.Guard.IsOpen(time))
             return;
-        TeamArenaLeague.FindFoes(session, party);
+        TeamArenaLeague.ChooseFoes(session, party);
         var isWon = UnseenFights.IsWon(session.Random, StrengthOf(party.Members), StrengthOf(party.Foes));
-        var (own, foes) = (Deeds(party.Members, party.Foes, isWon), Deeds(party.Foes, party.Members, !isWon));
-        TeamArenaLogs.Note(session, party, new()
+        var (own, foes) = (InventFigures(party.Members, party.Foes, isWon), InventFigures(party.Foes, party.Members, !isWon));
+        TeamArenaLogs.AddLog(session, party, new()
         {
             Team1Leader = foes[0].BaseInfo, Team2Leader = own[0].BaseInfo, WinTeamNo = isWon ? ArenaTeam.Other : ArenaTeam.Own, TeamNo = ArenaTeam.Other,
-            BattleOverTime = time / 1000, BattleDuring = UnseenFights.Seconds(session.Random),
+            BattleOverTime = time / 1000, BattleDuring = UnseenFights.RandomSeconds(session.Random),
         }, foes, own);
-        TeamArenaLeague.Count(session, party, isWon);
+        TeamArenaLeague.ChangeScores(session, party, isWon);
         if (isWon)
             return;
         party.Guard.Defeats++;
@@ -133,23 +133,23 @@ static class TeamArena
         double StrengthOf(List<long> side) => side.Sum(fighter => session.For(fighter).Role.StateData.AttackPower);
 
         // Invented figures: a side's damage is what the other side lost, split unevenly among its fighters.
-        List<ArenaTeamLogMember> Deeds(List<long> side, List<long> others, bool hasWon) => side.ConvertAll(role =>
+        List<ArenaTeamLogMember> InventFigures(List<long> side, List<long> others, bool hasWon) => side.ConvertAll(role =>
         {
             var fighter = session.For(role);
-            var loss = UnseenFights.LossOf(fighter, !hasWon);
+            var loss = UnseenFights.LostHealth(fighter, !hasWon);
             return new ArenaTeamLogMember
             {
-                BaseInfo = RoleCard.Face(fighter),
+                BaseInfo = RoleCard.Entry(fighter),
                 LogInfo = new()
                 {
-                    RoleId = role, TakeDamage = loss, LeftHp = 100 - (int)(100 * loss / UnseenFights.LifeOf(fighter)),
-                    MakeDamage = (long)(session.Random.Range(0.6f, 1.4f) * others.Sum(other => UnseenFights.LossOf(session.For(other), hasWon)) / side.Count),
+                    RoleId = role, TakeDamage = loss, LeftHp = 100 - (int)(100 * loss / UnseenFights.HealthOf(fighter)),
+                    MakeDamage = (long)(session.Random.Range(0.6f, 1.4f) * others.Sum(other => UnseenFights.LostHealth(session.For(other), hasWon)) / side.Count),
                 },
             };
         });
     }
 
-    static TeamArenaBattleInfo Shown(Session session, ArenaParty party) => new()
+    static TeamArenaBattleInfo StateOf(Session session, ArenaParty party) => new()
     {
         Version = party.Fight.Version,
         BattleEndTime = party.Fight.EndsAt / 1000,
@@ -158,24 +158,24 @@ static class TeamArena
         EnemyTeamMemberValues = { party.Foes.Select(member => Parties.Snapshot(session, member)) },
     };
 
-    static void Settle(Session session, ArenaParty? party, ArenaTeamBattleResult result)
+    static void Finish(Session session, ArenaParty? party, ArenaTeamBattleResult result)
     {
         if (party?.Fight.End(session, Fight.TeamArena, result.Version) != true)
             return;
         var isWon = result.WinTeamNo == ArenaTeam.Own;
         var (own, foes) = (TeamArenaLogs.Figures(session, party.Members, result.ArenaTeamMemberInfos1),
             TeamArenaLogs.Figures(session, party.Foes, result.ArenaTeamMemberInfos2));
-        TeamArenaLogs.Note(session, party, new()
+        TeamArenaLogs.AddLog(session, party, new()
         {
             Team1Leader = own[0].BaseInfo, Team2Leader = foes[0].BaseInfo, WinTeamNo = isWon ? ArenaTeam.Own : ArenaTeam.Other, TeamNo = ArenaTeam.Own,
             BattleOverTime = session.Now / 1000, BattleDuring = party.Fight.SecondsFought(session),
         }, own, foes);
-        TeamArenaLeague.Count(session, party, isWon);
+        TeamArenaLeague.ChangeScores(session, party, isWon);
         party.TruceUntil = session.Now + (long)truce.TotalMilliseconds;
-        foreach (var player in TeamArenaParties.Players(session, party).Where(player => isWon && Attempts.Used(player, Won) < MostPrizes))
+        foreach (var player in TeamArenaParties.Players(session, party).Where(player => isWon && Attempts.Used(player, PrizeKey) < MaxPrizes))
         {
-            Attempts.Use(player, Won, MostPrizes);
-            Arenas.GiveTokens(player, Prize);
+            Attempts.Use(player, PrizeKey, MaxPrizes);
+            Arenas.GiveTokens(player, VictoryTokens);
         }
     }
 }

@@ -3,7 +3,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Logs of past team arena fights. Each player of the party has a copy.</summary>
 static class TeamArenaLogs
 {
-    const int MostLogs = 20;
+    const int MaxLogs = 20;
 
     public static void Add(Routes routes)
     {
@@ -14,9 +14,9 @@ static class TeamArenaLogs
     }
 
     /// <summary>Logs a fight with the figures of each fighter. <paramref name="first"/> is the side that started it.</summary>
-    public static void Note(Session session, ArenaParty party, ArenaTeamLogValue fight, List<ArenaTeamLogMember> first, List<ArenaTeamLogMember> second)
+    public static void AddLog(Session session, ArenaParty party, ArenaTeamLogValue fight, List<ArenaTeamLogMember> first, List<ArenaTeamLogMember> second)
     {
-        (fight.BattleLogId, fight.Team1LeftHp, fight.Team2LeftHp) = (session.NewId(), LeftOf(first), LeftOf(second));
+        (fight.BattleLogId, fight.Team1LeftHp, fight.Team2LeftHp) = (session.NewId(), HealthLeft(first), HealthLeft(second));
         var detail = new Detail { Id = fight.BattleLogId, Figures = new ArenaTeamLogDetail
         {
             BattleLogId = fight.BattleLogId, Team1LogMembers = { first }, Team2LogMembers = { second }
@@ -26,21 +26,21 @@ static class TeamArenaLogs
             var (log, details) = (player.Get<ArenaTeamLog>().ArenaTeamLogValues, player.Get<Details>().Of);
             log.Add(fight);
             details.Add(detail);
-            if (log.Count <= MostLogs)
+            if (log.Count <= MaxLogs)
                 continue;
             log.RemoveAt(0);
             details.RemoveAt(0);
         }
 
-        static int LeftOf(List<ArenaTeamLogMember> side) => side.Sum(static member => member.LogInfo.LeftHp) / side.Count;
+        static int HealthLeft(List<ArenaTeamLogMember> side) => side.Sum(static member => member.LogInfo.LeftHp) / side.Count;
     }
 
     /// <summary>Returns the fighters' figures as reported by the client. Fighters missing in the report get zeros.</summary>
     public static List<ArenaTeamLogMember> Figures(Session session, List<long> side,
-        IEnumerable<ArenaTeamMemberInfo> said) => side.ConvertAll(role => new ArenaTeamLogMember
+        IEnumerable<ArenaTeamMemberInfo> reported) => side.ConvertAll(role => new ArenaTeamLogMember
     {
-        BaseInfo = RoleCard.Face(session.For(role)),
-        LogInfo = said.FirstOrDefault(figures => figures.RoleId == role) is { } known
+        BaseInfo = RoleCard.Entry(session.For(role)),
+        LogInfo = reported.FirstOrDefault(figures => figures.RoleId == role) is { } known
             ? new(known) { LeftHp = Math.Clamp(known.LeftHp, 0, 100) }
             : new() { RoleId = role },
     });

@@ -3,7 +3,7 @@ namespace Lantern.LocalServer.Features;
 sealed class TeamArenaParties : FightParties<TeamArenaParties, ArenaParty, ArenaFighter>
 {
     /// <summary>Points that a player loses by leaving a party.</summary>
-    const int LossOfLeaving = 20;
+    const int LeavingPenalty = 20;
 
     public static void Add(Routes routes)
     {
@@ -14,8 +14,8 @@ sealed class TeamArenaParties : FightParties<TeamArenaParties, ArenaParty, Arena
         routes.On(Messages.TeamArenaSeekers, List);
         routes.On(Messages.TeamArenaInvitation, Invite);
         routes.On(Messages.TeamArenaRemoval, Dismiss);
-        routes.On(Messages.TeamArenaLeader, Lead);
-        routes.EverySecond(Fill);
+        routes.On(Messages.TeamArenaLeader, ChangeLeader);
+        routes.EverySecond(AddCompanion);
     }
 
     protected override void Check(Session session) => Arenas.Check(session);
@@ -25,14 +25,14 @@ sealed class TeamArenaParties : FightParties<TeamArenaParties, ArenaParty, Arena
     protected override void OnLeaving(Session player, ArenaParty party)
     {
         TeamArena.GiveUp(player, party);
-        player.Get<ArenaFighter>().Score = Math.Max(0, party.Score - LossOfLeaving);
+        player.Get<ArenaFighter>().Score = Math.Max(0, party.Score - LeavingPenalty);
     }
 
     /// <summary>Starts or stops the search for a party. A role that already has one can't search.</summary>
     static void SeekParty(Session session, bool isSeeking)
     {
         Arenas.Check(session);
-        Seek(session, isSeeking && Find(session) is null);
+        SetSeeking(session, isSeeking && Find(session) is null);
     }
 
     static TeamArenaFLGRoles List(Session session, Int32Data page)

@@ -6,21 +6,21 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class WorldBosses
 {
-    const int Company = 8;
+    const int MaxFighters = 8;
 
     /// <summary>A player who reports no hits for this time is sent home.</summary>
-    static readonly TimeSpan longestRest = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan maxIdleTime = TimeSpan.FromMinutes(1);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.WorldBosses, List);
         routes.On(Messages.BossReborn, Rebirths);
-        routes.On(Messages.WorldBossHits, Strike);
+        routes.On(Messages.WorldBossHits, ApplyDamage);
         routes.On(Messages.WorldBossRanks, (session, boss) => Find(session, boss.Value) is { } template
             ? Of(session, template).Crowd.Ranks(session, template.index.Value)
             : throw new Refusal(404));
-        routes.EverySecond(WakeAll);
-        routes.EverySecond(GoOn);
+        routes.EverySecond(RespawnBosses);
+        routes.EverySecond(Update);
     }
 
     /// <summary>Returns whether the boss is alive and the role's soul level is high enough for it.</summary>
@@ -30,7 +30,7 @@ static class WorldBosses
     public static int VersionOf(Session session, WorldBossTemplate boss) => Of(session, boss).Version;
 
     /// <summary>Sends the role into the fight, wherever it is.</summary>
-    public static void Send(Session session, WorldBossTemplate boss)
+    public static void StartFight(Session session, WorldBossTemplate boss)
     {
         Enter(session, boss);
         Show(session);
@@ -39,7 +39,7 @@ static class WorldBosses
     public static void Show(Session session)
     {
         if (Find(session, session.Get<Hunt>().Boss) is { } boss)
-            session.Send(Messages.WorldBossStart, Shown(session, boss));
+            session.Send(Messages.WorldBossStart, StateOf(session, boss));
     }
 
     static WorldBossTemplate? Find(Session session, int index) => session.Data.worldBossTemplates[index];
@@ -56,10 +56,10 @@ static class WorldBosses
 
     static WorldBossData List(Session session) => new()
     {
-        WorldBossValues = { session.Data.worldBossTemplates.Where(boss => IsAlive(session, boss)).Select(boss => Shown(session, boss)) },
+        WorldBossValues = { session.Data.worldBossTemplates.Where(boss => IsAlive(session, boss)).Select(boss => StateOf(session, boss)) },
     };
 
-    static WorldBossValue Shown(Session session, WorldBossTemplate template)
+    static WorldBossValue StateOf(Session session, WorldBossTemplate template)
     {
         var boss = Of(session, template);
         return new()
@@ -86,27 +86,27 @@ static class WorldBosses
         },
     };
 
-    static void WakeAll(Session session)
+    static void RespawnBosses(Session session)
     {
         var back = session.Data.worldBossTemplates.Where(boss => !IsAlive(session, boss) && Of(session, boss).ComesBackAt <= session.Now).ToList();
         foreach (var template in back)
         {
             var boss = Of(session, template);
             (boss.Version, boss.ComesBackAt, boss.Crowd) = (boss.Version + 1, 0, new BossFighters());
-            Notices.TellAll(session, Messages.WorldBossSpawn, new Int32Data { Value = template.index.Value });
+            Notices.SendToAll(session, Messages.WorldBossSpawn, new Int32Data { Value = template.index.Value });
         }
         if (back.Count > 0)
-            TellOfAll(session);
+            SendToAll(session);
     }
 
-    static void TellOfAll(Session session)
+    static void SendToAll(Session session)
     {
-        Notices.TellAll(session, Messages.WorldBosses, List(session));
-        Notices.TellAll(session, Messages.BossReborn, Rebirths(session));
+        Notices.SendToAll(session, Messages.WorldBosses, List(session));
+        Notices.SendToAll(session, Messages.BossReborn, Rebirths(session));
     }
 
     /// <summary>Counts reported damage. The client starts a fight without asking, so the first report also starts it here.</summary>
-    static void Strike(Session session, IntArrayData report)
+    static void ApplyDamage(Session session, IntArrayData report)
     {
         if (report is not { Int32Values: [var index, var version], Int64Values: [var damage] })
             throw new Refusal(400);
@@ -116,12 +116,12 @@ static class WorldBosses
             End(session, index);
             return;
         }
-        var crowd = Of(session, template).Crowd;
-        if (!crowd.HasStruck(session.RoleId))
-            crowd.Call(session, BossFighters.Strangers(session, template.level.Value, Company - crowd.Strikers.Count), template.level.Value);
-        crowd.Strike(session.RoleId, damage);
+        var fighters = Of(session, template).Crowd;
+        if (!fighters.HasStruck(session.RoleId))
+            fighters.Call(session, BossFighters.Strangers(session, template.level.Value, MaxFighters - fighters.Strikers.Count), template.level.Value);
+        fighters.Strike(session.RoleId, damage);
         Enter(session, template);
-        Follow(session, template);
+        UpdateFight(session, template);
     }
 
     static bool IsNear(Session session, WorldBossTemplate boss) => boss.mapNodeTemplates.Contains(Maps.Place(session));
@@ -141,27 +141,27 @@ static class WorldBosses
         Fights.End(session, Fight.WorldBoss);
     }
 
-    static void GoOn(Session session)
+    static void Update(Session session)
     {
         var hunt = session.Get<Hunt>();
         if (Find(session, hunt.Boss) is not { } template || !IsFighting(session, template))
             return;
         // The boss may have died while the player was disconnected.
-        if (!IsAlive(session, template) || session.Now - hunt.StruckAt > longestRest.TotalMilliseconds)
+        if (!IsAlive(session, template) || session.Now - hunt.StruckAt > maxIdleTime.TotalMilliseconds)
         {
             End(session, hunt.Boss);
             return;
         }
-        var crowd = Of(session, template).Crowd;
-        crowd.GoOn(session);
-        session.Send(Messages.WorldBossTempRank, crowd.LiveRanks(session, template.index.Value));
-        Follow(session, template);
+        var fighters = Of(session, template).Crowd;
+        fighters.GoOn(session);
+        session.Send(Messages.WorldBossTempRank, fighters.LiveRanks(session, template.index.Value));
+        UpdateFight(session, template);
     }
 
     /// <summary>Sends the boss's state to everyone who fights it. If it is dead, ends the fight and gives out the loot.</summary>
-    static void Follow(Session session, WorldBossTemplate template)
+    static void UpdateFight(Session session, WorldBossTemplate template)
     {
-        var state = Shown(session, template);
+        var state = StateOf(session, template);
         var fighters = session.Players.Where(player => IsFighting(player, template)).ToList();
         fighters.ForEach(fighter => fighter.Send(Messages.WorldBossFight, state));
         if (state.CurrentHp > 0)
@@ -170,8 +170,8 @@ static class WorldBosses
         boss.ComesBackAt = session.Now + template.rebornTime.Value * 1000L;
         fighters.ForEach(fighter => End(fighter, template.index.Value));
         BossSpoils.Share(session, template, boss.Crowd);
-        Notices.TellAll(session, Messages.WorldBossDeath, new Int32Data { Value = template.index.Value });
-        TellOfAll(session);
+        Notices.SendToAll(session, Messages.WorldBossDeath, new Int32Data { Value = template.index.Value });
+        SendToAll(session);
     }
 
     sealed class Bosses

@@ -22,14 +22,14 @@ static class Enchants
         routes.On(Messages.EnchantRemovalWorn, Clear);
     }
 
-    static EquipmentEnchantData Show(Session session, Int64Data id) => StateOf(session, session.FindPiece(id.Value));
+    static EquipmentEnchantData Show(Session session, Int64Data id) => StateOf(session, session.GetPiece(id.Value));
 
     /// <summary>Rolls new skills. They replace any that the player hasn't accepted yet.</summary>
-    static EquipmentEnchantData Roll(Session session, Int64Array2Data wish)
+    static EquipmentEnchantData Roll(Session session, Int64Array2Data request)
     {
-        var piece = session.FindPiece(wish.Values.ElementAtOrDefault(0));
+        var piece = session.GetPiece(request.Values.ElementAtOrDefault(0));
         var template = Pieces.TemplateOf(session, piece);
-        var enchant = session.Data.enchantTemplates[(int)wish.Values.ElementAtOrDefault(1)];
+        var enchant = session.Data.enchantTemplates[(int)request.Values.ElementAtOrDefault(1)];
         if (enchant is null || !ItemUtil.SuitsSlot(enchant, template.equipmentType) || !ItemUtil.CanEnchant(template, piece.ItemParam, piece.IsBroken))
             throw new Refusal("无法附魔");
         session.Pay(enchant.costIemTemplate, ItemUtil.GetEnchantCost(template, piece.IsBinding));
@@ -55,30 +55,30 @@ static class Enchants
     /// <summary>Applies the waiting skills. A repeated request changes nothing.</summary>
     static void Adopt(Session session, Int64Data id)
     {
-        var piece = session.FindPiece(id.Value);
+        var piece = session.GetPiece(id.Value);
         if (session.Get<EnchantRolls>().Waiting.Remove(piece.Id, out var skills))
         {
             piece.ItemExtraValue3 = skills;
-            Notices.TellOfEnchanting(session, piece);
+            Notices.AnnounceEnchanting(session, piece);
         }
-        Tell(session, piece);
+        SendState(session, piece);
     }
 
     static void Bind(Session session, Int64Data id)
     {
-        var piece = session.FindPiece(id.Value);
+        var piece = session.GetPiece(id.Value);
         piece.IsBinding = true;
-        Tell(session, piece);
+        SendState(session, piece);
     }
 
     /// <summary>
     /// Uses up another piece and moves its enchantment to this one. The number and level of the skills are limited by this piece's rarity. If the
     /// other piece has no skills, this one keeps its own.
     /// </summary>
-    static void Inherit(Session session, Int64Array2Data wish)
+    static void Inherit(Session session, Int64Array2Data request)
     {
-        var piece = session.FindPiece(wish.Values.ElementAtOrDefault(1));
-        var material = session.Take(wish.Values.ElementAtOrDefault(0), ItemType.Equipment);
+        var piece = session.GetPiece(request.Values.ElementAtOrDefault(1));
+        var material = session.Take(request.Values.ElementAtOrDefault(0), ItemType.Equipment);
         var template = Pieces.TemplateOf(session, piece);
         if (!(piece.IsBinding || template.cantTrade) || !ItemUtil.CanInherit(template, piece, Pieces.TemplateOf(session, material), material))
             throw new Refusal("无法继承");
@@ -92,12 +92,12 @@ static class Enchants
 
     static void Clear(Session session, Int64Data id)
     {
-        var piece = session.FindPiece(id.Value);
+        var piece = session.GetPiece(id.Value);
         session.Get<EnchantRolls>().Waiting.Remove(piece.Id);
         piece.ItemExtraValue3 = piece.EnchantExp = 0;
     }
 
-    static void Tell(Session session, ItemData piece) =>
+    static void SendState(Session session, ItemData piece) =>
         session.Send(session.Carried(ItemType.Equipment).Contains(piece) ? Messages.Enchant : Messages.EnchantWorn, StateOf(session, piece));
 
     static EquipmentEnchantData StateOf(Session session, ItemData piece) => new()

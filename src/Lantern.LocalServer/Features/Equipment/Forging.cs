@@ -9,38 +9,38 @@ static class Forging
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.ForgeState, static (session, id) => session.FindPiece(id.Value));
-        routes.On(Messages.ForgeStateWorn, static (session, id) => new RoleEquipmentValue { EquipmentData = session.FindPiece(id.Value) });
+        routes.On(Messages.ForgeState, static (session, id) => session.GetPiece(id.Value));
+        routes.On(Messages.ForgeStateWorn, static (session, id) => new RoleEquipmentValue { EquipmentData = session.GetPiece(id.Value) });
         routes.On(Messages.Forge, Forge);
         routes.On(Messages.ForgeWorn, Forge);
         foreach (var message in new[] { Messages.Repair, Messages.RepairWorn })
-            routes.On(message, static (session, wish) => Repair(session, wish, withStones: false));
+            routes.On(message, static (session, request) => Repair(session, request, withStones: false));
         foreach (var message in new[] { Messages.StoneRepair, Messages.StoneRepairWorn })
-            routes.On(message, static (session, wish) => Repair(session, wish, withStones: true));
+            routes.On(message, static (session, request) => Repair(session, request, withStones: true));
         routes.On(Messages.FullRepair, RepairFully);
         routes.On(Messages.FullRepairWorn, RepairFully);
         routes.On(Messages.ForgeExpTransfer, TransferExp);
         routes.On(Messages.ForgeExpTransferWorn, TransferExp);
     }
 
-    public static void Forge(Session session, ForgeV2 wish)
+    public static void Forge(Session session, ForgeV2 request)
     {
-        var known = wish.ItemData ?? throw new Refusal(400);
-        var piece = session.FindPiece(known.Id);
+        var known = request.ItemData ?? throw new Refusal(400);
+        var piece = session.GetPiece(known.Id);
         var template = Pieces.TemplateOf(session, piece);
         // The client sent this before it knew the result of the last forging, so it is a repetition of that request.
         if ((known.ItemExtraValue, known.IsBroken) != (piece.ItemExtraValue, piece.IsBroken))
             return;
         if (!ItemUtil.CanForge(template, piece))
             throw new Refusal("不可强化");
-        if (wish.ForgeType == (int)ForgeType.Safe)
+        if (request.ForgeType == (int)ForgeType.Safe)
             ForgeSafely(session, piece, template);
         else
-            ForgeOnce(session, piece, template, wish.ForgeType == (int)ForgeType.LuckyStep);
+            ForgeOnce(session, piece, template, request.ForgeType == (int)ForgeType.LuckyStep);
         piece.ItemExtraValue2 = Math.Max(piece.ItemExtraValue, piece.ItemExtraValue2);
         var anvil = session.Get<Anvil>();
         if (!piece.IsBroken)
-            Notices.TellOfForging(session, piece, isFirst: !anvil.IsKnown);
+            Notices.AnnounceForging(session, piece, isFirst: !anvil.IsKnown);
         anvil.IsKnown = true;
     }
 
@@ -48,17 +48,17 @@ static class Forging
     {
         var (stone, price) = (ItemUtil.FindForgeStone(template)!, ItemUtil.forgeNumber[(int)template.equipmentType]);
         var steps = Math.Min(ItemUtil.safeForgeLevels[(int)template.equipmentType] - piece.ItemExtraValue,
-            Math.Max(1, session.Count(stone, boxesToo: false) / price));
+            Math.Max(1, session.Count(stone, withBoxes: false) / price));
         if (steps < 1)
             throw new Refusal("不可强化");
-        session.Pay(stone, steps * price, boxesToo: false);
+        session.Pay(stone, steps * price, withBoxes: false);
         piece.ItemExtraValue += steps;
     }
 
     static void ForgeOnce(Session session, ItemData piece, EquipmentTemplate template, bool isLucky)
     {
         var chance = ItemUtil.GetForgeChance(template.equipmentType, piece.ItemExtraValue, isLucky, ServerEvents.IsForgeHot(session));
-        session.Pay(ItemUtil.FindForgeStone(template)!, ItemUtil.forgeNumber[(int)template.equipmentType], boxesToo: false);
+        session.Pay(ItemUtil.FindForgeStone(template)!, ItemUtil.forgeNumber[(int)template.equipmentType], withBoxes: false);
         if (isLucky)
             session.Pay(ItemUtil.FindLuckScroll(template) ?? throw new Refusal("材料不足"), 1);
         if (chance >= 1 || !session.Get<Anvil>().IsKnown || session.Random.Value < chance)
@@ -67,12 +67,12 @@ static class Forging
             piece.IsBroken = true;
     }
 
-    static void Repair(Session session, Int64Array2Data wish, bool withStones)
+    static void Repair(Session session, Int64Array2Data request, bool withStones)
     {
-        if (FindBroken(session, wish) is not { } piece)
+        if (FindBroken(session, request) is not { } piece)
             return;
         var template = Pieces.TemplateOf(session, piece);
-        var copy = wish.Values.ElementAtOrDefault(1) is > 0 and var id ? session.Take(id, ItemType.Equipment) : null;
+        var copy = request.Values.ElementAtOrDefault(1) is > 0 and var id ? session.Take(id, ItemType.Equipment) : null;
         if (copy is not null && !ItemUtil.CanRepairWith(piece, copy))
             throw new Refusal("不可修复");
         var price = ItemUtil.GetInstance().GetRepairCost(template, 0, copy is not null);
@@ -83,11 +83,11 @@ static class Forging
         Restore(piece, template, 0, withStones ? ItemUtil.GetStoneRepairExp(price) : price);
     }
 
-    static void RepairFully(Session session, Int64Array2Data wish)
+    static void RepairFully(Session session, Int64Array2Data request)
     {
-        if (FindBroken(session, wish) is not { } piece)
+        if (FindBroken(session, request) is not { } piece)
             return;
-        var (template, level) = (Pieces.TemplateOf(session, piece), wish.Values.ElementAtOrDefault(1));
+        var (template, level) = (Pieces.TemplateOf(session, piece), request.Values.ElementAtOrDefault(1));
         if (level < 1 || level > ItemUtil.GetInstance().GetForgeStarNum(template, piece.ItemExtraValue2))
             throw new Refusal("不可修复");
         var price = ItemUtil.GetInstance().GetRepairCost(template, (int)level, false);
@@ -96,9 +96,9 @@ static class Forging
     }
 
     /// <summary>Returns null if the piece isn't broken, so that a repeated request costs nothing.</summary>
-    static ItemData? FindBroken(Session session, Int64Array2Data wish)
+    static ItemData? FindBroken(Session session, Int64Array2Data request)
     {
-        var piece = session.FindPiece(wish.Values.ElementAtOrDefault(0));
+        var piece = session.GetPiece(request.Values.ElementAtOrDefault(0));
         if (piece.IsBroken && Pieces.TemplateOf(session, piece).cantRepair)
             throw new Refusal("不可修复");
         return piece.IsBroken ? piece : null;
@@ -112,9 +112,9 @@ static class Forging
         piece.ItemExtraValue2 = Math.Max(piece.ItemExtraValue, piece.ItemExtraValue2);
     }
 
-    static void TransferExp(Session session, Int64Array2Data wish)
+    static void TransferExp(Session session, Int64Array2Data request)
     {
-        var (one, other) = (session.FindPiece(wish.Values.ElementAtOrDefault(0)), session.Find(wish.Values.ElementAtOrDefault(1), ItemType.Equipment));
+        var (one, other) = (session.GetPiece(request.Values.ElementAtOrDefault(0)), session.GetItem(request.Values.ElementAtOrDefault(1), ItemType.Equipment));
         var (template, from) = (Pieces.TemplateOf(session, one), Pieces.TemplateOf(session, other));
         if (!(one.IsBinding || template.cantTrade) || template.defaultForgeLevel.Value > 0 || !ItemUtil.CanTransferForgeExp(one, from, other))
             throw new Refusal("无法转移");

@@ -9,7 +9,7 @@ static class Pieces
         routes.On(Messages.EquipmentTakenOff, TakeOff);
         routes.On(Messages.WornEquipmentLock, (session, id) =>
         {
-            var piece = session.FindPiece(id.Value);
+            var piece = session.GetPiece(id.Value);
             piece.IsLocked = !piece.IsLocked;
         });
         routes.On(Messages.EquipmentIdentification, Identify);
@@ -21,9 +21,9 @@ static class Pieces
         ?? throw new Refusal("道具不存在");
 
     /// <summary>Puts on a piece from the bag. The piece worn in that slot goes into the bag.</summary>
-    static void Wear(Session session, ItemData wish)
+    static void Wear(Session session, ItemData request)
     {
-        var piece = session.Take(wish.Id, ItemType.Equipment);
+        var piece = session.Take(request.Id, ItemType.Equipment);
         var template = TemplateOf(session, piece);
         if (piece.ItemParam < 0)
             throw new Refusal("尚未鉴定");
@@ -50,7 +50,7 @@ static class Pieces
     /// <summary>Rolls the piece's stats. A repeated request keeps the first roll.</summary>
     static void Identify(Session session, Int64Data id)
     {
-        var piece = session.FindPiece(id.Value);
+        var piece = session.GetPiece(id.Value);
         if (piece.ItemParam >= 0 || piece.IsBroken)
             return;
         piece.ItemParam = PieceRolls.Roll(session.Random, TemplateOf(session, piece));
@@ -59,7 +59,7 @@ static class Pieces
 
     static void Seal(Session session, Int64Data id)
     {
-        var piece = session.Find(id.Value, ItemType.Equipment);
+        var piece = session.GetItem(id.Value, ItemType.Equipment);
         var template = TemplateOf(session, piece);
         if (piece.ItemParam < 0)
             return;
@@ -74,12 +74,12 @@ static class Pieces
         piece.IsBinding = false;
     }
 
-    static void Transfer(Session session, IntArrayData wish)
+    static void Transfer(Session session, IntArrayData request)
     {
-        var piece = session.Find(wish.Int64Values.ElementAtOrDefault(0), ItemType.Equipment);
+        var piece = session.GetItem(request.Int64Values.ElementAtOrDefault(0), ItemType.Equipment);
         var template = TemplateOf(session, piece);
         var change = template.equipmentTransferCostList
-            .Find(change => change.targetEquipmentTemplate.index.Value == wish.Int32Values.ElementAtOrDefault(0)) ?? throw new Refusal(404);
+            .Find(change => change.targetEquipmentTemplate.index.Value == request.Int32Values.ElementAtOrDefault(0)) ?? throw new Refusal(404);
         foreach (var cost in change.costItems)
             session.Pay(cost.key, cost.value.Value);
         ItemUtil.Transfer(piece, template, change.targetEquipmentTemplate);

@@ -20,12 +20,12 @@ static class Reforging
         routes.On(Messages.ReforgeBindingWorn, Bind);
     }
 
-    static EquipmentResetData Show(Session session, Int64Data id) => StateOf(session, session.FindPiece(id.Value));
+    static EquipmentResetData Show(Session session, Int64Data id) => StateOf(session, session.GetPiece(id.Value));
 
     /// <summary>Rolls new stats. They replace any that the player hasn't accepted yet. Gems pay for missing stones.</summary>
     static void Roll(Session session, Int64Data id, bool withStones)
     {
-        var piece = session.FindPiece(id.Value);
+        var piece = session.GetPiece(id.Value);
         var template = Pieces.TemplateOf(session, piece);
         if (!ItemUtil.CanReforge(template, piece.ItemParam, piece.IsBroken))
             throw new Refusal("无法重铸");
@@ -34,27 +34,27 @@ static class Reforging
         session.Pay(ItemUtil.ReforgeStone, stones);
         session.Pay(Money.Gems, (cost - stones) * ItemUtil.GemsPerReforgeStone);
         session.Get<ReforgeRolls>().Waiting[piece.Id] = PieceRolls.Roll(session.Random, template);
-        Tell(session, piece);
+        SendState(session, piece);
     }
 
     /// <summary>Applies the waiting stats. A repeated request changes nothing.</summary>
     static void Adopt(Session session, Int64Data id)
     {
-        var piece = session.FindPiece(id.Value);
+        var piece = session.GetPiece(id.Value);
         if (session.Get<ReforgeRolls>().Waiting.Remove(piece.Id, out var rolls)
             && ItemUtil.CanReforge(Pieces.TemplateOf(session, piece), piece.ItemParam, false))
             piece.ItemParam = rolls;
-        Tell(session, piece);
+        SendState(session, piece);
     }
 
     static void Bind(Session session, Int64Data id)
     {
-        var piece = session.FindPiece(id.Value);
+        var piece = session.GetPiece(id.Value);
         piece.IsBinding = true;
-        Tell(session, piece);
+        SendState(session, piece);
     }
 
-    static void Tell(Session session, ItemData piece) =>
+    static void SendState(Session session, ItemData piece) =>
         session.Send(session.Carried(ItemType.Equipment).Contains(piece) ? Messages.Reforge : Messages.ReforgeWorn, StateOf(session, piece));
 
     static EquipmentResetData StateOf(Session session, ItemData piece) => new()

@@ -47,7 +47,7 @@ sealed class BossFighters
             .Where(person => person.IsOnline && person.Role.StateData.Level >= level - MostLevelsBehind && !party.Contains(person.RoleId))
             .OrderBy(_ => session.Random.Value).Take(number).Select(static person => person.RoleId).ToList();
         while (found.Count < number)
-            found.Add(Rivals.FindCompanion(session, found).RoleId);
+            found.Add(Rivals.GetCompanion(session, found).RoleId);
         return found;
     }
 

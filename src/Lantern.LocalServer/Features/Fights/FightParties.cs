@@ -9,10 +9,10 @@ abstract class FightParties<TSelf, TParty, TMember>
     where TParty : FightParty, new()
     where TMember : FightPartyMember, new()
 {
-    const int Seekers = 10, SeekersAPage = 5;
+    const int MaxSeekers = 10, SeekersPerPage = 5;
 
     /// <summary>Extra waiting time while others are in the game, so that they can invite the player before computer players join.</summary>
-    static readonly TimeSpan forPlayers = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan delayForPlayers = TimeSpan.FromSeconds(20);
 
     static readonly TSelf rules = new();
 
@@ -20,7 +20,7 @@ abstract class FightParties<TSelf, TParty, TMember>
     protected abstract void Check(Session session);
 
     /// <summary>Returns whether a computer player can still take part today.</summary>
-    protected virtual bool CanCome(Session person) => true;
+    protected virtual bool CanJoin(Session person) => true;
 
     protected virtual void OnFounded(Session founder, TParty party) { }
 
@@ -51,7 +51,7 @@ abstract class FightParties<TSelf, TParty, TMember>
         }
         party.Members.Remove(session.RoleId);
         if (Players(session, party) is [var next, ..])
-            PutFirst(party, next.RoleId);
+            MakeLeader(party, next.RoleId);
         else
             session.Remove(party.Id);
     }
@@ -82,40 +82,40 @@ abstract class FightParties<TSelf, TParty, TMember>
         (member.PartyId, member.IsSeeking) = (party.Id, member.IsSeeking && party.Members.Count == 1);
     }
 
-    protected static void Seek(Session session, bool isSeeking)
+    protected static void SetSeeking(Session session, bool isSeeking)
     {
         var member = session.Get<TMember>();
-        (member.IsSeeking, member.NextAt) = (isSeeking, Rivals.NextComesAt(session));
+        (member.IsSeeking, member.NextAt) = (isSeeking, Rivals.NextCompanionAt(session));
         if (Find(session) is null && session.Players.Any(player => player.RoleId != session.RoleId))
-            member.NextAt += (long)forPlayers.TotalMilliseconds;
+            member.NextAt += (long)delayForPlayers.TotalMilliseconds;
     }
 
     /// <summary>Adds the next computer player to the party of a player who is searching. Must be called every second.</summary>
-    protected static void Fill(Session session)
+    protected static void AddCompanion(Session session)
     {
         var member = session.Get<TMember>();
         if (!member.IsSeeking || session.Now < member.NextAt)
             return;
         var party = Find(session) ?? Create(session);
         if (party.Members.Count < PartyRules.MaxMembers)
-            Join(Rivals.FindCompanion(session, party.Members, rules.CanCome), party);
-        Seek(session, party.Members.Count < PartyRules.MaxMembers);
+            Join(Rivals.GetCompanion(session, party.Members, rules.CanJoin), party);
+        SetSeeking(session, party.Members.Count < PartyRules.MaxMembers);
     }
 
     protected static (List<RoleBaseInfo> Shown, int Page, int Last) ListSeekers(Session session, int page)
     {
         var party = Of(session);
         var players = session.Players.Where(player => player.RoleId != session.RoleId && IsSeeking(player)).ToList();
-        var (shown, index, last) = Page.Of([.. players, .. Candidates(session, party)], page, SeekersAPage);
-        return ([.. shown.Select(RoleCard.Face)], index, last);
+        var (shown, index, last) = Page.Of([.. players, .. Candidates(session, party)], page, SeekersPerPage);
+        return ([.. shown.Select(RoleCard.Entry)], index, last);
     }
 
     /// <summary>Returns the computer players on the party's list. They stay on it until they join or can't take part any more.</summary>
     static List<Session> Candidates(Session session, TParty party)
     {
-        party.Seekers.RemoveAll(seeker => party.Members.Contains(seeker) || !rules.CanCome(session.For(seeker)));
-        while (party.Seekers.Count < Seekers)
-            party.Seekers.Add(Rivals.FindCompanion(session, [.. party.Members, .. party.Seekers], rules.CanCome).RoleId);
+        party.Seekers.RemoveAll(seeker => party.Members.Contains(seeker) || !rules.CanJoin(session.For(seeker)));
+        while (party.Seekers.Count < MaxSeekers)
+            party.Seekers.Add(Rivals.GetCompanion(session, [.. party.Members, .. party.Seekers], rules.CanJoin).RoleId);
         return party.Seekers.ConvertAll(session.For);
     }
 
@@ -124,23 +124,23 @@ abstract class FightParties<TSelf, TParty, TMember>
     protected static void Invite(Session session, Int64Data role)
     {
         var (party, guest) = (Of(session), session.For(role.Value));
-        if (!(ComputerPlayers.IsOne(guest) ? rules.CanCome(guest) : IsSeeking(guest)))
+        if (!(ComputerPlayers.IsOne(guest) ? rules.CanJoin(guest) : IsSeeking(guest)))
             throw new Refusal("对方已有队伍");
         Join(guest, party);
     }
 
-    protected static void Dismiss(Session session, Int64Data role) => Leave(Mate(session, role.Value), Of(session));
+    protected static void Dismiss(Session session, Int64Data role) => Leave(GetMate(session, role.Value), Of(session));
 
-    protected static void Lead(Session session, Int64Data role)
+    protected static void ChangeLeader(Session session, Int64Data role)
     {
-        var mate = Mate(session, role.Value);
+        var mate = GetMate(session, role.Value);
         if (ComputerPlayers.IsOne(mate))
             throw new Refusal("对方不想当队长");
-        PutFirst(Of(session), mate.RoleId);
+        MakeLeader(Of(session), mate.RoleId);
     }
 
     /// <summary>Returns another member of the party. Throws a refusal unless the player is its leader.</summary>
-    static Session Mate(Session session, long roleId)
+    static Session GetMate(Session session, long roleId)
     {
         var party = Of(session);
         if (party.Members[0] != session.RoleId)
@@ -148,7 +148,7 @@ abstract class FightParties<TSelf, TParty, TMember>
         return roleId != session.RoleId && party.Members.Contains(roleId) ? session.For(roleId) : throw new Refusal("不在队伍中");
     }
 
-    static void PutFirst(TParty party, long roleId)
+    static void MakeLeader(TParty party, long roleId)
     {
         party.Members.Remove(roleId);
         party.Members.Insert(0, roleId);

@@ -9,11 +9,11 @@ static class FightRanks
         MarkIndex = fight,
         RoleTempRankValues =
         {
-            Places(session, ranking).Select(place => new RoleTempRankValue
+            WithRanks(session, ranking).Select(entry => new RoleTempRankValue
             {
-                RoleId = place.Role.Id, RoleName = place.Role.Name, RoleJobIndex = place.Role.JobId,
-                RoleSkinIndex = place.Role.SkinIndex, RankValue = place.Value,
-                RedStarNumber = ItemUtil.GetInstance().CountRedStars(session.For(place.Role.Id).Role.RoleEquipmentData),
+                RoleId = entry.Role.Id, RoleName = entry.Role.Name, RoleJobIndex = entry.Role.JobId,
+                RoleSkinIndex = entry.Role.SkinIndex, RankValue = entry.Value,
+                RedStarNumber = ItemUtil.GetInstance().CountRedStars(session.For(entry.Role.Id).Role.RoleEquipmentData),
             }),
         },
     };
@@ -24,31 +24,31 @@ static class FightRanks
         ActiveIndex = fight,
         DamageRankValues =
         {
-            Places(session, ranking).Select(static place => new DamageRankValue
+            WithRanks(session, ranking).Select(static entry => new DamageRankValue
             {
-                RoleId = place.Role.Id, RoleName = place.Role.Name, RoleUnlockLevel = place.Role.SoulLevel, JobIndex = place.Role.JobId,
-                SkinIndex = place.Role.SkinIndex,
-                RankValue = place.Value, Rank = place.Rank,
+                RoleId = entry.Role.Id, RoleName = entry.Role.Name, RoleUnlockLevel = entry.Role.SoulLevel, JobIndex = entry.Role.JobId,
+                SkinIndex = entry.Role.SkinIndex,
+                RankValue = entry.Value, Rank = entry.Rank,
             }),
         },
     };
 
     /// <summary>Returns a ranking by damage, for example of a day or a week. The entries can be in any order.</summary>
-    public static RoleDamageRankListData Best(Session session, IEnumerable<(long Role, long Damage)> all) => new()
+    public static RoleDamageRankListData ByDamage(Session session, IEnumerable<(long Role, long Damage)> all) => new()
     {
         RoleDamageRankValues =
         {
-            Places(session, all.Where(static entry => entry.Damage > 0).OrderByDescending(static entry => entry.Damage))
-                .Select(static place => new RoleDamageRankValue
+            WithRanks(session, all.Where(static entry => entry.Damage > 0).OrderByDescending(static entry => entry.Damage))
+                .Select(static entry => new RoleDamageRankValue
                 {
-                    RoleId = place.Role.Id, RoleName = place.Role.Name, JobIndex = place.Role.JobId, SkinIndex = place.Role.SkinIndex,
-                    Damage = place.Value, Rank = place.Rank
+                    RoleId = entry.Role.Id, RoleName = entry.Role.Name, JobIndex = entry.Role.JobId, SkinIndex = entry.Role.SkinIndex,
+                    Damage = entry.Value, Rank = entry.Rank
                 }),
         },
     };
 
     /// <summary>Adds role cards and ranks. Leaves out deleted roles.</summary>
-    static IEnumerable<(RoleCard Role, long Value, int Rank)> Places(Session session, IEnumerable<(long Role, long Value)> ranking) => ranking
+    static IEnumerable<(RoleCard Role, long Value, int Rank)> WithRanks(Session session, IEnumerable<(long Role, long Value)> ranking) => ranking
         .Where(entry => session.Exists(entry.Role))
-        .Select((entry, place) => (RoleCard.Of(session.For(entry.Role)), entry.Value, place + 1));
+        .Select((entry, index) => (RoleCard.Of(session.For(entry.Role)), entry.Value, index + 1));
 }

@@ -8,7 +8,7 @@ namespace Lantern.LocalServer.Features;
 static class Fights
 {
     /// <summary>Maximum time that a role counts as being on its way home. The message that ends this may get lost.</summary>
-    static readonly TimeSpan longestWayHome = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan maxReturnTime = TimeSpan.FromSeconds(10);
 
     public static bool IsIn(Session session, Fight fight) => Of(session) == fight;
 
@@ -18,9 +18,9 @@ static class Fights
     /// Returns whether the role's last fight has just ended and the player still sees the result. Such a role can't be sent into another fight,
     /// because the client's return to the map would end that one, too.
     /// </summary>
-    public static bool IsOnWayHome(Session session) => Math.Abs(session.Now - session.Get<Stage>().OverAt) < longestWayHome.TotalMilliseconds;
+    public static bool IsReturning(Session session) => Math.Abs(session.Now - session.Get<Stage>().OverAt) < maxReturnTime.TotalMilliseconds;
 
-    public static bool CanBeCalled(Session session) => !IsInAny(session) && !IsOnWayHome(session);
+    public static bool IsAvailable(Session session) => !IsInAny(session) && !IsReturning(session);
 
     /// <summary>Puts the role into a fight. Throws a refusal if it is in a different one.</summary>
     public static void Begin(Session session, Fight fight)
@@ -64,7 +64,7 @@ enum Fight
 {
     None,
     GuildHunt,
-    GuildWornBoss,
+    GuildKillableBoss,
     GuildSharedBoss,
     GuildDungeon,
     Dungeon,

@@ -6,101 +6,101 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Rivals
 {
-    const int MostLevelsBehind = 8;
-    const int MostLevelsAhead = 1;
+    const int MaxLevelsBehind = 8;
+    const int MaxLevelsAhead = 1;
 
-    static readonly Duty[] party = [Duty.Holds, Duty.Heals, Duty.Strikes, Duty.Strikes];
+    static readonly Duty[] partyDuties = [Duty.Tank, Duty.Healer, Duty.DamageDealer, Duty.DamageDealer];
 
     enum Duty
     {
-        Holds,
-        Heals,
-        Strikes,
+        Tank,
+        Healer,
+        DamageDealer,
     }
 
     /// <summary>Returns a computer player for the duty that the company still lacks: tank, healer or damage dealer.</summary>
-    public static Session FindCompanion(Session session, IReadOnlyCollection<long> company, Func<Session, bool>? canCome = null)
+    public static Session GetCompanion(Session session, IReadOnlyCollection<long> company, Func<Session, bool>? canJoin = null)
     {
         var duties = company.Select(member => DutyOf(JobOf(session.For(member)))).ToList();
-        var lacking = party.Where(duty => !duties.Remove(duty)).ToList();
-        return Find(session, lacking.Count > 0 ? lacking[0] : Duty.Strikes, company, canCome);
+        var lacking = partyDuties.Where(duty => !duties.Remove(duty)).ToList();
+        return GetRival(session, lacking.Count > 0 ? lacking[0] : Duty.DamageDealer, company, canJoin);
     }
 
     /// <summary>Returns the time at which the next companion joins a player who is searching, in Unix milliseconds.</summary>
-    public static long NextComesAt(Session session) => session.Now + session.Random.Range(2000, 4000);
+    public static long NextCompanionAt(Session session) => session.Now + session.Random.Range(2000, 4000);
 
     /// <summary>Returns a number of computer players as strong as the role.</summary>
-    public static List<long> FindEquals(Session session, int number) => FindOpponents(session, [.. Enumerable.Repeat(session.RoleId, number)]);
+    public static List<long> GetEquals(Session session, int number) => GetOpponents(session, [.. Enumerable.Repeat(session.RoleId, number)]);
 
     /// <summary>
     /// Returns an opponent for each role, at the level of that role, because companions are often weaker than their leader. A single opponent has a
     /// random duty.
     /// </summary>
-    public static List<long> FindOpponents(Session session, List<long> own)
+    public static List<long> GetOpponents(Session session, List<long> own)
     {
         if (own.Count == 1)
-            return [Find(session, party[session.Random.Range(0, party.Length)], [], null).RoleId];
+            return [GetRival(session, partyDuties[session.Random.Range(0, partyDuties.Length)], [], null).RoleId];
         var company = new List<long>();
         foreach (var member in own)
-            company.Add(FindCompanion(session.For(member), company).RoleId);
+            company.Add(GetCompanion(session.For(member), company).RoleId);
         return company;
     }
 
-    static Session Find(Session session, Duty duty, IReadOnlyCollection<long> company, Func<Session, bool>? canCome)
+    static Session GetRival(Session session, Duty duty, IReadOnlyCollection<long> company, Func<Session, bool>? canJoin)
     {
-        var crowd = session.Get<Acquaintances>(0).Roles;
+        var rivals = session.Get<Acquaintances>(0).Roles;
         var level = session.Role.StateData.Level;
-        var known = crowd.Where(rival => !company.Contains(rival)).Select(session.For)
-            .Where(rival => canCome?.Invoke(rival) != false && DutyOf(JobOf(rival)) == duty
-                && rival.Role.StateData.Level - level is >= -MostLevelsBehind and <= MostLevelsAhead)
+        var known = rivals.Where(rival => !company.Contains(rival)).Select(session.For)
+            .Where(rival => canJoin?.Invoke(rival) != false && DutyOf(JobOf(rival)) == duty
+                && rival.Role.StateData.Level - level is >= -MaxLevelsBehind and <= MaxLevelsAhead)
             .OrderBy(_ => session.Random.Value).FirstOrDefault();
-        var found = known ?? Make(session, duty, crowd);
-        KeepPace(session, found);
+        var found = known ?? Create(session, duty, rivals);
+        RaiseLevel(session, found);
         return found;
     }
 
     /// <summary>Raises a computer player to the player's level, if that is higher.</summary>
-    public static void KeepPace(Session session, Session rival)
+    public static void RaiseLevel(Session session, Session rival)
     {
         rival.Role.StateData.Level = Math.Max(rival.Role.StateData.Level, session.Role.StateData.Level);
-        ComputerPlayers.Grow(rival);
+        ComputerPlayers.AdaptToLevel(rival);
     }
 
-    static Session Make(Session session, Duty duty, List<long> crowd)
+    static Session Create(Session session, Duty duty, List<long> rivals)
     {
-        var id = NewRole.Make(session, Name(session, crowd.Count), JobFor(session, duty), MapNodeTemplate.StartVillage);
-        crowd.Add(id);
+        var id = NewRole.CreateEmpty(session, FreeName(session, rivals.Count), JobFor(session, duty), MapNodeTemplate.StartVillage);
+        rivals.Add(id);
         return session.For(id);
     }
 
     /// <summary>Creates many computer players who compete with each other. They never serve as companions or random opponents.</summary>
-    public static List<long> Competitors(Session session, IEnumerable<(JobTemplate Job, int Level)> wanted)
+    public static List<long> CreateCompetitors(Session session, IEnumerable<(JobTemplate Job, int Level)> wanted)
     {
-        var taken = session.All<RoleData>().Select(static role => role.StateData.Name).ToHashSet();
-        var next = taken.Count;
+        var names = session.All<RoleData>().Select(static role => role.StateData.Name).ToHashSet();
+        var next = names.Count;
         return
         [
-            .. wanted.Select(wish =>
+            .. wanted.Select(entry =>
             {
-                while (!taken.Add(PeopleNames.InFights(next)))
+                while (!names.Add(PeopleNames.InFights(next)))
                     next++;
-                var rival = session.For(NewRole.Make(session, PeopleNames.InFights(next), wish.Job, MapNodeTemplate.StartVillage));
-                rival.Role.StateData.Level = wish.Level;
-                ComputerPlayers.Grow(rival);
+                var rival = session.For(NewRole.CreateEmpty(session, PeopleNames.InFights(next), entry.Job, MapNodeTemplate.StartVillage));
+                rival.Role.StateData.Level = entry.Level;
+                ComputerPlayers.AdaptToLevel(rival);
                 return rival.RoleId;
             }),
         ];
     }
 
     /// <summary>Returns a random job for each duty of a full party.</summary>
-    public static IEnumerable<JobTemplate> Jobs(Session session) => party.Select(duty => JobFor(session, duty));
+    public static IEnumerable<JobTemplate> PartyJobs(Session session) => partyDuties.Select(duty => JobFor(session, duty));
 
-    static string Name(Session session, int number)
+    static string FreeName(Session session, int number)
     {
         while (true)
         {
             var name = PeopleNames.InFights(number);
-            if (RoleNames.Fault(session, name) is null)
+            if (RoleNames.FindFault(session, name) is null)
                 return name;
             number++;
         }
@@ -115,7 +115,7 @@ static class Rivals
     static JobTemplate JobOf(Session session) => session.Data.jobTemplates[session.Role.StateData.JobId]!;
 
     static Duty DutyOf(JobTemplate job) =>
-        job.supportRating <= Rating.SS ? Duty.Heals : job.surviveRating <= Rating.S ? Duty.Holds : Duty.Strikes;
+        job.supportRating <= Rating.SS ? Duty.Healer : job.surviveRating <= Rating.S ? Duty.Tank : Duty.DamageDealer;
 
     sealed class Acquaintances
     {

@@ -6,37 +6,37 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class UnseenFights
 {
-    const int ADay = 3, Remembered = 12;
+    const int FightsPerDay = 3, CountedFights = 12;
 
     /// <summary>Minimum and maximum duration of a fight in seconds, as shown in logs; and a hero's health, in seconds of its usual damage.</summary>
-    const int Shortest = 15, Longest = 100, Life = 4;
+    const int MinSeconds = 15, MaxSeconds = 100, HealthSeconds = 4;
 
     /// <summary>Exponent of the strength ratio. A fighter who is 20 % stronger wins two of three fights, one who is twice as strong 94 %.</summary>
-    const double WeightOfStrength = 4;
+    const double StrengthExponent = 4;
 
-    static readonly long between = (long)TimeSpan.FromDays(1).TotalMilliseconds / ADay;
+    static readonly long interval = (long)TimeSpan.FromDays(1).TotalMilliseconds / FightsPerDay;
 
     public static bool IsWon(Session own, Session other) => IsWon(own.Random, own.Role.StateData.AttackPower, other.Role.StateData.AttackPower);
 
-    public static bool IsWon(RandomSource random, double own, double other) => random.Value < 1 / (1 + Math.Pow(other / Math.Max(1, own), WeightOfStrength));
+    public static bool IsWon(RandomSource random, double own, double other) => random.Value < 1 / (1 + Math.Pow(other / Math.Max(1, own), StrengthExponent));
 
-    public static int Seconds(RandomSource random) => random.Range(Shortest, Longest);
+    public static int RandomSeconds(RandomSource random) => random.Range(MinSeconds, MaxSeconds);
 
     /// <summary>Returns the health that a fighter has lost at the end: all of it on the beaten side, half or more on the other.</summary>
-    public static long LossOf(Session fighter, bool isBeaten) =>
-        (long)((isBeaten ? 1 : fighter.Random.Range(0.5f, 0.95f)) * LifeOf(fighter));
+    public static long LostHealth(Session fighter, bool isBeaten) =>
+        (long)((isBeaten ? 1 : fighter.Random.Range(0.5f, 0.95f)) * HealthOf(fighter));
 
-    public static double LifeOf(Session fighter) => Life * BossFighters.DamageASecond(fighter.Role.StateData.Level);
+    public static double HealthOf(Session fighter) => HealthSeconds * BossFighters.DamageASecond(fighter.Role.StateData.Level);
 
     /// <summary>Returns a computer player's form: its victories in the last twelve fights, minus the usual six. Each fight changes it by 1 at most.</summary>
     public static int Form(Session person)
     {
         // The role id shifts the times of the fights, so that they differ between computer players.
-        var last = (person.Now + person.RoleId * 7_919_000 % between) / between;
-        return Enumerable.Range(0, Remembered).Sum(ago => Result(last - ago)) - Remembered / 2;
+        var last = (person.Now + person.RoleId * 7_919_000 % interval) / interval;
+        return Enumerable.Range(0, CountedFights).Sum(ago => Result(last - ago)) - CountedFights / 2;
 
         // Squared, because random sources with neighbouring seeds would give alternating results.
-        int Result(long bout) => new Random((int)(person.RoleId * bout * bout)).Next(2);
+        int Result(long fight) => new Random((int)(person.RoleId * fight * fight)).Next(2);
     }
 }
 

@@ -3,9 +3,9 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Donations of the members, which give their guild experience. Each kind has a daily limit.</summary>
 static class GuildDonations
 {
-    public static void Add(Routes routes) => routes.On(Messages.GuildDonation, Give);
+    public static void Add(Routes routes) => routes.On(Messages.GuildDonation, Donate);
 
-    static void Give(Session session, Int32Data number)
+    static void Donate(Session session, Int32Data number)
     {
         var guild = Guilds.Of(session);
         var donation = GuildDonation.Find(number.Value) ?? throw new Refusal(404);
@@ -31,11 +31,11 @@ static class GuildDonations
         member.Donations[donation.Number] = times + 1;
         member.Contribution += donation.Exp;
         member.ContributionToday += donation.Exp;
-        Grow(guild, donation.Exp);
+        AddExp(guild, donation.Exp);
         return true;
     }
 
-    public static void Grow(Guild guild, long exp)
+    public static void AddExp(Guild guild, long exp)
     {
         guild.Exp += exp;
         while (GuildRules.GetLevelUpExp(guild.Level) is { } needed && guild.Exp >= needed)

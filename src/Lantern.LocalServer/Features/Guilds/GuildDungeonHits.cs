@@ -5,26 +5,26 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Hits on the monsters of a guild dungeon. Each kill adds to the score and the loot, and gives buffs to players or monsters in some rooms.</summary>
 static class GuildDungeonHits
 {
-    public static void Add(Routes routes) => routes.On(Messages.GuildDungeonHits, Strike);
+    public static void Add(Routes routes) => routes.On(Messages.GuildDungeonHits, ApplyHits);
 
     /// <summary>
     /// Counts reported damage. Each client reports the hits of its whole party, so the damage is divided by the number of players. After a player
     /// has changed the room, a report may still contain hits in the old one.
     /// </summary>
-    static void Strike(Session session, UploadMultiBossDamage report)
+    static void ApplyHits(Session session, UploadMultiBossDamage report)
     {
-        if (GuildDungeonLevels.Find(session) is not { Run.LevelStatus: GuildLevelStatus.InFight } there)
+        if (GuildDungeonLevels.Find(session) is not { Run.LevelStatus: GuildLevelStatus.InFight } dungeon)
             return;
-        var (guild, run) = there;
-        var here = run.GuildDungeonRoomInfos.First(room => room.RoomRoleIds.Contains(session.RoleId));
-        var players = Parties.Members(session).Count(mate => here.RoomRoleIds.Contains(mate) && session.For(mate).IsPlaying);
+        var (guild, run) = dungeon;
+        var ownRoom = run.GuildDungeonRoomInfos.First(room => room.RoomRoleIds.Contains(session.RoleId));
+        var players = Parties.Members(session).Count(mate => ownRoom.RoomRoleIds.Contains(mate) && session.For(mate).IsPlaying);
         foreach (var hit in report.UploadVersionDamages)
             if (run.LevelStatus == GuildLevelStatus.InFight
                 && run.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages, static (room, boss) => (Room: room, Boss: boss))
                     .FirstOrDefault(struck => struck.Boss.Version == hit.Version) is (var room, { } boss))
-                Hit(session, guild, run, room, boss, Math.Max(0, hit.Damage) / Math.Max(1, players), session.Now);
+                ApplyDamage(session, guild, run, room, boss, Math.Max(0, hit.Damage) / Math.Max(1, players), session.Now);
         if (run is { EndTime: > 0, LevelStatus: GuildLevelStatus.InFight })
-            session.Send(Messages.GuildDungeonRoom, GuildDungeons.Shown(session, guild));
+            session.Send(Messages.GuildDungeonRoom, GuildDungeons.StateOf(session, guild));
     }
 
     /// <summary>Simulates one second: computer players strike, killed monsters come back and buffs run out.</summary>
@@ -46,90 +46,90 @@ static class GuildDungeonHits
                     buffs.Remove(past);
                     run.BuffVersion++;
                 }
-            foreach (var person in room.RoomRoleIds.Where(role => GuildDungeonLevels.IsComputers(session, role)).Select(session.For)
+            foreach (var person in room.RoomRoleIds.Where(role => GuildDungeonLevels.IsComputerPlayer(session, role)).Select(session.For)
                 .Where(static person => person.Role.StateData.TeamId == 0).ToList())
                 if (run.LevelStatus == GuildLevelStatus.InFight && room.BossDamages.Count > 0)
-                    Hit(person, guild, run, room, room.BossDamages[0],
+                    ApplyDamage(person, guild, run, room, room.BossDamages[0],
                         (long)(BossFighters.DamageASecond(person.Role.StateData.Level) * BossFighters.Strength(session.Random.Value)), now);
         }
     }
 
-    static void Hit(Session striker, Guild guild, GuildDungeonData run, GuildDungeonRoomInfo room, BossDamage boss, long damage, long now)
+    static void ApplyDamage(Session striker, Guild guild, GuildDungeonData run, GuildDungeonRoomInfo room, BossDamage boss, long damage, long now)
     {
         damage = Math.Min(damage, boss.BossHP);
         boss.BossHP -= damage;
         run.RoomBossDamageVersion++;
-        var devoted = run.MemberDevoteValues.FirstOrDefault(value => value.RoleId == striker.RoleId);
-        if (devoted is null)
-            run.MemberDevoteValues.Add(devoted = new DevoteValue { RoleId = striker.RoleId });
-        devoted.Value += damage;
+        var contribution = run.MemberDevoteValues.FirstOrDefault(value => value.RoleId == striker.RoleId);
+        if (contribution is null)
+            run.MemberDevoteValues.Add(contribution = new DevoteValue { RoleId = striker.RoleId });
+        contribution.Value += damage;
         if (boss.BossHP > 0)
             return;
-        var fallen = Fall(striker, guild, run, room, boss, now);
+        var killed = RemoveKilled(striker, guild, run, room, boss, now);
         if (room.Index == 0 && room.BossDamages.Count == 0)
             GuildDungeonLevels.Clear(striker, guild, run, now);
         else
-            BlessRooms(striker, run, fallen, now);
+            BuffRooms(striker, run, killed, now);
     }
 
-    static GuildDungeonRoomMobDetail Fall(Session session, Guild guild, GuildDungeonData run, GuildDungeonRoomInfo room, BossDamage boss, long now)
+    static GuildDungeonRoomMobDetail RemoveKilled(Session session, Guild guild, GuildDungeonData run, GuildDungeonRoomInfo room, BossDamage boss, long now)
     {
         room.BossDamages.Remove(boss);
         run.RoomBossVersion++;
         var mobs = GuildDungeonLevels.RoomsOf(session, run)[room.Index].guildDungeonRoomMobDetails;
-        var place = mobs.FindIndex(mob => mob.monsterTemplate.index.Value == boss.Index);
-        var fallen = mobs[place];
-        run.DungeonScore += (int)(fallen.killScore * GuildDungeons.TemplateOf(session, run).found.Value);
-        run.DungeonRewardsScale += fallen.killRewardScale;
+        var index = mobs.FindIndex(mob => mob.monsterTemplate.index.Value == boss.Index);
+        var killed = mobs[index];
+        run.DungeonScore += (int)(killed.killScore * GuildDungeons.TemplateOf(session, run).found.Value);
+        run.DungeonRewardsScale += killed.killRewardScale;
         run.InfoVersion++;
-        Keep(session, run, fallen.dropDetail);
+        AddLoot(session, run, killed.dropDetail);
         if (room.Index > 0)
-            session.Get<GuildTower>(guild.Id).Returning.Add(new(room.Index, place, now + fallen.rebornDuringSecond.Value * 1000L));
-        return fallen;
+            session.Get<GuildTower>(guild.Id).Returning.Add(new(room.Index, index, now + killed.rebornDuringSecond.Value * 1000L));
+        return killed;
     }
 
-    static void BlessRooms(Session session, GuildDungeonData run, GuildDungeonRoomMobDetail fallen, long now)
+    static void BuffRooms(Session session, GuildDungeonData run, GuildDungeonRoomMobDetail killed, long now)
     {
         var rooms = run.GuildDungeonRoomInfos;
-        foreach (var here in rooms)
+        foreach (var room in rooms)
         {
-            Bless(run, here.GuildDungeonBuffInfo.PlayerBuffs, fallen.killAllRoomPlayerBuffs.Concat(here.Index == 0 ? fallen.killMainRoomPlayerBuffs : []), now);
-            Bless(run, here.GuildDungeonBuffInfo.BossBuffs, fallen.killAllRoomMobBuffs.Concat(here.Index == 0 ? fallen.killMainRoomMobBuffs : []), now);
+            AddBuffs(run, room.GuildDungeonBuffInfo.PlayerBuffs, killed.killAllRoomPlayerBuffs.Concat(room.Index == 0 ? killed.killMainRoomPlayerBuffs : []), now);
+            AddBuffs(run, room.GuildDungeonBuffInfo.BossBuffs, killed.killAllRoomMobBuffs.Concat(room.Index == 0 ? killed.killMainRoomMobBuffs : []), now);
         }
-        GuildDungeonLevels.Say(session, run, GuildDungeonNews.Blessed, fallen.killAllRoomPlayerBuffs.Count > 0
+        GuildDungeonLevels.SendText(session, run, GuildDungeonNews.Blessed, killed.killAllRoomPlayerBuffs.Count > 0
             ? rooms
-            : fallen.killMainRoomPlayerBuffs.Count > 0 ? rooms.Take(1)
+            : killed.killMainRoomPlayerBuffs.Count > 0 ? rooms.Take(1)
             : []);
     }
 
-    static void Bless(GuildDungeonData run, RepeatedField<BuffValue> held, IEnumerable<BuffAttackDetail> given, long now)
+    static void AddBuffs(GuildDungeonData run, RepeatedField<BuffValue> buffs, IEnumerable<BuffAttackDetail> added, long now)
     {
-        foreach (var buff in given)
+        foreach (var buff in added)
         {
-            var known = held.FirstOrDefault(known => known.BuffIndex == buff.buffTemplate.index.Value);
+            var known = buffs.FirstOrDefault(known => known.BuffIndex == buff.buffTemplate.index.Value);
             if (known is null)
-                held.Add(known = new BuffValue { BuffIndex = buff.buffTemplate.index.Value, BuffLevel = buff.buffLevel.Value });
+                buffs.Add(known = new BuffValue { BuffIndex = buff.buffTemplate.index.Value, BuffLevel = buff.buffLevel.Value });
             (known.BuffStack, known.BuffDuring, known.BuffOverTime) = (known.BuffStack + 1, buff.buffDuring.Value, now / 1000 + buff.buffDuring.Value);
             run.BuffVersion++;
         }
     }
 
     /// <summary>Adds loot to what every participant gets when the dungeon is over.</summary>
-    public static void Keep(Session session, GuildDungeonData run, DropDetail drop)
+    public static void AddLoot(Session session, GuildDungeonData run, DropDetail drop)
     {
         foreach (var (item, number, isBound) in Drops.Roll(session.Random, drop.dropInfoValues, GuildDungeons.TemplateOf(session, run).found.Value))
         {
-            var kept = run.RewardItemValues.FirstOrDefault(kept =>
+            var reward = run.RewardItemValues.FirstOrDefault(kept =>
                 kept.ItemIndex == item.index.Value && kept.ItemType == (int)item.itemType && kept.IsBound == isBound);
-            if (kept is null)
-                run.RewardItemValues.Add(kept = new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, IsBound = isBound });
-            kept.ItemNum += number;
+            if (reward is null)
+                run.RewardItemValues.Add(reward = new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, IsBound = isBound });
+            reward.ItemNum += number;
         }
     }
 
     public static BossDamage Spawn(Session session, GuildDungeonData run, GuildDungeonRoomMobDetail mob)
     {
-        var life = (long)(mob.life.Value * (double)GuildDungeons.TemplateOf(session, run).toughness.Value);
-        return new() { Index = mob.monsterTemplate.index.Value, BossHP = life, BossMaxHP = life, Version = session.NewId() };
+        var health = (long)(mob.life.Value * (double)GuildDungeons.TemplateOf(session, run).toughness.Value);
+        return new() { Index = mob.monsterTemplate.index.Value, BossHP = health, BossMaxHP = health, Version = session.NewId() };
     }
 }

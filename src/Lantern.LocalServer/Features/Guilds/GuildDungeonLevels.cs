@@ -6,10 +6,10 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class GuildDungeonLevels
 {
-    static readonly TimeSpan untilStart = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan startDelay = TimeSpan.FromSeconds(20);
 
     /// <summary>Time before the players are sent home after the last level was won.</summary>
-    static readonly TimeSpan farewell = TimeSpan.FromSeconds(4);
+    static readonly TimeSpan resultDuration = TimeSpan.FromSeconds(4);
 
     public static void Add(Routes routes)
     {
@@ -17,14 +17,14 @@ static class GuildDungeonLevels
         routes.On(Messages.GuildDungeonRoom, static (session, _) => Show(session));
         routes.On(Messages.GuildDungeonRoomChange, static (session, room) =>
         {
-            if (Find(session) is not { } there)
+            if (Find(session) is not { } dungeon)
                 return;
-            Place(session, there.Run, room.Value >= 0 && room.Value < there.Run.GuildDungeonRoomInfos.Count ? room.Value : throw new Refusal(404));
+            MoveToRoom(session, dungeon.Run, room.Value >= 0 && room.Value < dungeon.Run.GuildDungeonRoomInfos.Count ? room.Value : throw new Refusal(404));
             Show(session);
         });
-        routes.On(Messages.GuildDungeonLevelStart, static session => Command(session, Start));
+        routes.On(Messages.GuildDungeonLevelStart, static session => RunAsManager(session, Start));
         routes.On(Messages.GuildDungeonLevelStop,
-            static session => Command(session, static (session, guild, run, _) => Prepare(session, guild, run, run.LevelIndex)));
+            static session => RunAsManager(session, static (session, guild, run, _) => Prepare(session, guild, run, run.LevelIndex)));
         routes.On(Messages.GuildDungeonLeave, static session =>
         {
             if (Guilds.Find(session) is { } guild && GuildDungeons.Find(session, guild) is { } run)
@@ -33,7 +33,7 @@ static class GuildDungeonLevels
             session.Send(Messages.GuildDungeonLeave);
         });
         routes.On(Messages.GuildDungeonDamage, static session =>
-            FightRanks.Best(session,
+            FightRanks.ByDamage(session,
                 GuildDungeons.Find(session, Guilds.Of(session))?.MemberDevoteValues.Select(static devoted => (devoted.RoleId, devoted.Value)) ?? []));
     }
 
@@ -41,7 +41,7 @@ static class GuildDungeonLevels
     public static void Prepare(Session session, Guild guild, GuildDungeonData run, int level)
     {
         var players = run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds.Select(role => (Role: role, room.Index)))
-            .Where(entry => !IsComputers(session, entry.Role) && guild.MemberIds.Contains(entry.Role)).ToList();
+            .Where(entry => !IsComputerPlayer(session, entry.Role) && guild.MemberIds.Contains(entry.Role)).ToList();
         (run.LevelIndex, run.LevelStatus, run.LevelEndTime) = (level, GuildLevelStatus.Waiting, 0);
         run.GuildDungeonRoomInfos.Clear();
         var rooms = RoomsOf(session, run);
@@ -53,16 +53,16 @@ static class GuildDungeonLevels
                 BossDamages = { rooms[i].guildDungeonRoomMobDetails.Select(mob => GuildDungeonHits.Spawn(session, run, mob)) },
             });
         foreach (var (player, room) in players)
-            Place(session.For(player), run, Math.Min(room, rooms.Count - 1));
+            MoveToRoom(session.For(player), run, Math.Min(room, rooms.Count - 1));
         var free = guild.MemberIds.Select(session.For)
             .Where(static member => ComputerPlayers.IsOne(member) && member.IsOnline && member.Role.StateData.TeamId == 0).ToList();
         for (var i = 0; i < free.Count; i++)
             run.GuildDungeonRoomInfos[i % 3 < 2 ? 0 : Math.Min(1 + i / 3 % Math.Max(1, rooms.Count - 1), rooms.Count - 1)].RoomRoleIds.Add(free[i].RoleId);
         var tower = session.Get<GuildTower>(guild.Id);
         tower.Returning.Clear();
-        tower.StartsAt = tower.PlayedUntil + (long)untilStart.TotalMilliseconds;
-        Renew(run);
-        TellAll(session, guild, run);
+        tower.StartsAt = tower.PlayedUntil + (long)startDelay.TotalMilliseconds;
+        RaiseVersions(run);
+        SendToAll(session, guild, run);
     }
 
     /// <summary>Simulates one second of the dungeon.</summary>
@@ -71,18 +71,18 @@ static class GuildDungeonLevels
         var tower = session.Get<GuildTower>(guild.Id);
         foreach (var gone in run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds)
             .Where(role => !session.Exists(role)
-                || !IsComputers(session, role) && !(guild.MemberIds.Contains(role) && Fights.IsIn(session.For(role), Fight.GuildDungeon))).ToList())
-            Remove(run, [gone, .. session.Remaining([gone]).SelectMany(member => Mates(member, guild))]);
+                || !IsComputerPlayer(session, role) && !(guild.MemberIds.Contains(role) && Fights.IsIn(session.For(role), Fight.GuildDungeon))).ToList())
+            Remove(run, [gone, .. session.Existing([gone]).SelectMany(member => Mates(member, guild))]);
         if (run.EndTime <= now / 1000)
             GuildDungeons.End(session, guild, run);
         else if (run.LevelStatus == GuildLevelStatus.Waiting)
         {
-            if (tower.StartsAt <= now && GuildDungeons.IsManaged(session, guild))
+            if (tower.StartsAt <= now && GuildDungeons.HasManagerOnline(session, guild))
                 Start(session, guild, run, now);
         }
         else if (run.LevelEndTime <= now / 1000)
         {
-            Say(session, run, GuildDungeonNews.Failed);
+            SendText(session, run, GuildDungeonNews.Failed);
             Prepare(session, guild, run, run.LevelIndex);
         }
         else
@@ -107,8 +107,8 @@ static class GuildDungeonLevels
         if (GuildDungeons.Find(session, guild) is not { EndTime: > 0 } run)
             throw new Refusal("已结束");
         Fights.Begin(session, Fight.GuildDungeon);
-        Place(session, run, 0);
-        session.Send(Messages.GuildDungeonRoom, GuildDungeons.Shown(session, guild));
+        MoveToRoom(session, run, 0);
+        session.Send(Messages.GuildDungeonRoom, GuildDungeons.StateOf(session, guild));
     }
 
     /// <summary>Returns the dungeon that the role is in. If it is in none, notifies the client and returns null.</summary>
@@ -123,11 +123,11 @@ static class GuildDungeonLevels
 
     public static void Show(Session session)
     {
-        if (Find(session) is { } there)
-            session.Send(Messages.GuildDungeonRoom, GuildDungeons.Shown(session, there.Guild));
+        if (Find(session) is { } dungeon)
+            session.Send(Messages.GuildDungeonRoom, GuildDungeons.StateOf(session, dungeon.Guild));
     }
 
-    static void Command(Session session, Action<Session, Guild, GuildDungeonData, long> command)
+    static void RunAsManager(Session session, Action<Session, Guild, GuildDungeonData, long> command)
     {
         var guild = Guilds.Managed(session);
         if (GuildDungeons.Find(session, guild) is { EndTime: > 0 } run)
@@ -141,8 +141,8 @@ static class GuildDungeonLevels
         (run.LevelStatus, run.LevelStartTime) = (GuildLevelStatus.InFight, now / 1000);
         run.LevelEndTime = Math.Min(run.EndTime, run.LevelStartTime + LevelOf(session, run).during);
         run.InfoVersion++;
-        Say(session, run, GuildDungeonNews.Begins);
-        TellAll(session, guild, run);
+        SendText(session, run, GuildDungeonNews.Begins);
+        SendToAll(session, guild, run);
     }
 
     /// <summary>Ends a level that was won. The more time is left, the higher the score.</summary>
@@ -151,19 +151,19 @@ static class GuildDungeonLevels
         var (dungeon, level) = (GuildDungeons.TemplateOf(session, run), LevelOf(session, run));
         run.DungeonScore += (int)((level.score + level.timeScore * Math.Max(0, run.LevelEndTime - now / 1000)) * dungeon.found.Value);
         run.OverLevel = run.LevelIndex + 1;
-        GuildDungeonHits.Keep(session, run, level.dropDetail);
+        GuildDungeonHits.AddLoot(session, run, level.dropDetail);
         if (run.OverLevel < dungeon.guildDungeonLevels.Count)
         {
             Prepare(session, guild, run, run.OverLevel);
             return;
         }
         GuildDungeons.Announce(session, guild, "公会地牢打通了!半小时内,出过手的人都会收到装着奖励的信。");
-        run.EndTime = run.LevelEndTime = now / 1000 + (long)farewell.TotalSeconds;
-        TellAll(session, guild, run);
+        run.EndTime = run.LevelEndTime = now / 1000 + (long)resultDuration.TotalSeconds;
+        SendToAll(session, guild, run);
     }
 
     /// <summary>Puts a player into a room, together with the computer players in the party who belong to the guild.</summary>
-    static void Place(Session session, GuildDungeonData run, int room)
+    static void MoveToRoom(Session session, GuildDungeonData run, int room)
     {
         List<long> group = [session.RoleId, .. Mates(session, Guilds.Of(session))];
         Remove(run, group);
@@ -179,9 +179,9 @@ static class GuildDungeonLevels
     }
 
     static IEnumerable<long> Mates(Session session, Guild guild) =>
-        Parties.Members(session).Where(mate => mate != session.RoleId && guild.MemberIds.Contains(mate) && IsComputers(session, mate));
+        Parties.Members(session).Where(mate => mate != session.RoleId && guild.MemberIds.Contains(mate) && IsComputerPlayer(session, mate));
 
-    public static bool IsComputers(Session session, long role) => ComputerPlayers.IsOne(session.For(role));
+    public static bool IsComputerPlayer(Session session, long role) => ComputerPlayers.IsOne(session.For(role));
 
     static GuildDungeonLevelValue LevelOf(Session session, GuildDungeonData run) =>
         GuildDungeons.TemplateOf(session, run).guildDungeonLevels[run.LevelIndex].guildDungeonLevelValues[run.DifficultIndex];
@@ -193,7 +193,7 @@ static class GuildDungeonLevels
         [.. run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds).Select(session.For)
             .Where(static role => !ComputerPlayers.IsOne(role) && Fights.IsIn(role, Fight.GuildDungeon))];
 
-    static void Renew(GuildDungeonData run)
+    static void RaiseVersions(GuildDungeonData run)
     {
         run.InfoVersion++;
         run.RoomRoleVersion++;
@@ -202,10 +202,10 @@ static class GuildDungeonLevels
         run.BuffVersion++;
     }
 
-    static void TellAll(Session session, Guild guild, GuildDungeonData run) =>
-        Players(session, run).ForEach(player => player.Send(Messages.GuildDungeonRoom, GuildDungeons.Shown(session, guild)));
+    static void SendToAll(Session session, Guild guild, GuildDungeonData run) =>
+        Players(session, run).ForEach(player => player.Send(Messages.GuildDungeonRoom, GuildDungeons.StateOf(session, guild)));
 
-    public static void Say(Session session, GuildDungeonData run, int text, IEnumerable<GuildDungeonRoomInfo>? rooms = null)
+    public static void SendText(Session session, GuildDungeonData run, int text, IEnumerable<GuildDungeonRoomInfo>? rooms = null)
     {
         foreach (var player in Players(session, run)
             .Where(player => (rooms ?? run.GuildDungeonRoomInfos).Any(room => room.RoomRoleIds.Contains(player.RoleId))))

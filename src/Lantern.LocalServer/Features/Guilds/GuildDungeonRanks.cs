@@ -7,11 +7,11 @@ sealed record GuildDungeonRecord(int Levels, int Score, int Bonus, int Seconds);
 static class GuildDungeonRanks
 {
     /// <summary>For the estimate: the share of members who take part, the share of these in the main room, and their damage relative to the usual.</summary>
-    const float Present = 0.5f, InMainRoom = 0.67f, UsualShare = 0.85f;
+    const float ParticipationShare = 0.5f, MainRoomShare = 0.67f, DamageShare = 0.85f;
 
     public static void Add(Routes routes) => routes.On(Messages.GuildDungeonRanks, Rank);
 
-    public static void Note(Session session, Guild guild, GuildDungeonData run)
+    public static void SaveRecord(Session session, Guild guild, GuildDungeonData run)
     {
         var (records, seconds) = (session.Get<GuildTower>(guild.Id).Records, (int)(session.Now / 1000 - run.StartTime));
         if (run.DungeonScore > (records.GetValueOrDefault(run.Index)?.Score ?? 0))
@@ -26,12 +26,12 @@ static class GuildDungeonRanks
             GuildDungeonRankValues =
             {
                 Guilds.All(session).Select(guild => (Guild: guild, Record: RecordOf(session, guild, dungeon))).Where(static entry => entry.Record is not null)
-                    .OrderByDescending(static entry => entry.Record!.Score).Select((entry, place) => new GuildDungeonRankValue
+                    .OrderByDescending(static entry => entry.Record!.Score).Select((entry, number) => new GuildDungeonRankValue
                     {
                         GuildId = entry.Guild.Id,
                         GuildName = entry.Guild.Name,
                         GuildLevel = entry.Guild.Level,
-                        GuildRank = place + 1,
+                        GuildRank = number + 1,
                         Score = entry.Record!.Score,
                         RewardBonus = entry.Record.Bonus,
                         CostTimeSec = entry.Record.Seconds,
@@ -55,7 +55,7 @@ static class GuildDungeonRanks
     /// <summary>Estimates a run by the same rules as for a real one. Returns null if not even the first level would be won.</summary>
     static GuildDungeonRecord? EstimateRecord(List<Session> members, GuildDungeonTemplate dungeon)
     {
-        var damage = (float)members.Sum(static member => BossFighters.DamageASecond(member.Role.StateData.Level)) * Present * InMainRoom * UsualShare;
+        var damage = (float)members.Sum(static member => BossFighters.DamageASecond(member.Role.StateData.Level)) * ParticipationShare * MainRoomShare * DamageShare;
         var (levels, score, bonus, seconds) = (0, 0f, 0, 0);
         foreach (var level in dungeon.guildDungeonLevels.Select(static level => level.guildDungeonLevelValues[0]))
         {

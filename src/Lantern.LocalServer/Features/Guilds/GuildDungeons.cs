@@ -7,34 +7,34 @@ namespace Lantern.LocalServer.Features;
 static class GuildDungeons
 {
     /// <summary>The last hours of each day, in which a dungeon can be opened.</summary>
-    static readonly TimeSpan evening = TimeSpan.FromHours(4);
+    static readonly TimeSpan openingHours = TimeSpan.FromHours(4);
 
     /// <summary>Time for the managers to check the loot. After it, the loot is given out automatically.</summary>
-    static readonly TimeSpan untilSettled = TimeSpan.FromMinutes(30);
+    static readonly TimeSpan lootDelay = TimeSpan.FromMinutes(30);
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.GuildDungeon, static session => Shown(session, Guilds.Of(session)));
+        routes.On(Messages.GuildDungeon, static session => StateOf(session, Guilds.Of(session)));
         routes.On(Messages.GuildDungeonTime,
             static session => Guilds.Find(session) is { } guild && Find(session, guild) is { EndTime: > 0 } run ? run.EndTime - session.Now / 1000 : 0);
-        routes.On(Messages.GuildDungeonOpening, static (session, wish) =>
+        routes.On(Messages.GuildDungeonOpening, static (session, request) =>
         {
-            var (guild, dungeon) = (Guilds.Managed(session), session.Data.guildDungeonTemplates[(int)wish.Values.ElementAtOrDefault(0)]
+            var (guild, dungeon) = (Guilds.Managed(session), session.Data.guildDungeonTemplates[(int)request.Values.ElementAtOrDefault(0)]
                 ?? throw new Refusal(404));
             if (Find(session, guild) is not null || SecondsUntilOpening(session, guild) > 0)
                 throw new Refusal("未开始");
             Open(session, guild, dungeon);
-            Tell(session);
+            SendState(session);
         });
         routes.On(Messages.GuildDungeonClose, static session =>
         {
             var guild = Guilds.Managed(session);
-            CheckPause(session, guild);
-            Settle(session, guild);
+            RequirePause(session, guild);
+            GiveOutLoot(session, guild);
         });
-        routes.On(Messages.GuildDungeonRemoval, GiveUp);
-        routes.EverySecond(Live);
-        Guilds.AtMidnight(routes, Tell);
+        routes.On(Messages.GuildDungeonRemoval, Cancel);
+        routes.EverySecond(Update);
+        Guilds.AtMidnight(routes, SendState);
     }
 
     /// <summary>Returns the open dungeon, or the last one if its loot hasn't been given out yet.</summary>
@@ -43,7 +43,7 @@ static class GuildDungeons
     public static GuildDungeonTemplate TemplateOf(Session session, GuildDungeonData run) => session.Data.guildDungeonTemplates[run.Index]!;
 
     /// <summary>Returns what members see of the dungeon. Without one, this is little more than the time until the next opening.</summary>
-    public static GuildDungeonData Shown(Session session, Guild guild)
+    public static GuildDungeonData StateOf(Session session, Guild guild)
     {
         var (run, now) = (Find(session, guild), session.Now / 1000);
         var shown = run is null ? new GuildDungeonData { Index = -1 } : new(run)
@@ -61,25 +61,25 @@ static class GuildDungeons
     /// <summary>Ends the dungeon: no more hits count, and the players go home. The level shown from now on is the last one that was won.</summary>
     public static void End(Session session, Guild guild, GuildDungeonData run)
     {
-        GuildDungeonRanks.Note(session, guild, run);
+        GuildDungeonRanks.SaveRecord(session, guild, run);
         if (run.OverLevel < TemplateOf(session, run).guildDungeonLevels.Count && run.RewardItemValues.Count > 0)
             Announce(session, guild, "公会地牢结束了。半小时内,出过手的人都会收到装着奖励的信。");
         (run.EndTime, run.LevelStatus, run.LevelIndex) = (0, GuildLevelStatus.Waiting, Math.Max(0, run.OverLevel - 1));
-        session.Get<GuildTower>(guild.Id).SettlesAt = session.Now + (long)untilSettled.TotalMilliseconds;
+        session.Get<GuildTower>(guild.Id).SettlesAt = session.Now + (long)lootDelay.TotalMilliseconds;
         GuildDungeonLevels.SendHome(session, run);
     }
 
     /// <summary>Sends news to the members who are in the game. The client shows it in the chat.</summary>
-    public static void Announce(Session session, Guild guild, string news)
+    public static void Announce(Session session, Guild guild, string text)
     {
-        foreach (var member in Guilds.Playing(session, guild))
-            member.Send(Messages.Notice, new NoticeData { NoticeContent = DisplayLanguage.GetWord(news, member.Language) });
+        foreach (var member in Guilds.PlayingMembers(session, guild))
+            member.Send(Messages.Notice, new NoticeData { NoticeContent = DisplayLanguage.GetWord(text, member.Language) });
     }
 
     static long SecondsUntilOpening(Session session, Guild guild)
     {
         var wasOpen = session.Get<GuildTower>(guild.Id).Day == session.Today;
-        return Math.Max(0, session.SecondsLeft(wasOpen ? 2 : 1) - (long)evening.TotalSeconds);
+        return Math.Max(0, session.SecondsLeft(wasOpen ? 2 : 1) - (long)openingHours.TotalSeconds);
     }
 
     public static void Open(Session session, Guild guild, GuildDungeonTemplate dungeon)
@@ -97,47 +97,47 @@ static class GuildDungeons
         GuildDungeonLevels.Prepare(session, guild, run, 0);
     }
 
-    static void CheckPause(Session session, Guild guild)
+    static void RequirePause(Session session, Guild guild)
     {
         if (Find(session, guild) is { LevelStatus: not GuildLevelStatus.Waiting })
             throw new Refusal("请先停止挑战");
     }
 
     /// <summary>Sends the loot to every player who has dealt damage. Each kill has increased the amount.</summary>
-    static void Settle(Session session, Guild guild)
+    static void GiveOutLoot(Session session, Guild guild)
     {
         if (Find(session, guild) is not { } run)
             return;
         if (run.EndTime > 0)
             End(session, guild, run);
-        var (name, more) = (TemplateOf(session, run).name.Replace("★", ""), 1 + run.DungeonRewardsScale / 100f);
-        foreach (var member in session.Remaining(run.MemberDevoteValues.Select(static devoted => devoted.RoleId))
+        var (name, factor) = (TemplateOf(session, run).name.Replace("★", ""), 1 + run.DungeonRewardsScale / 100f);
+        foreach (var member in session.Existing(run.MemberDevoteValues.Select(static devoted => devoted.RoleId))
             .Where(member => !ComputerPlayers.IsOne(member) && run.RewardItemValues.Count > 0))
             Mails.Send(member, MailTitle.ChallengeReward, DisplayLanguage.GetWord(name, member.Language),
                 run.RewardItemValues.Select(reward =>
-                    (session.Data.FindItem(reward.ItemIndex, reward.ItemType)!, Drops.RoundAtRandom(session.Random, reward.ItemNum * more), reward.IsBound)));
+                    (session.Data.FindItem(reward.ItemIndex, reward.ItemType)!, Drops.RoundAtRandom(session.Random, reward.ItemNum * factor), reward.IsBound)));
         run.Id = 0;
-        foreach (var member in Guilds.Playing(session, guild))
+        foreach (var member in Guilds.PlayingMembers(session, guild))
             member.Send(Messages.GuildDungeonClose);
     }
 
     /// <summary>Cancels the dungeon without result or loot. The guild can open another one on the same evening.</summary>
-    static void GiveUp(Session session)
+    static void Cancel(Session session)
     {
         var guild = Guilds.Managed(session);
-        CheckPause(session, guild);
+        RequirePause(session, guild);
         if (Find(session, guild) is not { EndTime: > 0 } run)
             return;
         GuildDungeonLevels.SendHome(session, run);
         run.Id = 0;
         session.Get<GuildTower>(guild.Id).Day = 0;
-        Tell(session);
+        SendState(session);
     }
 
-    static void Tell(Session session) => session.Send(Messages.GuildDungeon, Shown(session, Guilds.Of(session)));
+    static void SendState(Session session) => session.Send(Messages.GuildDungeon, StateOf(session, Guilds.Of(session)));
 
     /// <summary>Simulates the dungeon of the role's guild up to now. Guilds without anyone in the game are left out.</summary>
-    static void Live(Session session)
+    static void Update(Session session)
     {
         if (Guilds.Find(session) is not { } guild)
             return;
@@ -146,15 +146,15 @@ static class GuildDungeons
         {
             for (; run.EndTime > 0 && tower.PlayedUntil + 1000 <= session.Now; tower.PlayedUntil += 1000)
                 GuildDungeonLevels.Step(session, guild, run, tower.PlayedUntil + 1000);
-            if (run.EndTime == 0 && (IsManaged(session, guild) || tower.SettlesAt <= session.Now))
-                Settle(session, guild);
+            if (run.EndTime == 0 && (HasManagerOnline(session, guild) || tower.SettlesAt <= session.Now))
+                GiveOutLoot(session, guild);
         }
-        else if (guild.Level >= GuildRules.DungeonGuildLevel && IsManaged(session, guild) && SecondsUntilOpening(session, guild) == 0)
+        else if (guild.Level >= GuildRules.DungeonGuildLevel && HasManagerOnline(session, guild) && SecondsUntilOpening(session, guild) == 0)
             Open(session, guild, session.Data.guildDungeonTemplates.First(static dungeon => dungeon.guildLevelRequire == GuildRules.DungeonGuildLevel));
     }
 
     /// <summary>Returns whether a computer player with a manager's rights is online.</summary>
-    public static bool IsManaged(Session session, Guild guild) =>
+    public static bool HasManagerOnline(Session session, Guild guild) =>
         guild.ManagerIds.Append(guild.LeaderId).Where(static id => id != GuildRules.NoLeader).Select(session.For)
             .Any(static manager => ComputerPlayers.IsOne(manager) && manager.IsOnline);
 }

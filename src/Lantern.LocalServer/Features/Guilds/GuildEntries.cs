@@ -5,21 +5,21 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Joining a guild from the list, either at once or by application. Invitations are handled in <see cref="GuildInvitations"/>.</summary>
 static class GuildEntries
 {
-    const int GuildsAPage = 6;
-    const int ApplicantsAPage = 8;
+    const int GuildsPerPage = 6;
+    const int ApplicantsPerPage = 8;
 
-    static readonly TimeSpan shortestWait = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan minAnswerTime = TimeSpan.FromMinutes(1);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.GuildRecruits, ListGuilds);
-        routes.On(Messages.GuildEntry, (session, id) => Join(session, Find(session, id.Value, GuildRecruiting.Open)));
+        routes.On(Messages.GuildEntry, (session, id) => Join(session, GetGuild(session, id.Value, GuildRecruiting.Open)));
         routes.On(Messages.GuildApplication, (session, id) =>
         {
-            Apply(session, Find(session, id.Value, GuildRecruiting.ByApplication));
+            Apply(session, GetGuild(session, id.Value, GuildRecruiting.ByApplication));
             session.Say("已提交申请,请等待公会答复");
         });
-        routes.On(Messages.GuildApplyCount, session => Guilds.Find(session) is { } guild ? Waiting(guild).Count : 0);
+        routes.On(Messages.GuildApplyCount, session => Guilds.Find(session) is { } guild ? OpenApplications(guild).Count : 0);
         routes.On(Messages.GuildApplicants, ListApplicants);
         routes.On(Messages.GuildDecision, Decide);
     }
@@ -32,24 +32,24 @@ static class GuildEntries
             throw new Refusal("公会已满");
         if (guild.Applications.Exists(application => application.RoleId == session.RoleId))
             throw new Refusal("已经申请过了");
-        Wait(session, guild, shortestWait * (1 + session.Random.Value), isInvited: false);
+        AddApplication(session, guild, minAnswerTime * (1 + session.Random.Value), isInvited: false);
     }
 
     /// <summary>Returns the applications that the guild has to answer.</summary>
-    public static List<GuildApplication> Waiting(Guild guild) => guild.Applications.FindAll(static application => !application.IsInvited);
+    public static List<GuildApplication> OpenApplications(Guild guild) => guild.Applications.FindAll(static application => !application.IsInvited);
 
     /// <summary>Adds a member, with a greeting in the guild chat: members greet a new player, a new computer player greets the first member.</summary>
     public static void Join(Session session, Guild guild)
     {
         Guilds.Enter(session, guild);
         var (speakers, name) = !ComputerPlayers.IsOne(session)
-            ? (Speech.Present(session).FindAll(person => guild.MemberIds.Contains(person.RoleId)), session.Role.StateData.Name)
+            ? (Speech.People(session).FindAll(person => guild.MemberIds.Contains(person.RoleId)), session.Role.StateData.Name)
             : ([session], session.For(guild.MemberIds[0]).Role.StateData.Name);
-        Speech.Plan(speakers, Occasion.Greeting, session.Random.Range(3f, 9), ChatType.Guild, 0, Speech.Name(name));
+        Speech.Plan(speakers, Occasion.Greeting, session.Random.Range(3f, 9), ChatType.Guild, 0, Speech.Plain(name));
     }
 
     /// <summary>Adds an application or invitation. If a computer player has to answer it, this happens after the given time.</summary>
-    public static void Wait(Session session, Guild guild, TimeSpan time, bool isInvited) => guild.Applications.Add(new()
+    public static void AddApplication(Session session, Guild guild, TimeSpan time, bool isInvited) => guild.Applications.Add(new()
     {
         Id = 1 + guild.Applications.Select(static application => application.Id).DefaultIfEmpty().Max(),
         RoleId = session.RoleId,
@@ -61,30 +61,30 @@ static class GuildEntries
     {
         var guilds = Guilds.All(session).FindAll(static guild => guild.Recruiting != GuildRecruiting.Closed)
             .OrderByDescending(static guild => (guild.Level, guild.Exp)).ToList();
-        var (shown, index, last) = Page.Of(guilds, page.Value, GuildsAPage);
-        return new RecruitGuildList { PageIndex = index, MaxPageIndex = last, GuildNormalInfos = { shown.Select(guild => Shown(session, guild)) } };
+        var (shown, index, last) = Page.Of(guilds, page.Value, GuildsPerPage);
+        return new RecruitGuildList { PageIndex = index, MaxPageIndex = last, GuildNormalInfos = { shown.Select(guild => StateOf(session, guild)) } };
     }
 
-    static GuildNormalInfo Shown(Session session, Guild guild) => new()
+    static GuildNormalInfo StateOf(Session session, Guild guild) => new()
     {
         GuildId = guild.Id,
         GuildName = guild.Name,
-        GuildNotice = GuildPeople.Read(session, guild.Notice),
+        GuildNotice = GuildPeople.TranslateNotice(session, guild.Notice),
         GuildLevel = guild.Level,
         GuildMemberNum = guild.MemberIds.Count,
         GuildMaxMemberNum = Guilds.Slots(guild),
         GuildRecruit = (int)guild.Recruiting,
     };
 
-    static Guild Find(Session session, long id, GuildRecruiting way) =>
-        Guilds.All(session).Find(guild => guild.Id == id) is { } found && found.Recruiting == way ? found : throw new Refusal("招募已结束");
+    static Guild GetGuild(Session session, long id, GuildRecruiting recruiting) =>
+        Guilds.All(session).Find(guild => guild.Id == id) is { } found && found.Recruiting == recruiting ? found : throw new Refusal("招募已结束");
 
     static GuildApplyRoleList ListApplicants(Session session, Int32Data page)
     {
-        var (shown, index, last) = Page.Of(Waiting(Guilds.Of(session)), page.Value, ApplicantsAPage);
-        return new GuildApplyRoleList { PageIndex = index, MaxPageIndex = last, GuildApplyRoleInfos = { shown.Select(Shown) } };
+        var (shown, index, last) = Page.Of(OpenApplications(Guilds.Of(session)), page.Value, ApplicantsPerPage);
+        return new GuildApplyRoleList { PageIndex = index, MaxPageIndex = last, GuildApplyRoleInfos = { shown.Select(StateOf) } };
 
-        GuildApplyRoleInfo Shown(GuildApplication application)
+        GuildApplyRoleInfo StateOf(GuildApplication application)
         {
             var state = session.For(application.RoleId).Role.StateData;
             return new()
@@ -105,10 +105,10 @@ static class GuildEntries
         var guild = Guilds.Managed(session);
         if (decision.Values is not [var id, GuildAnswer.Accepted or GuildAnswer.Refused])
             throw new Refusal(400);
-        var place = Waiting(guild).FindIndex(application => application.Id == id);
-        if (place >= 0)
-            Answer(session, guild, Waiting(guild)[place], isAccepted: decision.Values[1] == GuildAnswer.Accepted);
-        session.Send(Messages.GuildApplicants, ListApplicants(session, new Int32Data { Value = Math.Max(0, place) / ApplicantsAPage }));
+        var index = OpenApplications(guild).FindIndex(application => application.Id == id);
+        if (index >= 0)
+            Answer(session, guild, OpenApplications(guild)[index], isAccepted: decision.Values[1] == GuildAnswer.Accepted);
+        session.Send(Messages.GuildApplicants, ListApplicants(session, new Int32Data { Value = Math.Max(0, index) / ApplicantsPerPage }));
     }
 
     public static void Answer(Session session, Guild guild, GuildApplication application, bool isAccepted)

@@ -4,18 +4,18 @@ namespace Lantern.LocalServer.Features;
 static class GuildHunts
 {
     const int FreeTimes = 2;
-    const string Free = "guild hunt";
+    const string AttemptKey = "guild hunt";
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.GuildHunterBossTimes, TimesLeft);
         routes.AtMidnight(static session => session.Send(Messages.GuildHunterBossTimes, TimesLeft(session)));
-        routes.On(Messages.GuildHunterBossStart, static (session, boss) => Begin(session, Find(session, boss.Value, GuildBossType.HunterBoss)));
-        routes.On(Messages.GuildHunterBoss, Strike);
+        routes.On(Messages.GuildHunterBossStart, static (session, boss) => Begin(session, GetBoss(session, boss.Value, GuildBossType.HunterBoss)));
+        routes.On(Messages.GuildHunterBoss, ApplyDamage);
     }
 
     /// <summary>Returns the boss. Throws a refusal if the guild's level is too low for it.</summary>
-    public static GuildHunterBossTemplate Find(Session session, int index, GuildBossType kind) =>
+    public static GuildHunterBossTemplate GetBoss(Session session, int index, GuildBossType kind) =>
         session.Data.guildHunterBossTemplates[index] is { level.Value: > 0 } boss && boss.guildBossType == kind
             && Guilds.Of(session).Level >= boss.unlockLevel.Value
             ? boss : throw new Refusal(404);
@@ -25,29 +25,29 @@ static class GuildHunts
         if (session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
             return;
         GuildStrikes.RewardDamage(session, boss, strike.Damage);
-        if (strike.Damage >= LifeOf(boss))
+        if (strike.Damage >= MaxHealthOf(boss))
             Spoils.GiveLoot(session, [.. GuildStrikes.SpoilsOf(boss)]);
     }
 
-    public static long LifeOf(FighterTemplate boss) => boss.GetStateValue(StateType.MaxHp).Value;
+    public static long MaxHealthOf(FighterTemplate boss) => boss.GetStateValue(StateType.MaxHp).Value;
 
-    static Int32Data TimesLeft(Session session) => FreeTimes - Attempts.Used(session, Free);
+    static Int32Data TimesLeft(Session session) => FreeTimes - Attempts.Used(session, AttemptKey);
 
     static void Begin(Session session, GuildHunterBossTemplate boss) => GuildStrikes.Begin(session, Fight.GuildHunt, boss, boss.challengeTime.Value, () =>
     {
-        if (Attempts.Used(session, Free) < FreeTimes)
-            Attempts.Use(session, Free, FreeTimes);
+        if (Attempts.Used(session, AttemptKey) < FreeTimes)
+            Attempts.Use(session, AttemptKey, FreeTimes);
         else
             session.Pay(Money.Gems, boss.challengeCost.Value);
     });
 
-    static void Strike(Session session, Int64Array2Data report)
+    static void ApplyDamage(Session session, Int64Array2Data report)
     {
         if (GuildStrikes.Find(session, Fight.GuildHunt, report, out var damage) is not { } strike
             || session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
             return;
-        strike.Damage += Math.Min(damage, LifeOf(boss) - strike.Damage);
-        if (strike.Damage == LifeOf(boss))
+        strike.Damage += Math.Min(damage, MaxHealthOf(boss) - strike.Damage);
+        if (strike.Damage == MaxHealthOf(boss))
             GuildStrikes.Finish(session, strike);
         else
             Show(session, strike);

@@ -3,8 +3,8 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Invitations to join a guild, sent by its managers.</summary>
 static class GuildInvitations
 {
-    static readonly TimeSpan life = TimeSpan.FromMinutes(5);
-    static readonly TimeSpan fewSeconds = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan validity = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan answerTime = TimeSpan.FromSeconds(10);
 
     public static void Add(Routes routes)
     {
@@ -29,16 +29,16 @@ static class GuildInvitations
             return;
         }
         if (ComputerPlayers.IsOne(guest))
-            GuildEntries.Wait(guest, guild, fewSeconds, isInvited: true);
+            GuildEntries.AddApplication(guest, guild, answerTime, isInvited: true);
         else if (!guest.IsPlaying)
             throw new Refusal("对方不在线");
-        else if (!BlackList.Holds(guest, session.RoleId))
-            Ask(guest, session, guild);
+        else if (!BlackList.Contains(guest, session.RoleId))
+            SendInvitation(guest, session, guild);
         session.Say("已发出邀请");
     }
 
     /// <summary>Invites a player. Only one invitation can be open at a time, because the answer doesn't name the guild.</summary>
-    static void Ask(Session guest, Session session, Guild guild)
+    static void SendInvitation(Session guest, Session session, Guild guild)
     {
         var invitation = guest.Get<GuildInviteData>();
         if (invitation.GuildId != guild.Id && IsOpen(session, invitation))
@@ -49,7 +49,7 @@ static class GuildInvitations
     }
 
     static bool IsOpen(Session session, GuildInviteData invitation) =>
-        invitation.GuildId != 0 && session.Now - invitation.CreateTime <= life.TotalMilliseconds;
+        invitation.GuildId != 0 && session.Now - invitation.CreateTime <= validity.TotalMilliseconds;
 
     static void Accept(Session session)
     {

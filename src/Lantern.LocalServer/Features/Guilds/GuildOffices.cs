@@ -9,9 +9,9 @@ static class GuildOffices
         routes.On(Messages.GuildManager, (session, role) => Appoint(session, role.Value));
         routes.On(Messages.GuildRemoval, (session, role) => Remove(session, role.Value));
         routes.On(Messages.GuildClaim, Claim);
-        routes.On(Messages.GuildNotice, Write);
-        routes.On(Messages.GuildRecruiting, (session, way) => Guilds.Managed(session).Recruiting =
-            Enum.IsDefined((GuildRecruiting)way.Value) ? (GuildRecruiting)way.Value : throw new Refusal(400));
+        routes.On(Messages.GuildNotice, ChangeNotice);
+        routes.On(Messages.GuildRecruiting, (session, option) => Guilds.Managed(session).Recruiting =
+            Enum.IsDefined((GuildRecruiting)option.Value) ? (GuildRecruiting)option.Value : throw new Refusal(400));
     }
 
     static void HandOver(Session session, long roleId)
@@ -19,7 +19,7 @@ static class GuildOffices
         var (guild, own, other) = Positions(session, roleId);
         if (!GuildRules.CanHandOver(own, other))
             throw new Refusal("权限不足");
-        Guilds.Lead(guild, roleId);
+        Guilds.SetLeader(guild, roleId);
     }
 
     /// <summary>Makes a member a manager, or a manager an ordinary member.</summary>
@@ -49,10 +49,10 @@ static class GuildOffices
         var guild = Guilds.Of(session);
         if (guild.LeaderId != GuildRules.NoLeader)
             throw new Refusal("公会已有会长");
-        Guilds.Lead(guild, session.RoleId);
+        Guilds.SetLeader(guild, session.RoleId);
     }
 
-    static void Write(Session session, StringArrayData notice)
+    static void ChangeNotice(Session session, StringArrayData notice)
     {
         var text = notice.Values is [var only] ? only.Trim() : "";
         Guilds.Managed(session).Notice = text.Length <= GuildRules.LongestNotice ? text : throw new Refusal(400);

@@ -6,15 +6,15 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class GuildPeople
 {
-    const int MostWaiting = 3;
+    const int MaxApplications = 3;
 
     /// <summary>Only a guild with more members than this loses computer players to a player's guild.</summary>
-    const int FewestMembers = 5;
+    const int MinMembers = 5;
 
-    static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(30);
-    static readonly TimeSpan betweenGifts = TimeSpan.FromHours(3);
-    static readonly TimeSpan betweenApplications = TimeSpan.FromMinutes(20);
-    static readonly TimeSpan longestAbsence = TimeSpan.FromDays(30);
+    static readonly TimeSpan updateInterval = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan donationInterval = TimeSpan.FromHours(3);
+    static readonly TimeSpan applicationInterval = TimeSpan.FromMinutes(20);
+    static readonly TimeSpan maxAbsence = TimeSpan.FromDays(30);
 
     /// <summary>The guilds of the computer players, strongest first. Their names stay in the language of the world's first player.</summary>
     static readonly Plan[] plans =
@@ -25,14 +25,14 @@ static class GuildPeople
         new("空灯巷", 1, 3, "会长出门买灯油,至今未归。", IsLed: false),
     ];
 
-    public static void Add(Routes routes) => routes.EverySecond(Live);
+    public static void Add(Routes routes) => routes.EverySecond(Update);
 
     /// <summary>Translates the notice of a computer players' guild for the reader. Notices by players stay as they are.</summary>
-    public static string Read(Session reader, string notice) =>
+    public static string TranslateNotice(Session reader, string notice) =>
         Array.Exists(plans, plan => plan.Notice == notice) ? DisplayLanguage.GetWord(notice, reader.Language) : notice;
 
     /// <summary>Founds the guilds of the computer players, once in each world.</summary>
-    public static void Settle(Session session)
+    public static void EnsureFounded(Session session)
     {
         var times = session.Get<GuildTimes>(0);
         if (times.IsSettled)
@@ -53,68 +53,68 @@ static class GuildPeople
         {
             Guilds.Enter(person, guild);
             if (i == 0 && plan.IsLed)
-                Guilds.Lead(guild, person.RoleId);
+                Guilds.SetLeader(guild, person.RoleId);
         }
         guild.Exp = (GuildRules.GetLevelUpExp(guild.Level) ?? 0) / 3;
-        ShareOut(session, guild, guild.Exp + Enumerable.Range(1, guild.Level - 1).Sum(static level => GuildRules.GetLevelUpExp(level) ?? 0));
+        DistributeExp(session, guild, guild.Exp + Enumerable.Range(1, guild.Level - 1).Sum(static level => GuildRules.GetLevelUpExp(level) ?? 0));
     }
 
     /// <summary>Distributes the guild's experience among its members as their contributions, in whole donations. Earlier members get more.</summary>
-    static void ShareOut(Session session, Guild guild, long exp)
+    static void DistributeExp(Session session, Guild guild, long exp)
     {
-        var (count, gift) = (guild.MemberIds.Count, GuildDonation.OfSoulStones.Exp);
+        var (count, donation) = (guild.MemberIds.Count, GuildDonation.OfSoulStones.Exp);
         for (var i = 0; i < count; i++)
-            session.Get<GuildMember>(guild.MemberIds[i]).Contribution = exp * 2 * (count - i) / (count * (count + 1)) / gift * gift;
+            session.Get<GuildMember>(guild.MemberIds[i]).Contribution = exp * 2 * (count - i) / (count * (count + 1)) / donation * donation;
     }
 
-    static void Live(Session session)
+    static void Update(Session session)
     {
-        Settle(session);
+        EnsureFounded(session);
         var (times, until) = (session.Get<GuildTimes>(0), session.Now);
-        if (Math.Abs(until - times.PlayedUntil) < betweenLooks.TotalMilliseconds)
+        if (Math.Abs(until - times.PlayedUntil) < updateInterval.TotalMilliseconds)
             return;
-        var from = Math.Clamp(times.PlayedUntil, until - (long)longestAbsence.TotalMilliseconds, until);
+        var from = Math.Clamp(times.PlayedUntil, until - (long)maxAbsence.TotalMilliseconds, until);
         times.PlayedUntil = until;
         var people = ComputerPlayers.All(session).ToHashSet();
         foreach (var guild in Guilds.All(session))
         {
-            GiveAll(session, guild, people, from, until);
-            AnswerAll(session, guild, people);
-            if (!RunsItself(guild, people))
+            AddDonations(session, guild, people, from, until);
+            AnswerApplications(session, guild, people);
+            if (!IsComputerRun(guild, people))
                 Apply(session, guild, people, until - from);
         }
     }
 
-    static bool RunsItself(Guild guild, HashSet<long> people) => guild.LeaderId == GuildRules.NoLeader || people.Contains(guild.LeaderId);
+    static bool IsComputerRun(Guild guild, HashSet<long> people) => guild.LeaderId == GuildRules.NoLeader || people.Contains(guild.LeaderId);
 
     /// <summary>Counts the donations of computer players in a period. Each donates at its own times, and only while it is online.</summary>
-    static void GiveAll(Session session, Guild guild, HashSet<long> people, long from, long until)
+    static void AddDonations(Session session, Guild guild, HashSet<long> people, long from, long until)
     {
-        var gap = (long)betweenGifts.TotalMilliseconds;
+        var interval = (long)donationInterval.TotalMilliseconds;
         foreach (var person in guild.MemberIds.Where(people.Contains))
-            for (var turn = from / gap; turn <= until / gap; turn++)
+            for (var period = from / interval; period <= until / interval; period++)
             {
-                var time = (long)((turn + new Random((int)(person * 7919 + turn)).NextDouble()) * gap);
+                var time = (long)((period + new Random((int)(person * 7919 + period)).NextDouble()) * interval);
                 if (time > from && time <= until && session.For(person) is var giver && ComputerPlayers.IsOnline(giver, time))
                     GuildDonations.Count(giver, guild, GuildDonation.OfSoulStones, session.DayOf(time));
             }
     }
 
-    static void AnswerAll(Session session, Guild guild, HashSet<long> people)
+    static void AnswerApplications(Session session, Guild guild, HashSet<long> people)
     {
-        var runsItself = RunsItself(guild, people);
-        foreach (var application in guild.Applications.FindAll(application => application.AnswerAt <= session.Now && (application.IsInvited || runsItself)))
+        var isComputerRun = IsComputerRun(guild, people);
+        foreach (var application in guild.Applications.FindAll(application => application.AnswerAt <= session.Now && (application.IsInvited || isComputerRun)))
             GuildEntries.Answer(session, guild, application, Guilds.HasRoom(guild));
     }
 
-    static void Apply(Session session, Guild guild, HashSet<long> people, long during)
+    static void Apply(Session session, Guild guild, HashSet<long> people, long duration)
     {
-        var coming = guild.Recruiting == GuildRecruiting.Closed
+        var applicants = guild.Recruiting == GuildRecruiting.Closed
             ? 0
-            : Drops.RoundAtRandom(session.Random, (float)(during / betweenApplications.TotalMilliseconds));
-        for (; coming > 0 && Guilds.HasRoom(guild) && GuildEntries.Waiting(guild).Count < MostWaiting; coming--)
+            : Drops.RoundAtRandom(session.Random, (float)(duration / applicationInterval.TotalMilliseconds));
+        for (; applicants > 0 && Guilds.HasRoom(guild) && GuildEntries.OpenApplications(guild).Count < MaxApplications; applicants--)
         {
-            var free = people.Select(session.For).Where(CanCome).OrderBy(static person => Guilds.Find(person) is not null)
+            var free = people.Select(session.For).Where(CanApply).OrderBy(static person => Guilds.Find(person) is not null)
                 .ThenBy(_ => session.Random.Value).FirstOrDefault();
             if (free is null)
                 return;
@@ -125,8 +125,8 @@ static class GuildPeople
                 GuildEntries.Apply(free, guild);
         }
 
-        bool CanCome(Session person) => Guilds.Find(person) is { } own
-            ? own.MemberIds.Count > FewestMembers && RunsItself(own, people) && Guilds.PositionIn(own, person.RoleId) == GuildPosition.Member
+        bool CanApply(Session person) => Guilds.Find(person) is { } own
+            ? own.MemberIds.Count > MinMembers && IsComputerRun(own, people) && Guilds.PositionIn(own, person.RoleId) == GuildPosition.Member
             : !guild.Applications.Exists(application => application.RoleId == person.RoleId);
     }
 

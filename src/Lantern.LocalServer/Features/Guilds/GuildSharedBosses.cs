@@ -9,27 +9,27 @@ static class GuildSharedBosses
     public static void Add(Routes routes)
     {
         routes.On(Messages.GuildShareBossesV2, List);
-        routes.On(Messages.GuildShareBossV2Start, static (session, boss) => Begin(session, Find(session, boss.Value)));
-        routes.On(Messages.GuildShareBossV2, Strike);
+        routes.On(Messages.GuildShareBossV2Start, static (session, boss) => Begin(session, GetBoss(session, boss.Value)));
+        routes.On(Messages.GuildShareBossV2, ApplyDamage);
         routes.On(Messages.GuildShareBossRanks, static (session, boss) =>
         {
             var template = session.Data.GuildShareBossTemplates[boss.Value] ?? throw new Refusal(404);
-            return FightRanks.Best(session, Week(session).Of(template).Damages.Select(static entry => (entry.Key, entry.Value)));
+            return FightRanks.ByDamage(session, Week(session).Of(template).Damages.Select(static entry => (entry.Key, entry.Value)));
         });
-        routes.On(Messages.GuildShareBossReward, static (session, boss) => Claim(session, Find(session, boss.Value)));
+        routes.On(Messages.GuildShareBossReward, static (session, boss) => Claim(session, GetBoss(session, boss.Value)));
         Guilds.AtMidnight(routes, static session => session.Send(Messages.GuildShareBossesV2, List(session)));
     }
 
     public static bool IsOpen(GuildShareBossTemplate boss, Guild guild) => boss is { hide: false, level.Value: > 0 } && guild.Level >= boss.guildLevel.Value;
 
     /// <summary>Adds damage, and guild experience for each step that it reaches. Returns that experience.</summary>
-    public static int Hit(Session session, Guild guild, GuildWeek week, GuildShareBossTemplate boss, long damage)
+    public static int AddDamage(Session session, Guild guild, GuildWeek week, GuildShareBossTemplate boss, long damage)
     {
         var record = week.Of(boss);
-        var before = Reached(boss, record);
+        var before = CountReached(boss, record);
         record.Hit(session.RoleId, damage);
-        var exp = boss.shareDropList.Take(Reached(boss, record)).Skip(before).Sum(static step => step.guildExp.Value);
-        GuildDonations.Grow(guild, exp);
+        var exp = boss.shareDropList.Take(CountReached(boss, record)).Skip(before).Sum(static step => step.guildExp.Value);
+        GuildDonations.AddExp(guild, exp);
         return exp;
     }
 
@@ -40,7 +40,7 @@ static class GuildSharedBosses
             || Guilds.Find(session) is not { } guild || guild.Id != strike.GuildId)
             return;
         Spoils.GiveLoot(session, boss.singleDrop.dropDetail.dropInfoValues);
-        GuildDonations.Grow(guild, boss.singleDrop.guildExp.Value);
+        GuildDonations.AddExp(guild, boss.singleDrop.guildExp.Value);
         session.Send(Messages.GuildExp, boss.singleDrop.guildExp.Value);
     }
 
@@ -50,25 +50,25 @@ static class GuildSharedBosses
         foreach (var boss in session.Data.GuildShareBossTemplates.Where(boss => week.Bosses.ContainsKey(boss.name)))
         {
             var record = week.Of(boss);
-            foreach (var role in session.Remaining(record.Damages.Keys).Where(static role => !ComputerPlayers.IsOne(role)))
-                if (boss.shareDropList.Take(Reached(boss, record)).Skip(record.Claimed.GetValueOrDefault(role.RoleId)).ToList() is { Count: > 0 } left)
+            foreach (var role in session.Existing(record.Damages.Keys).Where(static role => !ComputerPlayers.IsOne(role)))
+                if (boss.shareDropList.Take(CountReached(boss, record)).Skip(record.Claimed.GetValueOrDefault(role.RoleId)).ToList() is { Count: > 0 } unclaimed)
                     Mails.Send(role, MailTitle.ChallengeReward, DisplayLanguage.GetWord(boss.name, role.Language),
-                        left.SelectMany(step => Drops.Roll(session.Random, step.dropDetail.dropInfoValues)));
+                        unclaimed.SelectMany(step => Drops.Roll(session.Random, step.dropDetail.dropInfoValues)));
         }
     }
 
     static GuildWeek Week(Session session) => GuildWeeks.Of(session, Guilds.Of(session));
 
-    static GuildShareBossTemplate Find(Session session, int index) =>
+    static GuildShareBossTemplate GetBoss(Session session, int index) =>
         session.Data.GuildShareBossTemplates[index] is { } boss && IsOpen(boss, Guilds.Of(session)) ? boss : throw new Refusal(404);
 
-    static int Reached(GuildShareBossTemplate boss, GuildWeekBoss record) => boss.shareDropList.Count(step => record.Damage >= step.damage.Value);
+    static int CountReached(GuildShareBossTemplate boss, GuildWeekBoss record) => boss.shareDropList.Count(step => record.Damage >= step.damage.Value);
 
-    static string Entry(GuildShareBossTemplate boss) => $"guild boss {boss.index.Value}";
+    static string AttemptKey(GuildShareBossTemplate boss) => $"guild boss {boss.index.Value}";
 
     static GuildShareBossData List(Session session)
     {
-        var (week, left) = (Week(session), GuildWeeks.SecondsLeft(session));
+        var (week, secondsLeft) = (Week(session), GuildWeeks.SecondsLeft(session));
         return new()
         {
             GuildId = Guilds.Of(session).Id,
@@ -80,28 +80,28 @@ static class GuildSharedBosses
                     BossIndex = entry.Boss.index.Value,
                     CurrentDamage = entry.Record.Damage,
                     CurrentDamageMax = entry.Boss.shareDropList.LastOrDefault()?.damage.Value ?? 0,
-                    RewardTimes = Reached(entry.Boss, entry.Record),
+                    RewardTimes = CountReached(entry.Boss, entry.Record),
                     RewardMaxTimes = entry.Boss.shareDropList.Count,
                     CurrentObtainRewardTimes = entry.Record.Claimed.GetValueOrDefault(session.RoleId),
-                    IsChallenged = Attempts.Used(session, Entry(entry.Boss)) > 0,
-                    LeftTime = left,
+                    IsChallenged = Attempts.Used(session, AttemptKey(entry.Boss)) > 0,
+                    LeftTime = secondsLeft,
                 }),
             },
         };
     }
 
     static void Begin(Session session, GuildShareBossTemplate boss) =>
-        GuildStrikes.Begin(session, Fight.GuildSharedBoss, boss, GuildWeeks.Time, () => Attempts.Use(session, Entry(boss), 1));
+        GuildStrikes.Begin(session, Fight.GuildSharedBoss, boss, GuildWeeks.FightSeconds, () => Attempts.Use(session, AttemptKey(boss), 1));
 
-    static void Strike(Session session, Int64Array2Data report)
+    static void ApplyDamage(Session session, Int64Array2Data report)
     {
         if (GuildStrikes.Find(session, Fight.GuildSharedBoss, report, out var damage) is not { } strike
             || session.Data.GuildShareBossTemplates[strike.Boss] is not { } boss)
             return;
         var guild = Guilds.Of(session);
-        damage = Math.Min(damage, GuildHunts.LifeOf(boss));
+        damage = Math.Min(damage, GuildHunts.MaxHealthOf(boss));
         strike.Damage += damage;
-        if (Hit(session, guild, GuildWeeks.Of(session, guild), boss, damage) is > 0 and var exp)
+        if (AddDamage(session, guild, GuildWeeks.Of(session, guild), boss, damage) is > 0 and var exp)
             session.Send(Messages.GuildExp, exp);
         Show(session, strike);
     }
@@ -127,7 +127,7 @@ static class GuildSharedBosses
         var claimed = record.Claimed.GetValueOrDefault(session.RoleId);
         if (record.Damages.GetValueOrDefault(session.RoleId) == 0)
             throw new Refusal("挑战后领取");
-        if (claimed < Reached(boss, record))
+        if (claimed < CountReached(boss, record))
         {
             record.Claimed[session.RoleId] = claimed + 1;
             Spoils.GiveLoot(session, boss.shareDropList[claimed].dropDetail.dropInfoValues);

@@ -11,7 +11,7 @@ static class GuildStrikes
     static readonly Dictionary<Fight, Kind> kinds = new()
     {
         [Fight.GuildHunt] = new(Messages.GuildHunterBossEnd, GuildHunts.Reward, GuildHunts.Show),
-        [Fight.GuildWornBoss] = new(Messages.GuildShareBossEnd, GuildWornBosses.Reward, GuildWornBosses.Show),
+        [Fight.GuildKillableBoss] = new(Messages.GuildShareBossEnd, GuildKillableBosses.Reward, GuildKillableBosses.Show),
         [Fight.GuildSharedBoss] = new(Messages.GuildShareBossV2End, GuildSharedBosses.Reward, GuildSharedBosses.Show),
     };
 
@@ -20,7 +20,7 @@ static class GuildStrikes
         var strike = session.Get<GuildStrike>();
         if (strike.Fight == Fight.None)
             return;
-        if (!IsThere(session, strike))
+        if (!IsFighting(session, strike))
             Close(session, strike);
         else if (strike.EndsAt <= session.Now && !strike.IsOver)
             Finish(session, strike);
@@ -34,7 +34,7 @@ static class GuildStrikes
 
     public static void Show(Session session)
     {
-        if (session.Get<GuildStrike>() is { Fight: not Fight.None } strike && IsThere(session, strike))
+        if (session.Get<GuildStrike>() is { Fight: not Fight.None } strike && IsFighting(session, strike))
             kinds[strike.Fight].Show(session, strike);
     }
 
@@ -42,7 +42,7 @@ static class GuildStrikes
     public static void Begin(Session session, Fight fight, FighterTemplate boss, int seconds, Action pay)
     {
         var strike = session.Get<GuildStrike>();
-        if ((strike.Fight, strike.Boss, strike.IsOver) != (fight, boss.index.Value, false) || !IsThere(session, strike))
+        if ((strike.Fight, strike.Boss, strike.IsOver) != (fight, boss.index.Value, false) || !IsFighting(session, strike))
         {
             pay();
             Close(session, strike);
@@ -61,7 +61,7 @@ static class GuildStrikes
     {
         damage = Math.Max(0, report.Values.ElementAtOrDefault(1));
         var strike = session.Get<GuildStrike>();
-        if (strike.Fight == fight && IsThere(session, strike))
+        if (strike.Fight == fight && IsFighting(session, strike))
             return strike.Version == report.Values.ElementAtOrDefault(0) && !strike.IsOver ? strike : null;
         session.Send(kinds[fight].End);
         return null;
@@ -89,8 +89,8 @@ static class GuildStrikes
     /// <summary>Returns the state of a boss that can be killed.</summary>
     public static GuildBossValue ToBossValue(GuildHunterBossTemplate boss, long damage, long guildId)
     {
-        var life = GuildHunts.LifeOf(boss);
-        return new() { Index = boss.index.Value, MaxHp = life, CurrentHp = life - damage, GuildId = guildId, TotalDamage = damage, IsDead = damage >= life };
+        var health = GuildHunts.MaxHealthOf(boss);
+        return new() { Index = boss.index.Value, MaxHp = health, CurrentHp = health - damage, GuildId = guildId, TotalDamage = damage, IsDead = damage >= health };
     }
 
     /// <summary>Returns the state of a boss for the player who is fighting it, with the time left.</summary>
@@ -105,7 +105,7 @@ static class GuildStrikes
     public static IEnumerable<DropInfoValue> SpoilsOf(GuildHunterBossTemplate boss) => boss.dropDetail.allDropValues.Concat(boss.dropDetail.randomDropValues);
 
     /// <summary>Returns whether the player is still in the fight and in the same guild.</summary>
-    static bool IsThere(Session session, GuildStrike strike) => Fights.IsIn(session, strike.Fight) && Guilds.Find(session)?.Id == strike.GuildId;
+    static bool IsFighting(Session session, GuildStrike strike) => Fights.IsIn(session, strike.Fight) && Guilds.Find(session)?.Id == strike.GuildId;
 
     static void Close(Session session, GuildStrike strike)
     {

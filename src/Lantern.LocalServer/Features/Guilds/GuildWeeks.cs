@@ -7,69 +7,69 @@ namespace Lantern.LocalServer.Features;
 static class GuildWeeks
 {
     /// <summary>Days in a week. Day number 0 was a Monday, so a day number divided by 7 gives weeks that begin on Monday.</summary>
-    const int Days = 7;
+    const int DaysPerWeek = 7;
 
     /// <summary>Duration of a fight in seconds.</summary>
-    public const int Time = 300;
+    public const int FightSeconds = 300;
 
     static readonly TimeSpan day = TimeSpan.FromDays(1);
-    static readonly TimeSpan betweenLooks = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan updateInterval = TimeSpan.FromMinutes(1);
 
     public static void Add(Routes routes) => routes.EverySecond(static session =>
     {
-        if (Guilds.Find(session) is { } guild && Math.Abs(session.Now - session.Get<GuildWeek>(guild.Id).PlayedUntil) >= betweenLooks.TotalMilliseconds)
+        if (Guilds.Find(session) is { } guild && Math.Abs(session.Now - session.Get<GuildWeek>(guild.Id).PlayedUntil) >= updateInterval.TotalMilliseconds)
             Of(session, guild);
     });
 
     /// <summary>Returns the guild's current week, including the computer players' fights up to now.</summary>
     public static GuildWeek Of(Session session, Guild guild)
     {
-        var (week, number) = (session.Get<GuildWeek>(guild.Id), session.Today / Days);
+        var (week, number) = (session.Get<GuildWeek>(guild.Id), session.Today / DaysPerWeek);
         // If a new week has begun, this completes the old one before its rewards are sent.
-        LiveOn(session, guild, week);
+        Update(session, guild, week);
         if (week.Number == number)
             return week;
         GuildSharedBosses.SendUnclaimed(session, week);
-        (week.Number, week.PlayedUntil) = (number, session.Now - Days * (long)day.TotalMilliseconds);
+        (week.Number, week.PlayedUntil) = (number, session.Now - DaysPerWeek * (long)day.TotalMilliseconds);
         week.Bosses.Clear();
-        LiveOn(session, guild, week);
+        Update(session, guild, week);
         return week;
     }
 
     /// <summary>Returns the seconds until the end of the week.</summary>
-    public static long SecondsLeft(Session session) => session.SecondsLeft(Days - session.Today % Days);
+    public static long SecondsLeft(Session session) => session.SecondsLeft(DaysPerWeek - session.Today % DaysPerWeek);
 
     /// <summary>Simulates the computer players' fights since the last call. Each fights at a random time every day, unless it is offline then.</summary>
-    static void LiveOn(Session session, Guild guild, GuildWeek week)
+    static void Update(Session session, Guild guild, GuildWeek week)
     {
-        var (from, until, length) = (week.PlayedUntil, session.Now, (long)day.TotalMilliseconds);
+        var (from, until, dayLength) = (week.PlayedUntil, session.Now, (long)day.TotalMilliseconds);
         week.PlayedUntil = until;
         if (from == 0)
             return;
         foreach (var person in guild.MemberIds.Select(session.For).Where(ComputerPlayers.IsOne).ToList())
-            for (var turn = Math.Max(from, until - Days * length) / length; turn <= until / length; turn++)
+            for (var dayNumber = Math.Max(from, until - DaysPerWeek * dayLength) / dayLength; dayNumber <= until / dayLength; dayNumber++)
             {
-                var chance = new Random((int)(person.RoleId * 7919 + turn));
-                var time = (long)((turn + chance.NextDouble()) * length);
-                if (time > from && time <= until && time > person.Get<GuildMember>().JoinedAt && session.DayOf(time) / Days == week.Number
+                var random = new Random((int)(person.RoleId * 7919 + dayNumber));
+                var time = (long)((dayNumber + random.NextDouble()) * dayLength);
+                if (time > from && time <= until && time > person.Get<GuildMember>().JoinedAt && session.DayOf(time) / DaysPerWeek == week.Number
                     && ComputerPlayers.IsOnline(person, time))
-                    Fight(person, guild, week, chance);
+                    SimulateFights(person, guild, week, random);
             }
     }
 
-    static void Fight(Session person, Guild guild, GuildWeek week, Random chance)
+    static void SimulateFights(Session person, Guild guild, GuildWeek week, Random random)
     {
         foreach (var boss in person.Data.GuildShareBossTemplates.Where(boss => GuildSharedBosses.IsOpen(boss, guild)))
-            GuildSharedBosses.Hit(person, guild, week, boss, Damage(person, boss, chance));
-        foreach (var boss in person.Data.guildHunterBossTemplates.Where(boss => GuildWornBosses.IsOpen(boss, guild)))
-            GuildWornBosses.Hit(person, week, boss, Damage(person, boss, chance));
+            GuildSharedBosses.AddDamage(person, guild, week, boss, Damage(person, boss, random));
+        foreach (var boss in person.Data.guildHunterBossTemplates.Where(boss => GuildKillableBosses.IsOpen(boss, guild)))
+            GuildKillableBosses.AddDamage(person, week, boss, Damage(person, boss, random));
     }
 
     /// <summary>Returns the damage of a computer player in one fight. Much lower against a boss of a higher level.</summary>
-    static long Damage(Session person, FighterTemplate boss, Random chance)
+    static long Damage(Session person, FighterTemplate boss, Random random)
     {
         var weakness = Math.Min(1, (double)person.Role.StateData.Level / boss.level.Value);
-        return (long)(BossFighters.DamageASecond(person.Role.StateData.Level) * Time * weakness * weakness * BossFighters.Strength(chance.NextSingle()));
+        return (long)(BossFighters.DamageASecond(person.Role.StateData.Level) * FightSeconds * weakness * weakness * BossFighters.Strength(random.NextSingle()));
     }
 }
 

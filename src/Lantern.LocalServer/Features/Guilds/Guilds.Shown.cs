@@ -3,18 +3,18 @@ namespace Lantern.LocalServer.Features;
 /// <summary>What members see of their guild.</summary>
 static partial class Guilds
 {
-    const int MembersAPage = 10;
+    const int MembersPerPage = 10;
 
     static GuildMemberListData ListMembers(Session session, Int32Data page)
     {
         var guild = Of(session);
         var members = guild.MemberIds.ConvertAll(session.For).OrderByDescending(member => PositionIn(guild, member.RoleId))
             .ThenByDescending(static member => member.Get<GuildMember>().Contribution).ToList();
-        var (shown, index, last) = Page.Of(members, page.Value - 1, MembersAPage);
-        return new GuildMemberListData { PageIndex = index + 1, PageMax = last + 1, GuildMemberValues = { shown.Select(Shown) } };
+        var (shown, index, last) = Page.Of(members, page.Value - 1, MembersPerPage);
+        return new GuildMemberListData { PageIndex = index + 1, PageMax = last + 1, GuildMemberValues = { shown.Select(StateOf) } };
     }
 
-    static GuildMemberValue Shown(Session member)
+    static GuildMemberValue StateOf(Session member)
     {
         var (state, record) = (member.Role.StateData, member.Get<GuildMember>());
         return new()
@@ -32,7 +32,7 @@ static partial class Guilds
         };
     }
 
-    static RoleGuildInfo Shown(Session session, Guild guild) => new()
+    static RoleGuildInfo StateOf(Session session, Guild guild) => new()
     {
         GuildId = guild.Id,
         GuildName = guild.Name,
@@ -43,7 +43,7 @@ static partial class Guilds
         LeaderRoleId = guild.LeaderId,
         ManagerRoleIds = { guild.ManagerIds },
         GuildRank = 1 + All(session).Count(other => (other.Level, other.Exp).CompareTo((guild.Level, guild.Exp)) > 0),
-        GuildNotice = GuildPeople.Read(session, guild.Notice),
+        GuildNotice = GuildPeople.TranslateNotice(session, guild.Notice),
         Recruit = (int)guild.Recruiting,
     };
 }

@@ -3,19 +3,19 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The guilds of the world: founding, joining, leaving and disbanding them. All members are notified of each change.</summary>
 static partial class Guilds
 {
-    const int FirstSlots = 10, SlotsALevel = 2;
+    const int InitialSlots = 10, SlotsPerLevel = 2;
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.Guild, session => Find(session) is { } guild ? Shown(session, guild) : new RoleGuildInfo());
+        routes.On(Messages.Guild, session => Find(session) is { } guild ? StateOf(session, guild) : new RoleGuildInfo());
         routes.On(Messages.GuildMembers, ListMembers);
         routes.On(Messages.GuildCreation, Create);
         routes.On(Messages.GuildLeave, Leave);
         routes.On(Messages.GuildDisbanding, Disband);
         routes.OnSharedChange<Guild>(static (session, guild) =>
         {
-            foreach (var member in Playing(session, guild))
-                member.Send(Messages.Guild, Shown(member, guild));
+            foreach (var member in PlayingMembers(session, guild))
+                member.Send(Messages.Guild, StateOf(member, guild));
         });
         routes.OnChange<GuildMember>(static (session, before, now) =>
         {
@@ -30,10 +30,10 @@ static partial class Guilds
     public static Guild Of(Session session) => Find(session) ?? throw new Refusal("没有公会");
 
     /// <summary>Registers code that sends guild members, at midnight, what a new day resets.</summary>
-    public static void AtMidnight(Routes routes, Action<Session> tell) => routes.AtMidnight(session =>
+    public static void AtMidnight(Routes routes, Action<Session> notify) => routes.AtMidnight(session =>
     {
         if (Find(session) is not null)
-            tell(session);
+            notify(session);
     });
 
     /// <summary>Returns the role's guild. Throws a refusal unless the role is its leader or a manager.</summary>
@@ -41,12 +41,12 @@ static partial class Guilds
         Of(session) is var guild && GuildRules.CanManage(PositionIn(guild, session.RoleId)) ? guild : throw new Refusal("权限不足");
 
     /// <summary>Returns the members who are in the game. Computer players aren't among them.</summary>
-    public static IEnumerable<Session> Playing(Session session, Guild guild) =>
+    public static IEnumerable<Session> PlayingMembers(Session session, Guild guild) =>
         guild.MemberIds.Select(session.For).Where(static member => member.IsPlaying);
 
     public static List<Guild> All(Session session)
     {
-        GuildPeople.Settle(session);
+        GuildPeople.EnsureFounded(session);
         return session.All<Guild>();
     }
 
@@ -54,7 +54,7 @@ static partial class Guilds
 
     public static bool HasRoom(Guild guild) => guild.MemberIds.Count < Slots(guild);
 
-    public static int Slots(Guild guild) => FirstSlots + SlotsALevel * (guild.Level - 1);
+    public static int Slots(Guild guild) => InitialSlots + SlotsPerLevel * (guild.Level - 1);
 
     public static Guild Make(Session session, string name)
     {
@@ -93,10 +93,10 @@ static partial class Guilds
         if (guild.MemberIds.Count == 0)
             session.Remove(guild.Id);
         else if (guild.LeaderId == session.RoleId)
-            Lead(guild, guild.MemberIds.MaxBy(id => (PositionIn(guild, id), session.Get<GuildMember>(id).Contribution)));
+            SetLeader(guild, guild.MemberIds.MaxBy(id => (PositionIn(guild, id), session.Get<GuildMember>(id).Contribution)));
     }
 
-    public static void Lead(Guild guild, long roleId)
+    public static void SetLeader(Guild guild, long roleId)
     {
         guild.LeaderId = roleId;
         guild.ManagerIds.Remove(roleId);
@@ -105,9 +105,9 @@ static partial class Guilds
     static void WithdrawApplications(Session session) =>
         All(session).ForEach(guild => guild.Applications.RemoveAll(application => application.RoleId == session.RoleId));
 
-    static void Create(Session session, StringArrayData wish)
+    static void Create(Session session, StringArrayData request)
     {
-        var name = wish.Values is [var only] ? only : "";
+        var name = request.Values is [var only] ? only : "";
         if (Find(session) is not null)
             throw new Refusal("已有公会");
         if (name.Length < GuildRules.ShortestName)

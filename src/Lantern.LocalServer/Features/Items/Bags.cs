@@ -3,7 +3,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Worn bags, which give the role more item slots.</summary>
 static class Bags
 {
-    const int MostBags = 5;
+    const int MaxBags = 5;
 
     public static void Add(Routes routes)
     {
@@ -15,23 +15,23 @@ static class Bags
     static void Wear(Session session, Int64Data id)
     {
         var worn = session.Get<BagData>().BagValue;
-        var piece = session.Find(id.Value, ItemType.Special);
-        if (session.Data.itemTemplates[piece.ItemIndex] is not { bagState.Count: > 0 } bag)
+        var item = session.GetItem(id.Value, ItemType.Special);
+        if (session.Data.itemTemplates[item.ItemIndex] is not { bagState.Count: > 0 } bag)
             throw new Refusal(404);
-        if (worn.Count >= MostBags)
+        if (worn.Count >= MaxBags)
             throw new Refusal("背包栏已满");
-        Stack.Of(session.Carried(ItemType.Special), piece).Take(1);
+        Stack.Of(session.Carried(ItemType.Special), item).Remove(1);
         worn.Add(new BagValue
         {
             BagId = session.NewId(),
-            BagIndex = piece.ItemIndex,
+            BagIndex = item.ItemIndex,
             BagEquipmentSlot = SlotsFor(ItemType.Equipment),
             BagItemSlot = SlotsFor(ItemType.Item),
             BagSuppliersSlot = SlotsFor(ItemType.Supplies),
             BagSpecialSlot = SlotsFor(ItemType.Special),
-            Bound = piece.IsBinding ? 1 : 0,
+            Bound = item.IsBinding ? 1 : 0,
         });
-        MakeRoom(session);
+        UpdateSlots(session);
 
         int SlotsFor(ItemType type) => bag.bagState.Where(slots => slots.key == type).Sum(static slots => slots.value.Value);
     }
@@ -43,19 +43,19 @@ static class Bags
         if (worn.FirstOrDefault(bag => bag.BagId == id.Value) is not { } bag || session.Data.itemTemplates[bag.BagIndex] is not { } item)
             throw new Refusal("道具不存在");
         worn.Remove(bag);
-        MakeRoom(session);
+        UpdateSlots(session);
         session.Give(item, 1, bag.Bound == 1);
         if (Enum.GetValues<ItemType>().Any(type => session.FreeSlots(type) < 0))
             throw new Refusal("背包空间不足");
     }
 
-    static void MakeRoom(Session session)
+    static void UpdateSlots(Session session)
     {
         var worn = session.Get<BagData>().BagValue;
-        var room = session.Role.RoleInventoryData;
-        room.EquipmentSlot = NewRole.Slots + worn.Sum(static bag => bag.BagEquipmentSlot);
-        room.ItemSlot = NewRole.Slots + worn.Sum(static bag => bag.BagItemSlot);
-        room.SupplySlot = NewRole.Slots + worn.Sum(static bag => bag.BagSuppliersSlot);
-        room.SpecialSlot = NewRole.Slots + worn.Sum(static bag => bag.BagSpecialSlot);
+        var inventory = session.Role.RoleInventoryData;
+        inventory.EquipmentSlot = NewRole.Slots + worn.Sum(static bag => bag.BagEquipmentSlot);
+        inventory.ItemSlot = NewRole.Slots + worn.Sum(static bag => bag.BagItemSlot);
+        inventory.SupplySlot = NewRole.Slots + worn.Sum(static bag => bag.BagSuppliersSlot);
+        inventory.SpecialSlot = NewRole.Slots + worn.Sum(static bag => bag.BagSpecialSlot);
     }
 }

@@ -5,29 +5,29 @@ static class Inventories
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.ItemLock, (session, item) =>
+        routes.On(Messages.ItemLock, (session, request) =>
         {
-            var piece = Find(session, item);
-            piece.IsLocked = !piece.IsLocked;
+            var item = GetItem(session, request);
+            item.IsLocked = !item.IsLocked;
         });
         routes.On(Messages.ItemRemoval, Sell);
     }
 
-    static void Sell(Session session, Int64Array2Data wish)
+    static void Sell(Session session, Int64Array2Data request)
     {
-        var piece = Find(session, wish);
-        if (piece.IsLocked)
+        var itemData = GetItem(session, request);
+        if (itemData.IsLocked)
             throw new Refusal("道具已锁定");
-        if (session.Data.FindItem(piece.ItemIndex, piece.ItemType) is not { CanBeSold: true } item
-            || ItemUtil.IsTooValuableToDismantle(piece.EnchantExp, piece.ForgeExp))
+        if (session.Data.FindItem(itemData.ItemIndex, itemData.ItemType) is not { CanBeSold: true } item
+            || ItemUtil.IsTooValuableToDismantle(itemData.EnchantExp, itemData.ForgeExp))
             throw new Refusal("无法拆解");
-        session.Take(piece.Id, item.itemType);
-        foreach (var reward in ItemUtil.GetInstance().GetSellRewards(item, item is EquipmentTemplate ? 1 : piece.ItemParam, piece.IsBinding))
+        session.Take(itemData.Id, item.itemType);
+        foreach (var reward in ItemUtil.GetInstance().GetSellRewards(item, item is EquipmentTemplate ? 1 : itemData.ItemParam, itemData.IsBinding))
             session.Give(reward.Item, checked((int)reward.Number), reward.IsBound);
         StorageBoxes.OnBoxRemoved(session, item);
     }
 
     /// <summary>Returns the item of a request that contains its id and type.</summary>
-    static ItemData Find(Session session, Int64Array2Data item) =>
-        session.Find(item.Values.ElementAtOrDefault(0), (ItemType)item.Values.ElementAtOrDefault(1));
+    static ItemData GetItem(Session session, Int64Array2Data request) =>
+        session.GetItem(request.Values.ElementAtOrDefault(0), (ItemType)request.Values.ElementAtOrDefault(1));
 }

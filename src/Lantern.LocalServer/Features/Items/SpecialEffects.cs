@@ -3,7 +3,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The special effects of items, such as returning to a village or starting a VIP service.</summary>
 static class SpecialEffects
 {
-    const int Month = 30, Week = 7;
+    const int DaysPerMonth = 30, DaysPerWeek = 7;
 
     public static void Apply(Session session, SuppliesSpecialEffect effect)
     {
@@ -11,19 +11,19 @@ static class SpecialEffects
         switch (effect)
         {
             case SuppliesSpecialEffect.StrDown:
-                state.Strength = Less(state.Strength);
+                state.Strength = OneLess(state.Strength);
                 break;
             case SuppliesSpecialEffect.DexDown:
-                state.Dexterity = Less(state.Dexterity);
+                state.Dexterity = OneLess(state.Dexterity);
                 break;
             case SuppliesSpecialEffect.IntDown:
-                state.Intelligence = Less(state.Intelligence);
+                state.Intelligence = OneLess(state.Intelligence);
                 break;
             case SuppliesSpecialEffect.ManaDown:
-                state.Mana = Less(state.Mana);
+                state.Mana = OneLess(state.Mana);
                 break;
             case SuppliesSpecialEffect.ConsDown:
-                state.Constitution = Less(state.Constitution);
+                state.Constitution = OneLess(state.Constitution);
                 break;
             case SuppliesSpecialEffect.StateRestore:
                 if (state is { Strength: 0, Dexterity: 0, Intelligence: 0, Mana: 0, Constitution: 0 })
@@ -31,7 +31,7 @@ static class SpecialEffects
                 state.Strength = state.Dexterity = state.Intelligence = state.Mana = state.Constitution = 0;
                 break;
             case SuppliesSpecialEffect.Recall:
-                GoHome(session);
+                ReturnToVillage(session);
                 break;
             case SuppliesSpecialEffect.UnlockThiefJob:
                 session.Account.KnowsThieves = !session.Account.KnowsThieves ? true : throw new Refusal("已拥有");
@@ -47,34 +47,34 @@ static class SpecialEffects
                 Stalls.Expand(session, 5);
                 break;
             case SuppliesSpecialEffect.VipCard:
-                Serve(session, Month, VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter);
+                ExtendServices(session, DaysPerMonth, VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter);
                 break;
             case SuppliesSpecialEffect.VipCard2:
-                Serve(session, Month, VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter, VipTypes.VIPPass3);
+                ExtendServices(session, DaysPerMonth, VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter, VipTypes.VIPPass3);
                 break;
             case SuppliesSpecialEffect.VipCard3:
-                Serve(session, Month, VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter, VipTypes.VIPPass4);
+                ExtendServices(session, DaysPerMonth, VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter, VipTypes.VIPPass4);
                 break;
             case SuppliesSpecialEffect.VipCard4:
-                Serve(session, Month, VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter, VipTypes.VIPPass5);
+                ExtendServices(session, DaysPerMonth, VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter, VipTypes.VIPPass5);
                 break;
             case SuppliesSpecialEffect.AutoEatCard7Days:
-                Serve(session, Week, VipTypes.VIPAutoPotion);
+                ExtendServices(session, DaysPerWeek, VipTypes.VIPAutoPotion);
                 break;
             case SuppliesSpecialEffect.VIPBoxExpert:
-                Serve(session, Month, VipTypes.VIPBoxExpert);
+                ExtendServices(session, DaysPerMonth, VipTypes.VIPBoxExpert);
                 break;
             case SuppliesSpecialEffect.BOSSHunter:
-                Serve(session, Month, VipTypes.VIPBossHunter);
+                ExtendServices(session, DaysPerMonth, VipTypes.VIPBossHunter);
                 break;
             case SuppliesSpecialEffect.AllDungeonReset:
-                Dungeons.Refill(session);
+                Dungeons.RestoreAttempts(session);
                 break;
             case SuppliesSpecialEffect.ForgeRateUp:
-                ServerEvents.HeatForge(session);
+                ServerEvents.StartHotForge(session);
                 break;
             case SuppliesSpecialEffect.ChallengeLife100:
-                if (Challenges.Gain(session, 100) == 0)
+                if (Challenges.ChangePoints(session, 100) == 0)
                     throw new Refusal("挑战点已满");
                 break;
             case SuppliesSpecialEffect.ChallengeMaxValueExpansion50:
@@ -84,37 +84,37 @@ static class SpecialEffects
                 session.Get<RoleJoinGameData>().ChallengeMaxValue += 500;
                 break;
             case SuppliesSpecialEffect.Cost10kEXP or SuppliesSpecialEffect.Cost100kEXP or SuppliesSpecialEffect.Cost1MEXP:
-                session.Pay(Money.Experience, 10_000 * Tenfold(effect - SuppliesSpecialEffect.Cost10kEXP));
+                session.Pay(Money.Experience, 10_000 * PowerOfTen(effect - SuppliesSpecialEffect.Cost10kEXP));
                 break;
             case SuppliesSpecialEffect.Obtain10kEXP or SuppliesSpecialEffect.Obtain100kEXP or SuppliesSpecialEffect.Obtain1MEXP:
-                session.Give(Money.Experience, 10_000 * Tenfold(effect - SuppliesSpecialEffect.Obtain10kEXP));
+                session.Give(Money.Experience, 10_000 * PowerOfTen(effect - SuppliesSpecialEffect.Obtain10kEXP));
                 break;
             case SuppliesSpecialEffect.Random10TimesAutoBoss:
-                BossHunts.Hire(session);
+                BossHunts.AddChallenges(session);
                 break;
             default:
                 throw new Refusal("尚未开放");
         }
     }
 
-    static int Less(int points) => points > 0 ? points - 1 : throw new Refusal("属性点不足");
+    static int OneLess(int points) => points > 0 ? points - 1 : throw new Refusal("属性点不足");
 
-    static int Tenfold(int steps) => (int)Math.Pow(10, steps);
+    static int PowerOfTen(int steps) => (int)Math.Pow(10, steps);
 
-    static void Serve(Session session, int days, params ReadOnlySpan<int> services)
+    static void ExtendServices(Session session, int days, params ReadOnlySpan<int> services)
     {
         foreach (var service in services)
             Vip.Extend(session, service, days);
     }
 
     /// <summary>Moves the role to the nearest village on the path to the map's root.</summary>
-    static void GoHome(Session session)
+    static void ReturnToVillage(Session session)
     {
         var place = Maps.Place(session);
         if (IsVillage(place))
             throw new Refusal("你已经在村里了");
-        while (!IsVillage(place) && place.rodeNode.parent is { } back)
-            place = back;
+        while (!IsVillage(place) && place.rodeNode.parent is { } parent)
+            place = parent;
         Maps.Arrive(session, place);
     }
 

@@ -12,7 +12,7 @@ static class StorageBoxes
     }
 
     /// <summary>Returns a stored stack as if it were carried.</summary>
-    public static ItemData Find(Session session, long id)
+    public static ItemData GetItem(Session session, long id)
     {
         var entry = session.Get<RoleStorageData>().RoleStorageItemValues.FirstOrDefault(entry => entry.ItemId == id) ?? throw new Refusal("道具不存在");
         return new ItemData { Id = id, ItemIndex = entry.ItemIndex, ItemType = entry.ItemType, ItemParam = entry.ItemNumber, IsBinding = entry.IsBinding };
@@ -24,7 +24,7 @@ static class StorageBoxes
         if (session.Count(box) > 0)
             return;
         var stored = session.Get<RoleStorageData>().RoleStorageItemValues;
-        foreach (var item in box.storageBoxTemplates.SelectMany(static box => box.storageBoxItemValues).Select(static taken => taken.itemTemplate))
+        foreach (var item in box.storageBoxTemplates.SelectMany(static box => box.storageBoxItemValues).Select(static material => material.itemTemplate))
             foreach (var entry in stored.Where(entry => entry.ItemIndex == item.index.Value && entry.ItemType == (int)item.itemType).ToList())
             {
                 stored.Remove(entry);
@@ -36,9 +36,9 @@ static class StorageBoxes
     static void Fill(Session session, Int32Data index)
     {
         if (session.Data.storageBoxTemplates[index.Value] is not { } box
-            || session.Carried(ItemType.Special).All(piece => piece.ItemIndex != box.itemTemplate.index.Value))
+            || session.Carried(ItemType.Special).All(carried => carried.ItemIndex != box.itemTemplate.index.Value))
             throw new Refusal("道具不存在");
-        foreach (var item in box.storageBoxItemValues.Select(static taken => taken.itemTemplate).Where(static item => item is not EquipmentTemplate))
+        foreach (var item in box.storageBoxItemValues.Select(static material => material.itemTemplate).Where(static item => item is not EquipmentTemplate))
             foreach (var stack in session.Carried(item.itemType).Where(stack => stack.ItemIndex == item.index.Value && !stack.IsLocked).ToList())
             {
                 session.Carried(item.itemType).Remove(stack);
@@ -68,10 +68,10 @@ static class StorageBoxes
     }
 
     /// <summary>Moves items from a box into the bag. The request contains the id of the stored stack and the number.</summary>
-    static void TakeOut(Session session, Int64Array2Data wish)
+    static void TakeOut(Session session, Int64Array2Data request)
     {
-        var entry = session.Get<RoleStorageData>().RoleStorageItemValues.FirstOrDefault(entry => entry.ItemId == wish.Values.ElementAtOrDefault(0));
-        var number = Math.Min(wish.Values.ElementAtOrDefault(1), entry?.ItemNumber ?? 0);
+        var entry = session.Get<RoleStorageData>().RoleStorageItemValues.FirstOrDefault(entry => entry.ItemId == request.Values.ElementAtOrDefault(0));
+        var number = Math.Min(request.Values.ElementAtOrDefault(1), entry?.ItemNumber ?? 0);
         if (number < 1 || session.Data.FindItem(entry!.ItemIndex, entry.ItemType) is not { } item)
             throw new Refusal("道具不存在");
         session.TakeStored(entry, (int)number);

@@ -5,8 +5,8 @@ static class Supplies
 {
     public static void Add(Routes routes) => routes.On(Messages.ItemUse, (session, id) =>
     {
-        var piece = session.Find(id.Value, ItemType.Supplies);
-        Use(session, session.Data.itemTemplates[piece.ItemIndex] ?? throw new Refusal("道具不存在"), Stack.Of(session.Carried(ItemType.Supplies), piece));
+        var item = session.GetItem(id.Value, ItemType.Supplies);
+        Use(session, session.Data.itemTemplates[item.ItemIndex] ?? throw new Refusal("道具不存在"), Stack.Of(session.Carried(ItemType.Supplies), item));
     });
 
     /// <summary>Uses up one item, and the other items that this requires.</summary>
@@ -17,28 +17,28 @@ static class Supplies
             throw new Refusal($"{DisplayLanguage.GetWord("等级需求")}{DisplayLanguage.Colon}{detail.requireLevel.Value}");
         if (detail.bossSummonDetails.Length > 0)
             throw new Refusal("无法操作");
-        stack.Take(1);
+        stack.Remove(1);
         foreach (var cost in detail.requireCostItems)
             session.Pay(cost.key, cost.value.Value);
         foreach (var effect in detail.specialEffects)
             SpecialEffects.Apply(session, effect);
-        foreach (var lesson in detail.skillUnlockDetails)
-            Skills.Teach(session, lesson.skillTemplate, lesson.skillLevel);
+        foreach (var skill in detail.skillUnlockDetails)
+            Skills.Teach(session, skill.skillTemplate, skill.skillLevel);
         foreach (var buff in detail.buffAttackDetails)
             TimedBuffs.Give(session, buff);
         foreach (var skin in detail.jobSkins)
             Skins.Give(session, skin.key.index.Value, skin.value.Value);
         // Everything that the box can contain must fit into the bag. Otherwise a nearly full bag could influence the result.
         if (detail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues)
-            .Any(find => session.RoomFor(find.itemTemplate, find.isBound) < find.baseNum + find.extraNum))
+            .Any(drop => session.RoomFor(drop.itemTemplate, drop.isBound) < drop.baseNum + drop.extraNum))
             throw new Refusal("背包已满");
         foreach (var group in detail.dropItemValues)
             if (Drops.Happens(session.Random, group.obtainRateValue))
             {
                 var (found, number, isBound) = Drops.Pick(session.Random, group.dropInfoWeightValues);
                 session.GiveOrMail(found, number, isBound);
-                if (Drops.IsNews(group.dropInfoWeightValues, found))
-                    Notices.TellOfFind(session, item, found);
+                if (Drops.IsNotable(group.dropInfoWeightValues, found))
+                    Notices.AnnounceFind(session, item, found);
             }
     }
 }

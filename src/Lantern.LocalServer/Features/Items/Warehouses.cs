@@ -3,7 +3,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The warehouse, where a role keeps items that it doesn't carry. Players buy additional slots one by one.</summary>
 static class Warehouses
 {
-    const int FirstSlots = 20;
+    const int InitialSlots = 20;
 
     public static void Add(Routes routes)
     {
@@ -16,43 +16,43 @@ static class Warehouses
 
     static WarehouseData Show(Session session, int page)
     {
-        var all = session.Get<WarehouseData>();
+        var warehouse = session.Get<WarehouseData>();
         return new WarehouseData
         {
             PageIndex = page,
-            UsedCapacity = all.ItemDataList.Count,
-            MaxCapacity = SlotsOf(all),
-            ItemDataList = { all.ItemDataList.Skip(page * WarehouseRules.PageSize).Take(WarehouseRules.PageSize) },
+            UsedCapacity = warehouse.ItemDataList.Count,
+            MaxCapacity = SlotsOf(warehouse),
+            ItemDataList = { warehouse.ItemDataList.Skip(page * WarehouseRules.PageSize).Take(WarehouseRules.PageSize) },
         };
     }
 
     static void Expand(Session session)
     {
-        var all = session.Get<WarehouseData>();
-        if (SlotsOf(all) >= WarehouseRules.MaxSlots)
+        var warehouse = session.Get<WarehouseData>();
+        if (SlotsOf(warehouse) >= WarehouseRules.MaxSlots)
             throw new Refusal("仓库已满");
         session.Pay(Money.Gems, WarehouseRules.SlotPrice);
-        all.MaxCapacity = SlotsOf(all) + 1;
+        warehouse.MaxCapacity = SlotsOf(warehouse) + 1;
     }
 
-    static void Put(Session session, WarehousePutItem wish)
+    static void Put(Session session, WarehousePutItem request)
     {
-        var all = session.Get<WarehouseData>();
-        var piece = session.Take(wish.ItemId, (ItemType)wish.ItemType);
-        if (session.Data.FindItem(piece.ItemIndex, piece.ItemType) is not { } item || !WarehouseRules.Accepts(item, piece.IsBinding, piece.IsBroken))
+        var warehouse = session.Get<WarehouseData>();
+        var itemData = session.Take(request.ItemId, (ItemType)request.ItemType);
+        if (session.Data.FindItem(itemData.ItemIndex, itemData.ItemType) is not { } item || !WarehouseRules.Accepts(item, itemData.IsBinding, itemData.IsBroken))
             throw new Refusal("无法放入仓库");
-        if (all.ItemDataList.Count >= SlotsOf(all))
+        if (warehouse.ItemDataList.Count >= SlotsOf(warehouse))
             throw new Refusal("仓库已满");
-        all.ItemDataList.Add(piece);
+        warehouse.ItemDataList.Add(itemData);
     }
 
     static void Take(Session session, Int64Data id)
     {
-        var all = session.Get<WarehouseData>().ItemDataList;
-        var piece = all.FirstOrDefault(piece => piece.Id == id.Value) ?? throw new Refusal("道具不存在");
-        all.Remove(piece);
+        var items = session.Get<WarehouseData>().ItemDataList;
+        var piece = items.FirstOrDefault(piece => piece.Id == id.Value) ?? throw new Refusal("道具不存在");
+        items.Remove(piece);
         session.Give(piece);
     }
 
-    static int SlotsOf(WarehouseData all) => Math.Max(FirstSlots, all.MaxCapacity);
+    static int SlotsOf(WarehouseData warehouse) => Math.Max(InitialSlots, warehouse.MaxCapacity);
 }

@@ -12,14 +12,14 @@ static class Auctions
     }
 
     /// <summary>Makes the clients of all players who have seen the lots load them again.</summary>
-    public static void TellAll(Session session)
+    public static void SendChanged(Session session)
     {
         foreach (var player in session.Players.Where(static player => player.Get<Visitor>().Prices.Count > 0))
             player.Send(Messages.AuctionsChanged);
     }
 
     /// <summary>Refunds the leading bidder's gems for a number of items in a lot. Computer players don't pay with real gems, so they get none.</summary>
-    public static void GiveBack(Session session, Lot lot, int number)
+    public static void Refund(Session session, Lot lot, int number)
     {
         if (lot.BidderId > 0 && session.For(lot.BidderId) is var bidder && !ComputerPlayers.IsOne(bidder))
             Mails.Send(bidder, MailTitle.Outbid, new RoleMailValue
@@ -43,7 +43,7 @@ static class Auctions
     });
 
     /// <summary>Withdraws the bids of a role that is being deleted. The gems go back to the account.</summary>
-    public static void Leave(Session role)
+    public static void WithdrawBids(Session role)
     {
         foreach (var lot in role.AllReadOnly<Lot>().Where(lot => lot.BidderId == role.RoleId).Select(lot => role.Get<Lot>(lot.Id)).ToList())
         {
@@ -56,23 +56,23 @@ static class Auctions
     /// Returns a page of lots. The request contains the item type, the page, 1 for only lots on which the role has bid, the order, and 1 for only
     /// lots from its guild.
     /// </summary>
-    static ExAuctionGoodsData ListLots(Session session, Int32Array2Data wish)
+    static ExAuctionGoodsData ListLots(Session session, Int32Array2Data request)
     {
-        var (kind, guild) = (wish.Values.ElementAtOrDefault(0), session.Get<GuildMember>().GuildId);
-        var lots = session.AllReadOnly<Lot>().Where(lot => lot.ItemType == kind && lot.EndsAt > session.Now);
-        if (wish.Values.ElementAtOrDefault(2) == 1)
+        var (itemType, guildId) = (request.Values.ElementAtOrDefault(0), session.Get<GuildMember>().GuildId);
+        var lots = session.AllReadOnly<Lot>().Where(lot => lot.ItemType == itemType && lot.EndsAt > session.Now);
+        if (request.Values.ElementAtOrDefault(2) == 1)
             lots = lots.Where(lot => lot.Bidders.Contains(session.RoleId));
-        if (wish.Values.ElementAtOrDefault(4) == 1)
-            lots = lots.Where(lot => guild > 0 && session.Get<GuildMember>(lot.SellerId).GuildId == guild);
-        var sorted = wish.Values.ElementAtOrDefault(3) switch
+        if (request.Values.ElementAtOrDefault(4) == 1)
+            lots = lots.Where(lot => guildId > 0 && session.Get<GuildMember>(lot.SellerId).GuildId == guildId);
+        var sorted = request.Values.ElementAtOrDefault(3) switch
         {
             1 => lots.OrderBy(static lot => lot.BiddingPrice),
             2 => lots.OrderBy(lot => Math.Abs(LevelOf(session, lot) - session.Role.StateData.Level)),
             _ => lots.OrderBy(static lot => lot.EndsAt),
         };
-        var (shown, index, _) = Page.Of(sorted.ThenBy(static lot => lot.Id).ToList(), wish.Values.ElementAtOrDefault(1), TradeRules.PageSize);
+        var (shown, index, _) = Page.Of(sorted.ThenBy(static lot => lot.Id).ToList(), request.Values.ElementAtOrDefault(1), TradeRules.PageSize);
         var page = new ExAuctionGoodsData { PageIndex = index, ExAuctionShelfDatas = { shown.Select(lot => ForPlayers(session, lot)) } };
-        session.Get<Visitor>().Look(kind, session.AllReadOnly<Lot>().ToList(), page.ExAuctionShelfDatas);
+        session.Get<Visitor>().Look(itemType, session.AllReadOnly<Lot>().ToList(), page.ExAuctionShelfDatas);
         return page;
     }
 
@@ -97,16 +97,16 @@ static class Auctions
     {
         var visitor = session.Get<Visitor>();
         return new() { Values = { Enum.GetValues<ItemType>()
-            .Select(kind => session.AllReadOnly<Lot>().Count(lot => lot.ItemType == (int)kind && lot.Id > visitor.SeenUpTo[(int)kind])) } };
+            .Select(itemType => session.AllReadOnly<Lot>().Count(lot => lot.ItemType == (int)itemType && lot.Id > visitor.SeenUpTo[(int)itemType])) } };
     }
 
     /// <summary>
     /// Bids on a number of items in a lot. The request contains that number, the price steps above the last bid, and the lot's id. A bid that
     /// reaches the buy-now price buys the items for that price.
     /// </summary>
-    static void Bid(Session session, IntArrayData wish)
+    static void Bid(Session session, IntArrayData request)
     {
-        if (wish is not { Int32Values: [var number, var steps, ..], Int64Values: [var id, ..] } || number < 1 || steps < 0)
+        if (request is not { Int32Values: [var number, var steps, ..], Int64Values: [var id, ..] } || number < 1 || steps < 0)
             throw new Refusal(400);
         if (Find(session, id, number) is not { } lot)
             return;
@@ -120,44 +120,44 @@ static class Auctions
         var price = TradeRules.Bid(lot.StartPrice, lot.BiddingPrice, steps);
         if (price >= lot.OnePrice)
         {
-            Take(session, lot, number);
+            BuyNow(session, lot, number);
             return;
         }
         if (price <= lot.BiddingPrice && lot.BidderId > 0)
             throw new Refusal("出价太低");
         session.Pay(Money.Gems, price * number);
-        GiveBack(session, lot, number);
+        Refund(session, lot, number);
         var part = Split(session, lot, number);
         (part.BidderId, part.BiddingPrice) = (session.RoleId, price);
         if (!part.Bidders.Contains(session.RoleId))
             part.Bidders.Add(session.RoleId);
-        TellAll(session);
+        SendChanged(session);
     }
 
     /// <summary>Buys items at the buy-now price. The request contains their number and the lot's id.</summary>
-    static void Buy(Session session, IntArrayData wish)
+    static void Buy(Session session, IntArrayData request)
     {
-        if (wish is not { Int32Values: [var number, ..], Int64Values: [var id, ..] } || number < 1)
+        if (request is not { Int32Values: [var number, ..], Int64Values: [var id, ..] } || number < 1)
             throw new Refusal(400);
         if (Find(session, id, number) is { } lot)
-            Take(session, lot, number);
+            BuyNow(session, lot, number);
     }
 
-    static void Take(Session session, Lot lot, int number)
+    static void BuyNow(Session session, Lot lot, int number)
     {
         session.Pay(Money.Gems, lot.OnePrice * number);
         // A leading bidder who buys the lot wasn't outbid, so the gems are returned without a letter.
         if (lot.BidderId == session.RoleId)
             session.Give(Money.Gems, lot.BiddingPrice * number);
         else
-            GiveBack(session, lot, number);
+            Refund(session, lot, number);
         // If the bag is full, the items are sent in a letter of their own. In a letter with loot they would be hard to find.
         if (!session.TryGive(session.Data.FindItem(lot.ItemIndex, lot.ItemType) ?? throw new Refusal("道具不存在"), number, lot.IsBound))
             Mail(session, lot, number);
         lot.Number -= number;
         if (lot.Number == 0)
             session.Remove(lot.Id);
-        TellAll(session);
+        SendChanged(session);
     }
 
     /// <summary>Returns the lot. If its auction is over or too few items are left, informs the player and returns null.</summary>

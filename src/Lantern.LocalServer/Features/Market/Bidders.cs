@@ -6,8 +6,8 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Bidders
 {
-    const int Lots = 12;
-    const int MostOfAKind = 5;
+    const int LotCount = 12;
+    const int MaxItemsPerLot = 5;
     const int LevelRange = 15;
 
     /// <summary>Average minutes between two bids on a lot, as long as someone wants it at that price.</summary>
@@ -16,7 +16,7 @@ static class Bidders
     /// <summary>Range of the limits up to which computer players bid, as shares of the buy-now price.</summary>
     const double LowestLimit = 0.5, HighestLimit = 0.9;
 
-    static readonly TimeSpan minute = TimeSpan.FromMinutes(1), shortest = TimeSpan.FromHours(2), longest = TimeSpan.FromHours(6);
+    static readonly TimeSpan minute = TimeSpan.FromMinutes(1), minDuration = TimeSpan.FromHours(2), maxDuration = TimeSpan.FromHours(6);
 
     public static void Add(Routes routes) => routes.EverySecond(static session =>
     {
@@ -26,67 +26,67 @@ static class Bidders
         var lots = session.AllReadOnly<Lot>().Select(static lot => lot.Id).ToList().ConvertAll(session.Get<Lot>);
         var hasChanged = false;
         foreach (var lot in lots)
-            hasChanged |= GoOn(session, lot, session.Now);
-        foreach (var ended in lots.FindAll(lot => !session.IsStillAhead(lot.EndsAt, longest)))
+            hasChanged |= SimulateBids(session, lot, session.Now);
+        foreach (var ended in lots.FindAll(lot => !session.IsStillAhead(lot.EndsAt, maxDuration)))
         {
             lots.Remove(ended);
             Auctions.End(session, ended);
             hasChanged = true;
         }
-        for (; lots.Count < Lots; hasChanged = true)
-            lots.Add(Bring(session, session.Now - house.NextAt));
+        for (; lots.Count < LotCount; hasChanged = true)
+            lots.Add(CreateLot(session, session.Now - house.NextAt));
         house.NextAt = Math.Min(session.Now + (long)minute.TotalMilliseconds, lots.Min(static lot => lot.EndsAt));
         if (hasChanged)
-            Auctions.TellAll(session);
+            Auctions.SendChanged(session);
     });
 
     /// <summary>Simulates the bids on a lot. There are none in the last minute, so that a player's late bid wins.</summary>
-    static bool GoOn(Session session, Lot lot, long until)
+    static bool SimulateBids(Session session, Lot lot, long until)
     {
         var hasRisen = false;
         var step = (long)minute.TotalMilliseconds;
         until = Math.Min(until, lot.EndsAt - step);
         if (lot.PlayedUntil + step > until)
             return false;
-        var chance = new RandomSource((int)(lot.Id * 7919 + lot.PlayedUntil / step));
+        var random = new RandomSource((int)(lot.Id * 7919 + lot.PlayedUntil / step));
         for (; lot.PlayedUntil + step <= until; lot.PlayedUntil += step)
-            hasRisen |= chance.Range(0, MinutesBetweenBids) == 0 && Raise(session, lot, chance);
+            hasRisen |= random.Range(0, MinutesBetweenBids) == 0 && TryBid(session, lot, random);
         return hasRisen;
     }
 
-    static bool Raise(Session session, Lot lot, RandomSource chance)
+    static bool TryBid(Session session, Lot lot, RandomSource random)
     {
         var people = ComputerPlayers.All(session);
-        var person = people[chance.Range(0, people.Count)];
+        var person = people[random.Range(0, people.Count)];
         var price = lot.BidderId == 0 ? lot.BiddingPrice : Math.Max(lot.BiddingPrice + 1, TradeRules.Bid(lot.StartPrice, lot.BiddingPrice, 1));
         var limit = double.Lerp(LowestLimit, HighestLimit, new Random((int)(lot.Id * 31 + person)).NextDouble());
         if (person == lot.BidderId || person == lot.SellerId || price > lot.OnePrice * limit)
             return false;
-        Auctions.GiveBack(session, lot, lot.Number);
+        Auctions.Refund(session, lot, lot.Number);
         (lot.BidderId, lot.BiddingPrice) = (person, price);
         return true;
     }
 
     /// <summary>Puts up a new lot. After an absence, its auction can have begun some time ago.</summary>
-    static Lot Bring(Session session, long away)
+    static Lot CreateLot(Session session, long away)
     {
         var people = ComputerPlayers.All(session);
         var id = session.NewId();
         var random = new RandomSource((int)(id * 7919 + session.Now / (long)minute.TotalMilliseconds));
-        var item = Choose(session, random);
+        var item = ChooseItem(session, random);
         var lot = session.Get<Lot>(id);
         (lot.Id, lot.SellerId, lot.ItemIndex, lot.ItemType) = (id, people[random.Range(0, people.Count)], item.index.Value, (int)item.itemType);
-        lot.Number = item.maxStack.Value > 1 ? random.Range(1, Math.Min(MostOfAKind, item.maxStack.Value) + 1) : 1;
+        lot.Number = item.maxStack.Value > 1 ? random.Range(1, Math.Min(MaxItemsPerLot, item.maxStack.Value) + 1) : 1;
         (lot.StartPrice, lot.BiddingPrice, lot.OnePrice) = (item.auctionStartPrice.Value, item.auctionStartPrice.Value, item.auctionONePrice.Value);
-        var during = double.Lerp(shortest.TotalMilliseconds, longest.TotalMilliseconds, random.Value);
-        lot.PlayedUntil = session.Now - (long)Math.Clamp(away, 0, during * 0.9 * random.Value);
-        lot.EndsAt = lot.PlayedUntil + (long)during;
-        GoOn(session, lot, session.Now);
+        var duration = double.Lerp(minDuration.TotalMilliseconds, maxDuration.TotalMilliseconds, random.Value);
+        lot.PlayedUntil = session.Now - (long)Math.Clamp(away, 0, duration * 0.9 * random.Value);
+        lot.EndsAt = lot.PlayedUntil + (long)duration;
+        SimulateBids(session, lot, session.Now);
         return lot;
     }
 
     /// <summary>Chooses an item: mostly equipment, half of it near the player's level.</summary>
-    static ItemTemplate Choose(Session session, RandomSource random)
+    static ItemTemplate ChooseItem(Session session, RandomSource random)
     {
         var level = session.Role.StateData.Level;
         var pieces = session.Data.equipmentTemplates.Where(static piece => piece.auctionONePrice.Value > 0).ToList();

@@ -6,10 +6,10 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Exchange
 {
-    const int MostPrices = 50;
+    const int MaxOffers = 50;
 
     /// <summary>Time for which a buyer can't sell the same kind of item, so that nobody earns money by reselling.</summary>
-    static readonly TimeSpan protection = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan resaleDelay = TimeSpan.FromMinutes(10);
 
     public static void Add(Routes routes)
     {
@@ -17,17 +17,17 @@ static class Exchange
         routes.On(Messages.OwnGoodsSearch, (session, page) => SendPage(session, page.Value, Own(session), NewestFirst));
         routes.On(Messages.ExchangeSearch, Search);
         routes.On(Messages.FastBuy,
-            (session, wish) => List(session, Priced(session, wish).Where(goods => !IsPublic(session, goods)).OrderBy(Cheapest).Take(MostPrices), 0));
-        routes.On(Messages.SameGoods, (session, wish) => List(session, Of(session, wish).OrderBy(Cheapest).Take(MostPrices), 0));
+            (session, request) => List(session, InCurrency(session, request).Where(goods => !IsPublic(session, goods)).OrderBy(Cheapest).Take(MaxOffers), 0));
+        routes.On(Messages.SameGoods, (session, request) => List(session, OffersOfItem(session, request).OrderBy(Cheapest).Take(MaxOffers), 0));
         routes.On(Messages.PublicGoods,
-            (session, page) => ListPage(session, page.Value, Shown(session).Where(goods => IsPublic(session, goods)), static goods => goods.PublicOverTime));
+            (session, page) => ListPage(session, page.Value, Offers(session).Where(goods => IsPublic(session, goods)), static goods => goods.PublicOverTime));
         routes.On(Messages.OwnGoods, (session, page) => ListPage(session, page.Value, Own(session), NewestFirst));
-        routes.On(Messages.ProductNumbers, Count);
+        routes.On(Messages.ProductNumbers, CountOffers);
         routes.On(Messages.GoodsBuying, Buy);
     }
 
     /// <summary>Returns all offers that haven't expired.</summary>
-    public static IEnumerable<ExGoodsValue> Shown(Session session)
+    public static IEnumerable<ExGoodsValue> Offers(Session session)
     {
         Traders.RenewOffers(session);
         return session.AllReadOnly<ExGoodsValue>().Where(goods => goods.ExpireLeftTime > session.Now);
@@ -35,15 +35,15 @@ static class Exchange
 
     public static bool IsPublic(Session session, ExGoodsValue goods) => goods.PublicOverTime > session.Now;
 
-    public static int NumberOf(ItemData thing) => thing.ItemType == (int)ItemType.Equipment ? 1 : thing.ItemParam;
+    public static int NumberOf(ItemData item) => item.ItemType == (int)ItemType.Equipment ? 1 : item.ItemParam;
 
-    public static ItemTemplate TemplateOf(Session session, ItemData thing) => session.Data.FindItem(thing.ItemIndex, thing.ItemType)
+    public static ItemTemplate TemplateOf(Session session, ItemData item) => session.Data.FindItem(item.ItemIndex, item.ItemType)
         ?? throw new Refusal("道具不存在");
 
     public static Money MoneyOf(int tradeType) => tradeType == TradeMoney.Gems ? Money.Gems : Money.SoulStones;
 
     /// <summary>Informs all clients that the market has changed.</summary>
-    public static void TellAll(Session session)
+    public static void SendChanged(Session session)
     {
         foreach (var player in session.Players)
             player.Send(Messages.ExchangeChanged);
@@ -55,55 +55,55 @@ static class Exchange
     /// <summary>Removes a number of items from an offer, and returns them as an item for a bag.</summary>
     public static ItemData TakeOut(Session session, ExGoodsValue goods, int number)
     {
-        var thing = goods.ItemData.Clone();
-        if (number == NumberOf(thing))
+        var item = goods.ItemData.Clone();
+        if (number == NumberOf(item))
             session.Remove(goods.Id);
         else
         {
             goods.ItemData.ItemParam -= number;
-            thing.ItemParam = number;
+            item.ItemParam = number;
         }
-        return thing;
+        return item;
     }
 
     /// <summary>Puts a bought item into the bag: equipment as it is, anything else on existing stacks.</summary>
-    public static void HandOver(Session session, ItemData thing)
+    public static void PutIntoBag(Session session, ItemData item)
     {
-        if (thing.ItemType == (int)ItemType.Equipment)
-            session.Give(thing);
+        if (item.ItemType == (int)ItemType.Equipment)
+            session.Give(item);
         else
-            session.Give(TemplateOf(session, thing), thing.ItemParam);
+            session.Give(TemplateOf(session, item), item.ItemParam);
     }
 
     /// <summary>Returns the seconds for which the role can't sell an item because it has just bought one like it.</summary>
-    public static long ProtectionLeft(Session session, int index, int type) =>
-        session.Get<TradeProtection>().Until.GetValueOrDefault($"{type} {index}") is var until && session.IsStillAhead(until, protection)
+    public static long SecondsUntilResale(Session session, int index, int type) =>
+        session.Get<TradeProtection>().Until.GetValueOrDefault($"{type} {index}") is var until && session.IsStillAhead(until, resaleDelay)
             ? session.SecondsUntil(until)
             : 0;
 
     /// <summary>Sends a page of one item type. The request contains the page and the type. Equipment near the role's level comes first.</summary>
-    static void SearchKind(Session session, Int32Array2Data wish)
+    static void SearchKind(Session session, Int32Array2Data request)
     {
-        var (type, level) = (wish.Values.ElementAtOrDefault(1), session.Role.StateData.Level);
-        SendPage(session, wish.Values.ElementAtOrDefault(0), Shown(session).Where(goods => goods.ItemData.ItemType == type),
+        var (type, level) = (request.Values.ElementAtOrDefault(1), session.Role.StateData.Level);
+        SendPage(session, request.Values.ElementAtOrDefault(0), Offers(session).Where(goods => goods.ItemData.ItemType == type),
             goods => (session.Data.FindItem(goods.ItemData.ItemIndex, type) is EquipmentTemplate piece ? Math.Abs(piece.level.Value - level) : 0, -goods.Id));
     }
 
     /// <summary>Sends the offers of one item. The request contains the item, its type, the currency, 1 for public display, and the page.</summary>
-    static void Search(Session session, Int32Array2Data wish)
+    static void Search(Session session, Int32Array2Data request)
     {
-        var goods = Priced(session, wish).Where(goods => IsPublic(session, goods) == (wish.Values.ElementAtOrDefault(3) == 1));
-        SendPage(session, wish.Values.ElementAtOrDefault(4), goods, Cheapest);
+        var goods = InCurrency(session, request).Where(goods => IsPublic(session, goods) == (request.Values.ElementAtOrDefault(3) == 1));
+        SendPage(session, request.Values.ElementAtOrDefault(4), goods, Cheapest);
     }
 
-    static IEnumerable<ExGoodsValue> Of(Session session, Int32Array2Data wish) =>
-        Shown(session).Where(goods => goods.ItemData.ItemIndex == wish.Values.ElementAtOrDefault(0)
-            && goods.ItemData.ItemType == wish.Values.ElementAtOrDefault(1));
+    static IEnumerable<ExGoodsValue> OffersOfItem(Session session, Int32Array2Data request) =>
+        Offers(session).Where(goods => goods.ItemData.ItemIndex == request.Values.ElementAtOrDefault(0)
+            && goods.ItemData.ItemType == request.Values.ElementAtOrDefault(1));
 
-    static IEnumerable<ExGoodsValue> Priced(Session session, Int32Array2Data wish) =>
-        Of(session, wish).Where(goods => goods.TradeType == wish.Values.ElementAtOrDefault(2));
+    static IEnumerable<ExGoodsValue> InCurrency(Session session, Int32Array2Data request) =>
+        OffersOfItem(session, request).Where(goods => goods.TradeType == request.Values.ElementAtOrDefault(2));
 
-    static IEnumerable<ExGoodsValue> Own(Session session) => Shown(session).Where(goods => goods.RoleId == session.RoleId);
+    static IEnumerable<ExGoodsValue> Own(Session session) => Offers(session).Where(goods => goods.RoleId == session.RoleId);
 
     static long NewestFirst(ExGoodsValue goods) => -goods.Id;
 
@@ -133,27 +133,27 @@ static class Exchange
     }
 
     /// <summary>Fills in how many offers of each item can be bought, and the price step of the cheapest. 0 = at its worth, negative = below.</summary>
-    static ProductNumbers Count(Session session, ProductNumbers question)
+    static ProductNumbers CountOffers(Session session, ProductNumbers request)
     {
         var onSale = new Dictionary<(int, int), (int Number, long Step)>();
-        foreach (var goods in Shown(session))
+        foreach (var goods in Offers(session))
             if (!IsPublic(session, goods))
             {
                 var key = (goods.ItemData.ItemIndex, goods.ItemData.ItemType);
                 var (number, step) = onSale.GetValueOrDefault(key, (0, long.MaxValue));
                 onSale[key] = (number + 1, Math.Min(step, goods.PriceIndex));
             }
-        foreach (var product in question.ProductNumberValues)
+        foreach (var product in request.ProductNumberValues)
             (product.Number, product.MinPriceIndex) = onSale.TryGetValue((product.ItemIndex, product.ItemType), out var found)
                 ? (found.Number, (int)found.Step)
                 : (0, 0);
-        return question;
+        return request;
     }
 
     /// <summary>Buys the whole number requested or nothing. The offer may have been sold in the meantime.</summary>
-    static void Buy(Session session, Int64Array2Data wish)
+    static void Buy(Session session, Int64Array2Data request)
     {
-        if (wish.Values is not [var id, var number, ..] || number < 1)
+        if (request.Values is not [var id, var number, ..] || number < 1)
             throw new Refusal(400);
         var goods = session.Get<ExGoodsValue>(id);
         if (goods.Id == 0 || goods.ExpireLeftTime <= session.Now || number > NumberOf(goods.ItemData))
@@ -167,11 +167,11 @@ static class Exchange
         if (IsPublic(session, goods))
             throw new Refusal("公示中,还不能购买");
         session.Pay(MoneyOf(goods.TradeType), goods.Price * number);
-        var thing = TakeOut(session, goods, (int)number);
-        session.Get<TradeProtection>().Add(session.Now, thing, protection);
-        Vaults.Earn(session, goods, thing, session.Now);
-        HandOver(session, thing);
-        TellAll(session);
+        var item = TakeOut(session, goods, (int)number);
+        session.Get<TradeProtection>().Add(session.Now, item, resaleDelay);
+        Vaults.Credit(session, goods, item, session.Now);
+        PutIntoBag(session, item);
+        SendChanged(session);
     }
 
     /// <summary>Items that a role has bought recently, with the times until which it can't sell them.</summary>
@@ -179,12 +179,12 @@ static class Exchange
     {
         public Dictionary<string, long> Until = [];
 
-        public void Add(long now, ItemData thing, TimeSpan during)
+        public void Add(long now, ItemData item, TimeSpan duration)
         {
             foreach (var (old, until) in Until)
                 if (until <= now)
                     Until.Remove(old);
-            Until[$"{thing.ItemType} {thing.ItemIndex}"] = now + (long)during.TotalMilliseconds;
+            Until[$"{item.ItemType} {item.ItemIndex}"] = now + (long)duration.TotalMilliseconds;
         }
     }
 }

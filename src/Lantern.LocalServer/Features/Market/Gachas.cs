@@ -8,29 +8,29 @@ static class Gachas
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.Gacha, (session, index) => State(session, Find(session, index.Value)));
-        routes.On(Messages.GachaDraw, (session, index) => Draw(session, Find(session, index.Value), 1));
-        routes.On(Messages.GachaTenDraws, (session, index) => Draw(session, Find(session, index.Value), 10));
-        routes.On(Messages.GachaStorage, (session, index) => Storage(session, Find(session, index.Value)));
-        routes.On(Messages.GachaTake, (session, wish) => Take(session, wish, isGivenUp: false));
-        routes.On(Messages.GachaDrop, (session, wish) => Take(session, wish, isGivenUp: true));
-        routes.On(Messages.GachaShop, (session, index) => Shop(session, Find(session, index.Value)));
+        routes.On(Messages.Gacha, (session, index) => State(session, GetGacha(session, index.Value)));
+        routes.On(Messages.GachaDraw, (session, index) => Draw(session, GetGacha(session, index.Value), 1));
+        routes.On(Messages.GachaTenDraws, (session, index) => Draw(session, GetGacha(session, index.Value), 10));
+        routes.On(Messages.GachaStorage, (session, index) => Storage(session, GetGacha(session, index.Value)));
+        routes.On(Messages.GachaTake, (session, request) => TakePrize(session, request, isGivenUp: false));
+        routes.On(Messages.GachaDrop, (session, request) => TakePrize(session, request, isGivenUp: true));
+        routes.On(Messages.GachaShop, (session, index) => Shop(session, GetGacha(session, index.Value)));
         routes.On(Messages.GachaExchange, Exchange);
     }
 
     /// <summary>Makes a random draw. The last two parameters count the draws since the last prize of tier S and of tier A or better.</summary>
     internal static EditorGachaRewardItem Roll(RandomSource random, GachaTemplate gacha, ref int sinceS, ref int sinceA)
     {
-        var chance = random.Value;
-        var isS = chance < gacha.chanceS || sinceS + 1 >= gacha.protectCountS.Value;
-        var isA = chance < gacha.chanceS + gacha.chanceA || sinceA + 1 >= gacha.protectCountAS.Value;
+        var roll = random.Value;
+        var isS = roll < gacha.chanceS || sinceS + 1 >= gacha.protectCountS.Value;
+        var isA = roll < gacha.chanceS + gacha.chanceA || sinceA + 1 >= gacha.protectCountAS.Value;
         (sinceS, sinceA) = (isS ? 0 : sinceS + 1, isS || isA ? 0 : sinceA + 1);
         var tier = isS ? gacha.gachaRewardItemsS : isA ? gacha.gachaRewardItemsA : gacha.gachaRewardItemsB;
         var left = random.Range(0, tier.Sum(static prize => prize.weight.Value));
         return tier.First(prize => (left -= prize.weight.Value) < 0);
     }
 
-    static GachaTemplate Find(Session session, int index) => session.Data.gachaTemplates[index] ?? throw new Refusal(404);
+    static GachaTemplate GetGacha(Session session, int index) => session.Data.gachaTemplates[index] ?? throw new Refusal(404);
 
     static Draws DrawsOf(Session session, GachaTemplate gacha)
     {
@@ -47,12 +47,12 @@ static class Gachas
     static GachaRewardList Storage(Session session, GachaTemplate gacha) => new()
     {
         GachaIndex = gacha.index.Value,
-        GachaRewardItemValues = { DrawsOf(session, gacha).Stored.Select(prize => Shown(prize.Item(session), prize.Number, prize.IsBound, prize.Id)) },
+        GachaRewardItemValues = { DrawsOf(session, gacha).Stored.Select(prize => CreateReward(prize.Item(session), prize.Number, prize.IsBound, prize.Id)) },
     };
 
     static Int32Array2Data Shop(Session session, GachaTemplate gacha) => new() { Values = { gacha.index.Value, DrawsOf(session, gacha).Crystals } };
 
-    static GachaRewardItemValue Shown(ItemTemplate item, int number, bool isBound, long id = 0) =>
+    static GachaRewardItemValue CreateReward(ItemTemplate item, int number, bool isBound, long id = 0) =>
         new() { RewardId = id, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNumber = number, IsBound = isBound };
 
     static GachaRewardList Draw(Session session, GachaTemplate gacha, int count)
@@ -63,10 +63,10 @@ static class Gachas
         for (var i = 0; i < count; i++)
         {
             var prize = Roll(session.Random, gacha, ref draws.SinceS, ref draws.SinceA);
-            Keep(session, draws, prize);
-            result.GachaRewardItemValues.Add(Shown(prize.itemTemplate, prize.number.Value, prize.isBound));
+            StorePrize(session, draws, prize);
+            result.GachaRewardItemValues.Add(CreateReward(prize.itemTemplate, prize.number.Value, prize.isBound));
             if (prize.notice)
-                Notices.TellAll(session, Messages.GachaNotice, new GachaNotice
+                Notices.SendToAll(session, Messages.GachaNotice, new GachaNotice
                 {
                     GachaIndex = gacha.index.Value, RoleName = session.Role.StateData.Name,
                     ItemIndex = prize.itemTemplate.index.Value, ItemType = (int)prize.itemTemplate.itemType, ItemNumber = prize.number.Value,
@@ -78,23 +78,23 @@ static class Gachas
     }
 
     /// <summary>Stores a prize, together with equal ones.</summary>
-    static void Keep(Session session, Draws draws, EditorGachaRewardItem prize)
+    static void StorePrize(Session session, Draws draws, EditorGachaRewardItem prize)
     {
         var (index, type) = (prize.itemTemplate.index.Value, (int)prize.itemTemplate.itemType);
-        if (draws.Stored.Find(known => (known.Index, known.Type, known.IsBound) == (index, type, prize.isBound)) is { } stored)
+        if (draws.Stored.Find(entry => (entry.Index, entry.Type, entry.IsBound) == (index, type, prize.isBound)) is { } stored)
             stored.Number += prize.number.Value;
         else
             draws.Stored.Add(new Prize { Id = session.NewId(), Index = index, Type = type, Number = prize.number.Value, IsBound = prize.isBound });
     }
 
     /// <summary>Moves a prize into the bag, or exchanges it for what the gacha returns for it. A repeated request does nothing.</summary>
-    static void Take(Session session, Int64Array2Data wish, bool isGivenUp)
+    static void TakePrize(Session session, Int64Array2Data request, bool isGivenUp)
     {
-        if (wish.Values is not [var index, var id, var units])
+        if (request.Values is not [var index, var id, var units])
             throw new Refusal(400);
-        var gacha = Find(session, (int)Math.Clamp(index, 0, int.MaxValue));
+        var gacha = GetGacha(session, (int)Math.Clamp(index, 0, int.MaxValue));
         var draws = DrawsOf(session, gacha);
-        if (draws.Stored.Find(known => known.Id == id) is { } prize)
+        if (draws.Stored.Find(entry => entry.Id == id) is { } prize)
         {
             if (units < 1 || units > prize.Number)
                 throw new Refusal("材料不足");
@@ -115,17 +115,17 @@ static class Gachas
 
     static void GiveUp(Session session, GachaTemplate gacha, ItemTemplate item, int number)
     {
-        var worth = gacha.gachaGiveUpItems.Find(known => known.giveUpItemTemplate == item) ?? throw new Refusal(400);
-        session.Give(worth.returnItemTemplate, checked(number * worth.returnItemNumber.Value), worth.returnItemIsBound);
+        var refund = gacha.gachaGiveUpItems.Find(entry => entry.giveUpItemTemplate == item) ?? throw new Refusal(400);
+        session.Give(refund.returnItemTemplate, checked(number * refund.returnItemNumber.Value), refund.returnItemIsBound);
     }
 
-    static void Exchange(Session session, Int32Array2Data wish)
+    static void Exchange(Session session, Int32Array2Data request)
     {
-        if (wish.Values is not [var index, var item, var type, var each, var units] || units < 1)
+        if (request.Values is not [var index, var item, var type, var each, var units] || units < 1)
             throw new Refusal(400);
-        var gacha = Find(session, index);
-        var offer = gacha.gachaExchangeItems.Find(known =>
-            (known.targetItemTemplate.index.Value, (int)known.targetItemTemplate.itemType, known.targetItemNumber.Value) == (item, type, each))
+        var gacha = GetGacha(session, index);
+        var offer = gacha.gachaExchangeItems.Find(entry =>
+            (entry.targetItemTemplate.index.Value, (int)entry.targetItemTemplate.itemType, entry.targetItemNumber.Value) == (item, type, each))
             ?? throw new Refusal(404);
         var draws = DrawsOf(session, gacha);
         var price = (long)offer.moneyValue.Value * units;

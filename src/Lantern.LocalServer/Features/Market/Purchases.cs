@@ -11,9 +11,9 @@ static class Purchases
 
     public static void Add(Routes routes)
     {
-        routes.OnRecord<GooglePayment>("ApiGemCheckOderGoogle",
+        routes.OnJson<GooglePayment>("ApiGemCheckOderGoogle",
             static (session, order) => Deliver(session, order.OrderID, order.ProductId, order.AccountId, order.RoleId));
-        routes.OnRecord<ApplePayData>("ApiGemCheckOder",
+        routes.OnJson<ApplePayData>("ApiGemCheckOder",
             static (session, order) => Deliver(session, order.TransactionID, order.ProductId, order.AccountId, order.RoleId));
         routes.EverySecond(SendLetters);
     }

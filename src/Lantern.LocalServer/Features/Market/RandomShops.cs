@@ -7,26 +7,26 @@ static class RandomShops
     {
         routes.On(Messages.RandomShop, (session, shop) =>
         {
-            var stock = Stock(session, shop.Value);
+            var stock = StockOf(session, shop.Value);
             return new RandomShopInfo
             {
                 ShopIndex = ShopTemplate.RandomShopIndex, ProductNumber = stock.RoleRandomShopProducts.Count,
                 Version = stock.Version, RefreshCount = stock.RefreshCount
             };
         });
-        routes.On(Messages.RandomShopProducts, (session, shop) => Stock(session, shop.Value));
+        routes.On(Messages.RandomShopProducts, (session, shop) => StockOf(session, shop.Value));
         routes.On(Messages.RandomShopRenewal, Renew);
         routes.On(Messages.RandomShopPurchase, Buy);
     }
 
-    public static void Earn(Session session)
+    public static void AddRenewal(Session session)
     {
-        var stock = Stock(session, ShopTemplate.RandomShopIndex);
+        var stock = StockOf(session, ShopTemplate.RandomShopIndex);
         stock.RefreshCount = Math.Min(ShopTemplate.MaxRenewals, stock.RefreshCount + 1);
         session.Send(Messages.RandomShopProducts, stock);
     }
 
-    static RoleRandomShop Stock(Session session, int shop)
+    static RoleRandomShop StockOf(Session session, int shop)
     {
         if (shop != ShopTemplate.RandomShopIndex)
             throw new Refusal(404);
@@ -38,7 +38,7 @@ static class RandomShops
     /// <summary>Replaces the items. There is always at least one.</summary>
     static void Renew(Session session, Int32Data shop)
     {
-        var stock = Stock(session, shop.Value);
+        var stock = StockOf(session, shop.Value);
         if (stock.RefreshCount == 0)
             throw new Refusal("次数不足");
         stock.RefreshCount--;
@@ -48,11 +48,11 @@ static class RandomShops
         var chosen = offers.FindAll(offer => Drops.Happens(session.Random, offer.rate.Value));
         if (chosen.Count == 0)
             chosen.Add(offers[session.Random.Range(0, offers.Count)]);
-        stock.RoleRandomShopProducts.Add(chosen.Select(offer => Put(session, offer)));
+        stock.RoleRandomShopProducts.Add(chosen.Select(offer => CreateProduct(session, offer)));
         session.Send(Messages.RandomShopProducts, stock);
     }
 
-    static RoleRandomShopProduct Put(Session session, ShopRandomItemDetail offer)
+    static RoleRandomShopProduct CreateProduct(Session session, ShopRandomItemDetail offer)
     {
         var id = session.NewId();
         return new()
@@ -70,17 +70,17 @@ static class RandomShops
     }
 
     /// <summary>Buys the whole number requested or nothing. The item may be sold out by now.</summary>
-    static void Buy(Session session, RoleBuyRandomShopItem wish)
+    static void Buy(Session session, RoleBuyRandomShopItem request)
     {
-        var stock = Stock(session, wish.ShopIndex);
-        var product = stock.RoleRandomShopProducts.FirstOrDefault(product => product.ProductId == wish.ProductId);
-        if (wish.Num < 1)
+        var stock = StockOf(session, request.ShopIndex);
+        var product = stock.RoleRandomShopProducts.FirstOrDefault(product => product.ProductId == request.ProductId);
+        if (request.Num < 1)
             throw new Refusal(400);
-        if (product is not null && product.ItemLeftNum >= wish.Num && session.Data.FindItem(product.ItemIndex, product.ItemType) is { } item)
+        if (product is not null && product.ItemLeftNum >= request.Num && session.Data.FindItem(product.ItemIndex, product.ItemType) is { } item)
         {
-            Pay(session, product, wish.Num);
-            session.Give(item, wish.Num, product.Binding);
-            product.ItemLeftNum -= wish.Num;
+            Pay(session, product, request.Num);
+            session.Give(item, request.Num, product.Binding);
+            product.ItemLeftNum -= request.Num;
             if (product.ItemLeftNum == 0)
                 stock.RoleRandomShopProducts.Remove(product);
         }

@@ -5,42 +5,42 @@ static class Shops
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.BuyLimit, (session, wish) =>
+        routes.On(Messages.BuyLimit, (session, request) =>
         {
-            var offer = Find(session, wish);
-            var limits = Limits(session, wish, offer).ToList();
+            var offer = GetOffer(session, request);
+            var limits = Limits(session, request, offer).ToList();
             var (left, resetsAt) = limits.Count > 0 ? limits.Min(limit => (limit.Left, limit.ResetsAt)) : (offer.MaxAtOnce, 0);
-            return new Int32Array2Data { Values = { wish.Values.Take(3), left, (int)session.SecondsUntil(resetsAt) } };
+            return new Int32Array2Data { Values = { request.Values.Take(3), left, (int)session.SecondsUntil(resetsAt) } };
         });
         routes.On(Messages.ShopPurchase, Buy);
     }
 
-    static void Buy(Session session, Int32Array2Data wish)
+    static void Buy(Session session, Int32Array2Data request)
     {
-        var (offer, times) = (Find(session, wish), wish.Values.ElementAtOrDefault(3));
+        var (offer, times) = (GetOffer(session, request), request.Values.ElementAtOrDefault(3));
         if (times < 1 || times > (offer.itemTemplate is EquipmentTemplate ? 1 : offer.IsLimited ? int.MaxValue : offer.MaxAtOnce))
             throw new Refusal(400);
-        if (offer.hasItHide && session.Carried(offer.itemTemplate.itemType).Any(piece => piece.ItemIndex == offer.itemTemplate.index.Value))
+        if (offer.hasItHide && session.Carried(offer.itemTemplate.itemType).Any(item => item.ItemIndex == offer.itemTemplate.index.Value))
             throw new Refusal("已拥有");
         if (offer.GuildLevelRequire.Value > (Guilds.Find(session)?.Level ?? 0))
             throw new Refusal("公会等级不足");
-        foreach (var limit in Limits(session, wish, offer))
-            limit.Count(times);
+        foreach (var limit in Limits(session, request, offer))
+            limit.AddPurchases(times);
         session.Pay(offer.Cost ?? throw new Refusal(404), times);
         session.Give(offer.itemTemplate, checked(Math.Max(1, offer.num.Value) * times), offer.isBinding);
     }
 
     /// <summary>Returns the offer of a request that contains the shop, the item and its type.</summary>
-    static ShopItemDetail Find(Session session, Int32Array2Data wish) =>
-        wish.Values is [var shop, var item, var type, ..]
+    static ShopItemDetail GetOffer(Session session, Int32Array2Data request) =>
+        request.Values is [var shop, var item, var type, ..]
         && session.Data.shopTemplates[shop]?.shopItemDetails.Find(offer =>
             !offer.hide && offer.itemTemplate.index.Value == item && (int)offer.itemTemplate.itemType == type) is { } offer
             ? offer
             : throw new Refusal(404);
 
-    static IEnumerable<Limit> Limits(Session session, Int32Array2Data wish, ShopItemDetail offer)
+    static IEnumerable<Limit> Limits(Session session, Int32Array2Data request, ShopItemDetail offer)
     {
-        var item = string.Join(' ', wish.Values.Take(3));
+        var item = string.Join(' ', request.Values.Take(3));
         if (offer.AccountDailyLimit.Value > 0)
             yield return new(session, session.AccountId, $"{item} daily", offer.AccountDailyLimit.Value, 1);
         if (offer.AccountLimit.Value > 0)
@@ -50,16 +50,16 @@ static class Shops
     }
 
     /// <summary>A purchase limit for a number of days, counted from the day of the first purchase; for ever if the number is 0.</summary>
-    readonly struct Limit(Session session, long owner, string item, int most, int days)
+    readonly struct Limit(Session session, long owner, string item, int max, int days)
     {
-        public int Left => Math.Max(0, most - (Current?.Times ?? 0));
+        public int Left => Math.Max(0, max - (Current?.Times ?? 0));
         public long ResetsAt => Current?.ResetsAt ?? 0;
 
         Purchase? Current => session.Get<Purchases>(owner).Of.GetValueOrDefault(item) is { } bought
             // One day in autumn has 25 hours.
             && (bought.ResetsAt == 0 || session.IsStillAhead(bought.ResetsAt, TimeSpan.FromHours(days * 24 + 1))) ? bought : null;
 
-        public void Count(int times)
+        public void AddPurchases(int times)
         {
             if (times > Left)
                 throw new Refusal("次数不足");

@@ -3,30 +3,30 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Putting up items for sale on the market, and taking them back.</summary>
 static class Stalls
 {
-    const int FirstPlaces = 5;
+    const int InitialSlots = 5;
 
     /// <summary>From this rarity on, an item is on public display for a while before it can be bought.</summary>
-    const Rarity FirstShown = Rarity.Legend;
+    const Rarity MinDisplayRarity = Rarity.Legend;
 
     /// <summary>Worth that each forge level adds to a piece, in percent.</summary>
-    const int ForgeWorth = 10;
+    const int WorthPerForgeLevel = 10;
 
     /// <summary>Lowest price of an offer. Clients show a past offer with a price of 1 or less as unsold.</summary>
     const int LowestPrice = 2;
 
-    static readonly TimeSpan onSale = TimeSpan.FromDays(1), onDisplay = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan saleDuration = TimeSpan.FromDays(1), displayDuration = TimeSpan.FromMinutes(10);
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.ProductPrice, (session, wish) => wish.Values is [var index, var type, ..] && session.Data.FindItem(index, type) is { } item
-            ? PriceOf(session, item, Math.Max(0, wish.Values.ElementAtOrDefault(2))) : throw new Refusal(404));
-        routes.On(Messages.TradeSlots, static session => new Int32Array2Data { Values = { Own(session).Count(), PlacesOf(session) } });
+        routes.On(Messages.ProductPrice, (session, request) => request.Values is [var index, var type, ..] && session.Data.FindItem(index, type) is { } item
+            ? PriceOf(session, item, Math.Max(0, request.Values.ElementAtOrDefault(2))) : throw new Refusal(404));
+        routes.On(Messages.TradeSlots, static session => new Int32Array2Data { Values = { Own(session).Count(), SlotsOf(session) } });
         routes.On(Messages.GoodsOffer, PutUp);
-        routes.On(Messages.GoodsWithdrawal, TakeOff);
+        routes.On(Messages.GoodsWithdrawal, Withdraw);
     }
 
     /// <summary>Adds slots for offers permanently.</summary>
-    public static void Expand(Session session, int places) => session.Get<Stall>().MorePlaces += places;
+    public static void Expand(Session session, int slots) => session.Get<Stall>().MorePlaces += slots;
 
     /// <summary>Removes the offers of a role that is being deleted. Its earnings in gems go to the account.</summary>
     public static void Close(Session role)
@@ -51,7 +51,7 @@ static class Stalls
             GemTradeBan = !isTraded || item.gemTradeBand,
             MinPrice = item.minPrice.Value,
             MaxPrice = item.maxPrice.Value,
-            TradeLimitDuringSecond = Exchange.ProtectionLeft(session, item.index.Value, (int)item.itemType),
+            TradeLimitDuringSecond = Exchange.SecondsUntilResale(session, item.index.Value, (int)item.itemType),
         };
         price.CurrentPrice = price.FinalPrice = price.SsTradeBan ? 0 : Forged(item.basePrice.Value);
         price.CurrentGemPrice = price.FinalGemPrice = price.GemTradeBan ? 0 : Forged(item.worthGEM.Value);
@@ -64,60 +64,60 @@ static class Stalls
                 price.LowestPriceIndex++;
         return price;
 
-        long Forged(long worth) => worth + worth * forgeLevel * ForgeWorth / 100;
+        long Forged(long worth) => worth + worth * forgeLevel * WorthPerForgeLevel / 100;
 
         int StepTo(long border) => (int)((border - item.basePrice.Value) * 100 / TradeRules.StepPercent / item.basePrice.Value);
     }
 
-    /// <summary>Creates an offer. <paramref name="at"/> is the time at which it begins, which can lie in the past.</summary>
-    public static ExGoodsValue Open(Session seller, ItemTemplate item, ItemData thing, int tradeType, int step, long at, TimeSpan during)
+    /// <summary>Creates an offer. <paramref name="startsAt"/> is the time at which it begins, which can lie in the past.</summary>
+    public static ExGoodsValue Offer(Session seller, ItemTemplate item, ItemData itemData, int tradeType, int step, long startsAt, TimeSpan duration)
     {
-        var price = PriceOf(seller, item, ForgeLevelOf(thing));
+        var price = PriceOf(seller, item, ForgeLevelOf(itemData));
         var id = seller.NewId();
         var goods = seller.Get<ExGoodsValue>(id);
-        (goods.Id, goods.ItemData, goods.TradeType, goods.PriceIndex) = (id, thing, tradeType, step);
+        (goods.Id, goods.ItemData, goods.TradeType, goods.PriceIndex) = (id, itemData, tradeType, step);
         goods.Price = TradeRules.UnitPrice(tradeType == TradeMoney.Gems ? price.FinalGemPrice : price.FinalPrice, step);
         (goods.RoleId, goods.RoleName) = (seller.RoleId, seller.Role.StateData.Name);
-        goods.PublicOverTime = item.rarity is >= FirstShown and < Rarity.Special ? at + (long)onDisplay.TotalMilliseconds : at;
-        goods.ExpireLeftTime = at + (long)during.TotalMilliseconds;
+        goods.PublicOverTime = item.rarity is >= MinDisplayRarity and < Rarity.Special ? startsAt + (long)displayDuration.TotalMilliseconds : startsAt;
+        goods.ExpireLeftTime = startsAt + (long)duration.TotalMilliseconds;
         return goods;
     }
 
-    static int ForgeLevelOf(ItemData thing) => thing.ItemType == (int)ItemType.Equipment ? thing.ItemExtraValue2 : 0;
+    static int ForgeLevelOf(ItemData itemData) => itemData.ItemType == (int)ItemType.Equipment ? itemData.ItemExtraValue2 : 0;
 
-    static int PlacesOf(Session session) => FirstPlaces + session.Get<Stall>().MorePlaces;
+    static int SlotsOf(Session session) => InitialSlots + session.Get<Stall>().MorePlaces;
 
     /// <summary>Puts up an item for sale. The request contains its type, number, currency and price step, and its id.</summary>
-    static void PutUp(Session session, IntArrayData wish)
+    static void PutUp(Session session, IntArrayData request)
     {
-        if (wish is not { Int32Values: [var type, var number, (TradeMoney.SoulStones or TradeMoney.Gems) and var tradeType, var step, ..],
+        if (request is not { Int32Values: [var type, var number, (TradeMoney.SoulStones or TradeMoney.Gems) and var tradeType, var step, ..],
             Int64Values: [var id, ..] })
             throw new Refusal(400);
-        var piece = session.Find(id, (ItemType)type);
-        var item = Exchange.TemplateOf(session, piece);
-        if (number < 1 || number > Exchange.NumberOf(piece))
+        var carried = session.GetItem(id, (ItemType)type);
+        var item = Exchange.TemplateOf(session, carried);
+        if (number < 1 || number > Exchange.NumberOf(carried))
             throw new Refusal("数量不足");
-        if (!TradeRules.CanSell(item, piece.IsBinding, piece.IsBroken, piece.IsLocked))
+        if (!TradeRules.CanSell(item, carried.IsBinding, carried.IsBroken, carried.IsLocked))
             throw new Refusal("不可交易");
-        if (Own(session).Count() >= PlacesOf(session))
+        if (Own(session).Count() >= SlotsOf(session))
             throw new Refusal("摊位已满");
-        var price = PriceOf(session, item, ForgeLevelOf(piece));
+        var price = PriceOf(session, item, ForgeLevelOf(carried));
         if (price.TradeLimitDuringSecond > 0)
             throw new Refusal("刚买过这种东西,还不能卖");
         if (step < price.LowestPriceIndex || step > price.HighestPriceIndex || (tradeType == TradeMoney.Gems ? price.FinalGemPrice : price.FinalPrice) == 0)
             throw new Refusal(400);
         session.Pay(Money.SoulStones, TradeRules.ListingFee(TradeRules.UnitPrice(price.FinalPrice, step), number));
-        var thing = piece.Clone();
-        Stack.Of(session.Carried(item.itemType), piece).Take(number);
+        var offered = carried.Clone();
+        Stack.Of(session.Carried(item.itemType), carried).Remove(number);
         StorageBoxes.OnBoxRemoved(session, item);
         if (item.itemType != ItemType.Equipment)
-            (thing.Id, thing.ItemParam) = (session.NewId(), number);
-        Traders.Notice(session, Open(session, item, thing, tradeType, step, session.Now, onSale));
-        Exchange.TellAll(session);
+            (offered.Id, offered.ItemParam) = (session.NewId(), number);
+        Traders.PlanVisit(session, Offer(session, item, offered, tradeType, step, session.Now, saleDuration));
+        Exchange.SendChanged(session);
     }
 
     /// <summary>Takes back an offer, whether it has expired or not.</summary>
-    static void TakeOff(Session session, Int64Data id)
+    static void Withdraw(Session session, Int64Data id)
     {
         var goods = session.Get<ExGoodsValue>(id.Value);
         if (goods.Id == 0 || goods.RoleId != session.RoleId)
@@ -126,8 +126,8 @@ static class Stalls
             session.Send(Messages.ExchangeChanged);
             return;
         }
-        Exchange.HandOver(session, Exchange.TakeOut(session, goods, Exchange.NumberOf(goods.ItemData)));
-        Exchange.TellAll(session);
+        Exchange.PutIntoBag(session, Exchange.TakeOut(session, goods, Exchange.NumberOf(goods.ItemData)));
+        Exchange.SendChanged(session);
     }
 
     sealed class Stall

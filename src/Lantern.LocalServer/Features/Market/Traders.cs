@@ -7,14 +7,14 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Traders
 {
-    const int OffersEach = 3;
+    const int OffersPerPerson = 3;
 
     /// <summary>One in this many offers is food, a book or a box.</summary>
-    const int OutOfTheBag = 4;
-    const int DearPrice = 100;
+    const int OffersPerSupply = 4;
+    const int ExpensivePrice = 100;
 
     /// <summary>Price steps relative to an item's worth: the lowest and highest that computer players ask, and the highest that they pay.</summary>
-    const int LeastAsked = -1, MostAsked = 3, MostPaid = 0;
+    const int MinAsked = -1, MaxAsked = 3, MaxPaid = 0;
 
     /// <summary>Maximum difference between a computer player's level and that of the places whose loot it offers.</summary>
     const int LevelRange = 10;
@@ -23,16 +23,16 @@ static class Traders
 
     /// <summary>Additional gems, as a share of the worth of the soul stones. After about a week, they pay for a named piece of the player's level.</summary>
     const float ShareOfGems = 0.006f;
-    const int LeastGemsADay = 20;
+    const int MinGemsPerDay = 20;
 
     /// <summary>The buyers' maximum savings without anything expensive to buy, and their savings at a player's first sale, in hours of income.</summary>
-    const double MostSavings = 24, FirstSavings = 2;
+    const double MaxSavings = 24, InitialSavings = 2;
 
     /// <summary>Each price step below an item's worth divides the time until a buyer comes by this.</summary>
-    const double Patience = 1.3;
+    const double WaitFactor = 1.3;
 
-    static readonly TimeSpan betweenLooks = TimeSpan.FromMinutes(1), longestAbsence = TimeSpan.FromHours(5), shortestOffer = TimeSpan.FromHours(6),
-        longestOffer = TimeSpan.FromHours(24);
+    static readonly TimeSpan updateInterval = TimeSpan.FromMinutes(1), maxAbsence = TimeSpan.FromHours(5), minDuration = TimeSpan.FromHours(6),
+        maxDuration = TimeSpan.FromHours(24);
 
     public static void Add(Routes routes) => routes.EverySecond(static session =>
     {
@@ -45,49 +45,49 @@ static class Traders
     {
         var fair = session.Get<Fair>(0);
         var away = Math.Abs(session.Now - fair.TendedAt);
-        if (away < betweenLooks.TotalMilliseconds)
+        if (away < updateInterval.TotalMilliseconds)
             return;
         fair.TendedAt = session.Now;
-        var chance = new RandomSource((int)(session.Now / (long)betweenLooks.TotalMilliseconds));
+        var random = new RandomSource((int)(session.Now / (long)updateInterval.TotalMilliseconds));
         var offers = session.AllReadOnly<ExGoodsValue>().ToLookup(static goods => goods.RoleId);
         foreach (var person in ComputerPlayers.All(session))
         {
             var own = offers[person].ToList();
-            foreach (var old in own.Where(goods => !IsOn(goods)))
+            foreach (var old in own.Where(goods => !IsCurrent(goods)))
                 session.Remove(old.Id);
-            for (var number = own.Count(IsOn); number < OffersEach; number++)
-                Offer(session.For(person), chance, session.Now - (long)(chance.Value * Math.Min(away, longestAbsence.TotalMilliseconds)));
+            for (var number = own.Count(IsCurrent); number < OffersPerPerson; number++)
+                AddOffer(session.For(person), random, session.Now - (long)(random.Value * Math.Min(away, maxAbsence.TotalMilliseconds)));
         }
 
-        bool IsOn(ExGoodsValue goods) => session.IsStillAhead(goods.ExpireLeftTime, longestOffer);
+        bool IsCurrent(ExGoodsValue goods) => session.IsStillAhead(goods.ExpireLeftTime, maxDuration);
     }
 
     /// <summary>Plans the buyers' next visit for a player's new offer.</summary>
-    public static void Notice(Session seller, ExGoodsValue goods)
+    public static void PlanVisit(Session seller, ExGoodsValue goods)
     {
         var customers = seller.Get<Customers>();
-        customers.NextAt = customers.NextAt == 0 ? WantedAt(goods) : Math.Min(customers.NextAt, WantedAt(goods));
+        customers.NextAt = customers.NextAt == 0 ? BuyerComesAt(goods) : Math.Min(customers.NextAt, BuyerComesAt(goods));
     }
 
     /// <summary>Puts up an offer of a computer player: usually loot from places near its level, sometimes a supply item.</summary>
-    static void Offer(Session person, RandomSource random, long at)
+    static void AddOffer(Session person, RandomSource random, long start)
     {
-        var (item, number) = random.Range(0, OutOfTheBag) == 0 ? ChooseSupply(person, random) : ChooseFind(person, random);
-        var thing = person.Make(item, Math.Min(number, Math.Max(1, item.maxStack.Value)));
+        var (item, number) = random.Range(0, OffersPerSupply) == 0 ? ChooseSupply(person, random) : ChooseLoot(person, random);
+        var itemData = person.Make(item, Math.Min(number, Math.Max(1, item.maxStack.Value)));
         if (item is EquipmentTemplate piece)
-            thing.ItemExtraValue = thing.ItemExtraValue2 = Math.Min(random.Range(0, 4), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
-        var money = item.soulStoneTradeBand || !item.gemTradeBand && random.Range(0, 3) == 0 ? TradeMoney.Gems : TradeMoney.SoulStones;
-        Stalls.Open(person, item, thing, money, random.Range(LeastAsked, MostAsked + 1), at, shortestOffer + random.Value * (longestOffer - shortestOffer));
+            itemData.ItemExtraValue = itemData.ItemExtraValue2 = Math.Min(random.Range(0, 4), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
+        var tradeType = item.soulStoneTradeBand || !item.gemTradeBand && random.Range(0, 3) == 0 ? TradeMoney.Gems : TradeMoney.SoulStones;
+        Stalls.Offer(person, item, itemData, tradeType, random.Range(MinAsked, MaxAsked + 1), start, minDuration + random.Value * (maxDuration - minDuration));
     }
 
-    static (ItemTemplate Item, int Number) ChooseFind(Session person, RandomSource random)
+    static (ItemTemplate Item, int Number) ChooseLoot(Session person, RandomSource random)
     {
         var level = person.Role.StateData.Level;
-        var finds = person.Data.mapNodeTemplates.Where(place => !place.IsPeaceful && Math.Abs(place.unlockLevel.Value - level) <= LevelRange)
+        var groups = person.Data.mapNodeTemplates.Where(place => !place.IsPeaceful && Math.Abs(place.unlockLevel.Value - level) <= LevelRange)
             .SelectMany(static place => place.spawnDetail.turnValues).SelectMany(static turn => turn.dropDetail.dropInfoValues)
-            .Select(static group => group.dropInfoWeightValues.Where(static find => !find.isBound && TradeRules.IsTraded(find.itemTemplate)).ToArray())
+            .Select(static group => group.dropInfoWeightValues.Where(static drop => !drop.isBound && TradeRules.IsTraded(drop.itemTemplate)).ToArray())
             .Where(static group => group.Length > 0).ToList();
-        var (item, number, _) = Drops.Pick(random, finds[random.Range(0, finds.Count)]);
+        var (item, number, _) = Drops.Pick(random, groups[random.Range(0, groups.Count)]);
         return (item, item is EquipmentTemplate ? 1 : number * random.Range(1, 20));
     }
 
@@ -98,7 +98,7 @@ static class Traders
             item is { itemType: ItemType.Supplies, rarity: < Rarity.Gem, soulStoneTradeBand: false, suppliesDetail.specialEffects.Length: 0 }
                 && TradeRules.IsTraded(item)).ToList();
         var item = supplies[random.Range(0, supplies.Count)];
-        return (item, item.price.Value > DearPrice ? 1 : random.Range(1, 20));
+        return (item, item.price.Value > ExpensivePrice ? 1 : random.Range(1, 20));
     }
 
     /// <summary>
@@ -107,50 +107,50 @@ static class Traders
     /// </summary>
     static void Visit(Session seller, Customers customers)
     {
-        var wanted = Stalls.Own(seller).Where(goods => goods.ExpireLeftTime > customers.SavedAt && WantedAt(goods) < goods.ExpireLeftTime)
+        var wanted = Stalls.Own(seller).Where(goods => goods.ExpireLeftTime > customers.SavedAt && BuyerComesAt(goods) < goods.ExpireLeftTime)
             .OrderBy(static goods => goods.Price).Select(static goods => goods.Id).ToList().ConvertAll(seller.Get<ExGoodsValue>);
-        Save(seller, customers, wanted);
+        AddSavings(seller, customers, wanted);
         var hasSold = false;
-        foreach (var goods in wanted.Where(goods => WantedAt(goods) <= seller.Now))
+        foreach (var goods in wanted.Where(goods => BuyerComesAt(goods) <= seller.Now))
         {
             ref var savings = ref goods.TradeType == TradeMoney.Gems ? ref customers.Gems : ref customers.SoulStones;
             var number = (int)Math.Min(Exchange.NumberOf(goods.ItemData), (long)savings / goods.Price);
             if (number == 0)
                 continue;
             savings -= goods.Price * number;
-            Vaults.Earn(seller, goods, Exchange.TakeOut(seller, goods, number), seller.Now);
+            Vaults.Credit(seller, goods, Exchange.TakeOut(seller, goods, number), seller.Now);
             hasSold = true;
         }
         var left = wanted.Where(goods => seller.Get<ExGoodsValue>(goods.Id).Id > 0).ToList();
-        customers.NextAt = left.Count == 0 ? 0 : Math.Max(seller.Now + (long)betweenLooks.TotalMilliseconds, left.Min(goods => WantedAt(goods)));
+        customers.NextAt = left.Count == 0 ? 0 : Math.Max(seller.Now + (long)updateInterval.TotalMilliseconds, left.Min(goods => BuyerComesAt(goods)));
         if (hasSold)
-            Exchange.TellAll(seller);
+            Exchange.SendChanged(seller);
     }
 
     /// <summary>Adds the income since the last visit to the buyers' savings. They save longer for something expensive.</summary>
-    static void Save(Session seller, Customers customers, List<ExGoodsValue> wanted)
+    static void AddSavings(Session seller, Customers customers, List<ExGoodsValue> wanted)
     {
-        var hours = customers.SavedAt == 0 ? FirstSavings : Math.Max(0, seller.Now - customers.SavedAt) / TimeSpan.FromHours(1).TotalMilliseconds;
+        var hours = customers.SavedAt == 0 ? InitialSavings : Math.Max(0, seller.Now - customers.SavedAt) / TimeSpan.FromHours(1).TotalMilliseconds;
         customers.SavedAt = seller.Now;
         var state = seller.Role.StateData;
         var place = ComputerPlayers.HuntingGround(seller);
         var income = IncomeEstimate.Of(place, state.Level, state.AttackPower).Kills * place.spawnDetail.SoulStonesOfTurn * ShareOfIncome;
         Add(ref customers.SoulStones, income, TradeMoney.SoulStones);
-        Add(ref customers.Gems, Math.Max(LeastGemsADay / 24.0, income * ShareOfGems / TradeRules.StonesPerGem), TradeMoney.Gems);
+        Add(ref customers.Gems, Math.Max(MinGemsPerDay / 24.0, income * ShareOfGems / TradeRules.StonesPerGem), TradeMoney.Gems);
 
-        void Add(ref double savings, double anHour, int money)
+        void Add(ref double savings, double perHour, int tradeType)
         {
-            var dearest = wanted.Where(goods => goods.TradeType == money).Select(static goods => goods.Price).DefaultIfEmpty().Max();
-            savings = Math.Min(savings + anHour * hours, Math.Max(savings, Math.Max(anHour * MostSavings, dearest)));
+            var highestPrice = wanted.Where(goods => goods.TradeType == tradeType).Select(static goods => goods.Price).DefaultIfEmpty().Max();
+            savings = Math.Min(savings + perHour * hours, Math.Max(savings, Math.Max(perHour * MaxSavings, highestPrice)));
         }
     }
 
     /// <summary>Returns the time at which a buyer comes who accepts the price.</summary>
-    static long WantedAt(ExGoodsValue goods)
+    static long BuyerComesAt(ExGoodsValue goods)
     {
-        if (goods.PriceIndex > MostPaid)
+        if (goods.PriceIndex > MaxPaid)
             return long.MaxValue;
-        var minutes = (2 + 4 * new Random((int)goods.Id).NextDouble()) * Math.Pow(Patience, goods.PriceIndex);
+        var minutes = (2 + 4 * new Random((int)goods.Id).NextDouble()) * Math.Pow(WaitFactor, goods.PriceIndex);
         return goods.PublicOverTime + (long)TimeSpan.FromMinutes(minutes).TotalMilliseconds;
     }
 

@@ -3,7 +3,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Keeps the proceeds of sales until the player collects them, all at once or sale by sale.</summary>
 static class Vaults
 {
-    const int MostRecords = 50;
+    const int MaxRecords = 50;
 
     public static void Add(Routes routes)
     {
@@ -16,13 +16,13 @@ static class Vaults
             session.Send(Messages.ExchangeVault, Show(session));
             session.Send(Messages.ExchangeChanged);
         });
-        routes.On(Messages.OldGoods, Ended);
-        routes.On(Messages.GoodsRemoval, (session, wish) => CollectOne(session, wish, TradeMoney.SoulStones));
-        routes.On(Messages.GemGoodsRemoval, (session, wish) => CollectOne(session, wish, TradeMoney.Gems));
+        routes.On(Messages.OldGoods, EndedOffers);
+        routes.On(Messages.GoodsRemoval, (session, request) => CollectOne(session, request, TradeMoney.SoulStones));
+        routes.On(Messages.GemGoodsRemoval, (session, request) => CollectOne(session, request, TradeMoney.Gems));
     }
 
     /// <summary>Credits a sale to its seller. Does nothing for computer players.</summary>
-    public static void Earn(Session session, ExGoodsValue goods, ItemData sold, long at)
+    public static void Credit(Session session, ExGoodsValue goods, ItemData sold, long soldAt)
     {
         var seller = session.For(goods.RoleId);
         if (ComputerPlayers.IsOne(seller))
@@ -33,28 +33,28 @@ static class Vaults
         if (sale is null)
         {
             sales.Insert(0, sale = new Sale { Id = goods.Id, Thing = sold.ToByteArray(), Price = goods.Price, TradeType = goods.TradeType });
-            while (sales.Count > MostRecords && sales.FindLastIndex(static old => old.IsCollected) is >= 0 and var oldest)
+            while (sales.Count > MaxRecords && sales.FindLastIndex(static old => old.IsCollected) is >= 0 and var oldest)
                 sales.RemoveAt(oldest);
         }
         sale.Number += number;
         sale.Proceeds += TradeRules.Proceeds(goods.Price * number);
-        sale.At = at;
-        seller.Say($"{TemplateNameFor(seller, sold)} x{number} 已售出");
+        sale.At = soldAt;
+        seller.Say($"{NameFor(seller, sold)} x{number} 已售出");
         seller.Send(Messages.ExchangeVault, Show(seller));
     }
 
     /// <summary>Collects everything for a role that is being deleted, so that its gems go to the account.</summary>
     public static void Close(Session role) => Collect(role, static _ => true);
 
-    static string TemplateNameFor(Session seller, ItemData thing) => Exchange.TemplateOf(seller, thing).GetName(seller.Language);
+    static string NameFor(Session seller, ItemData item) => Exchange.TemplateOf(seller, item).GetName(seller.Language);
 
     static ExVaultData Show(Session session)
     {
         var sales = session.Get<Sales>().All;
         return new ExVaultData
         {
-            SsValue = Waiting(TradeMoney.SoulStones),
-            GemValue = Waiting(TradeMoney.Gems),
+            SsValue = Uncollected(TradeMoney.SoulStones),
+            GemValue = Uncollected(TradeMoney.Gems),
             ExProductSaleRecordValues =
             {
                 sales.Select(static sale => new ExProductSaleRecordValue
@@ -64,11 +64,11 @@ static class Vaults
             },
         };
 
-        long Waiting(int money) => sales.Where(sale => !sale.IsCollected && sale.TradeType == money).Sum(static sale => sale.Proceeds);
+        long Uncollected(int tradeType) => sales.Where(sale => !sale.IsCollected && sale.TradeType == tradeType).Sum(static sale => sale.Proceeds);
     }
 
     /// <summary>Returns the offers that have ended: sales that aren't collected yet, and unsold goods.</summary>
-    static ExGoodsListData Ended(Session session) => new()
+    static ExGoodsListData EndedOffers(Session session) => new()
     {
         ExGoodsValues =
         {
@@ -83,15 +83,15 @@ static class Vaults
     };
 
     /// <summary>Collects the proceeds of one sale. A repeated request gives nothing more.</summary>
-    static void CollectOne(Session session, IntArrayData wish, int money)
+    static void CollectOne(Session session, IntArrayData request, int tradeType)
     {
-        Collect(session, sale => sale.TradeType == money && sale.Id == wish.Int64Values.ElementAtOrDefault(0));
+        Collect(session, sale => sale.TradeType == tradeType && sale.Id == request.Int64Values.ElementAtOrDefault(0));
         session.Send(Messages.ExchangeChanged);
     }
 
-    static void Collect(Session session, Predicate<Sale> which)
+    static void Collect(Session session, Predicate<Sale> condition)
     {
-        foreach (var sale in session.Get<Sales>().All.Where(sale => !sale.IsCollected && which(sale)))
+        foreach (var sale in session.Get<Sales>().All.Where(sale => !sale.IsCollected && condition(sale)))
         {
             sale.IsCollected = true;
             session.Give(Exchange.MoneyOf(sale.TradeType), sale.Proceeds);
@@ -118,10 +118,10 @@ static class Vaults
 
         public ItemData ItemOf()
         {
-            var thing = ItemData.Parser.ParseFrom(Thing);
-            if (thing.ItemType != (int)ItemType.Equipment)
-                thing.ItemParam = Number;
-            return thing;
+            var item = ItemData.Parser.ParseFrom(Thing);
+            if (item.ItemType != (int)ItemType.Equipment)
+                item.ItemParam = Number;
+            return item;
         }
     }
 }

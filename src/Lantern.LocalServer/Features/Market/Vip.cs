@@ -5,11 +5,11 @@ static class Vip
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.Vip, (session, service) => Shown(session, service.Value));
+        routes.On(Messages.Vip, (session, service) => StateOf(session, service.Value));
         routes.AtMidnight(static session =>
         {
             foreach (var service in session.Get<Services>(session.AccountId).EndsAt.Keys)
-                session.Send(Messages.Vip, Shown(session, service));
+                session.Send(Messages.Vip, StateOf(session, service));
         });
     }
 
@@ -23,7 +23,7 @@ static class Vip
     {
         var services = session.Get<Services>(session.AccountId).EndsAt;
         services[service] = Math.Max(session.Now, services.GetValueOrDefault(service)) + days * (long)TimeSpan.FromDays(1).TotalMilliseconds;
-        session.Send(Messages.Vip, Shown(session, service));
+        session.Send(Messages.Vip, StateOf(session, service));
     }
 
     /// <summary>Returns the day on which the service ends, counted like <see cref="Session.Today"/>. Returns today if it isn't running.</summary>
@@ -35,10 +35,10 @@ static class Vip
         day <= session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service));
 
     /// <summary>Returns the share of a period, ending now, in which the service was running. It may have ended in between.</summary>
-    public static double ShareOf(Session session, int service, TimeSpan time) =>
-        Math.Clamp(1 - (session.Now - session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service)) / time.TotalMilliseconds, 0, 1);
+    public static double ShareOf(Session session, int service, TimeSpan period) =>
+        Math.Clamp(1 - (session.Now - session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service)) / period.TotalMilliseconds, 0, 1);
 
-    static Int32Array2Data Shown(Session session, int service) => new() { Values = { service, DaysLeft(session, service) } };
+    static Int32Array2Data StateOf(Session session, int service) => new() { Values = { service, DaysLeft(session, service) } };
 
     sealed class Services
     {

@@ -3,14 +3,14 @@ namespace Lantern.LocalServer.Features;
 /// <summary>How computer players level up, and what they learn and wear.</summary>
 static partial class ComputerPlayers
 {
-    const int ForgeStep = 4;
-    const int UsualForge = 3;
+    const int LevelsPerForgeLevel = 4;
+    const int MaxForgeLevel = 3;
 
     /// <summary>Levels, and the hours of play in which a player who leaves the game running reaches them.</summary>
     static readonly double[] levels = [1, 5, 10, 20, 30, 40, 50, 60, 66], hoursUntil = [0, 0.1, 1.2, 22, 96, 312, 816, 1488, 2088];
 
     /// <summary>Gives a computer player the usual attributes, skills and equipment for its level.</summary>
-    public static void Grow(Session session)
+    public static void AdaptToLevel(Session session)
     {
         var state = session.Role.StateData;
         var job = session.Data.jobTemplates[state.JobId]!;
@@ -21,36 +21,36 @@ static partial class ComputerPlayers
         state.Intelligence = PointsFor(DamageElementType.Magic);
         session.Role.SkillData = new RoleSkillData
         {
-            RoleSkillValues = { job.skillTemplates.Where(skill => skill.key.Value <= state.Level).Select(skill => Learned(session, skill.value)) },
+            RoleSkillValues = { job.skillTemplates.Where(skill => skill.key.Value <= state.Level).Select(skill => CreateSkill(session, skill.value)) },
             RoleJobValues = { new RoleJobValue { JobIndex = state.JobId, JobLevel = state.Level } },
         };
         session.Role.RoleEquipmentData = new RoleEquipmentData();
-        foreach (var choice in session.Data.equipmentTemplates.Where(piece => Suits(piece, job)).GroupBy(static piece => piece.equipmentType))
-            if (Best(choice, state.Level) is { } piece)
-                NewRole.Wear(session, Forged(session, piece));
-        Artifacts.Collect(session, state.Level / 2);
+        foreach (var group in session.Data.equipmentTemplates.Where(piece => Suits(piece, job)).GroupBy(static piece => piece.equipmentType))
+            if (FindBest(group, state.Level) is { } piece)
+                NewRole.Wear(session, CreateForged(session, piece));
+        Artifacts.GiveLevels(session, state.Level / 2);
         HunterValue.Refresh(session, session.Role);
 
         int PointsFor(DamageElementType element) => element == job.attackDamageElementType ? state.Level - 1 : 0;
     }
 
-    static RoleSkillValue Learned(Session session, SkillTemplate skill)
+    static RoleSkillValue CreateSkill(Session session, SkillTemplate skill)
     {
         var reached = skill.learnLevels.Count(needed => needed.Value <= session.Role.StateData.Level);
-        return NewRole.Learned(session, skill, Math.Clamp(reached, 1, SkillTemplate.TopLevel));
+        return NewRole.CreateSkill(session, skill, Math.Clamp(reached, 1, SkillTemplate.TopLevel));
     }
 
     /// <summary>Returns the piece, forged as far as is safe and usual at the role's level.</summary>
-    static ItemData Forged(Session session, EquipmentTemplate piece)
+    static ItemData CreateForged(Session session, EquipmentTemplate piece)
     {
-        var forge = Math.Min(Math.Min(session.Role.StateData.Level / ForgeStep, UsualForge), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
+        var forge = Math.Min(Math.Min(session.Role.StateData.Level / LevelsPerForgeLevel, MaxForgeLevel), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
         return new ItemData { Id = session.NewId(), ItemIndex = piece.index.Value, ItemParam = 1, ItemExtraValue = forge, ItemExtraValue2 = forge };
     }
 
     /// <summary>Returns the best piece for the level. For weapons always returns one, even if its level is too high.</summary>
-    static EquipmentTemplate? Best(IGrouping<EquipmentType, EquipmentTemplate> choice, int level) =>
-        choice.Where(piece => piece.level.Value <= level).MaxBy(static piece => piece.level.Value)
-        ?? (choice.Key == EquipmentType.MainHands ? choice.MinBy(static piece => piece.level.Value) : null);
+    static EquipmentTemplate? FindBest(IGrouping<EquipmentType, EquipmentTemplate> group, int level) =>
+        group.Where(piece => piece.level.Value <= level).MaxBy(static piece => piece.level.Value)
+        ?? (group.Key == EquipmentType.MainHands ? group.MinBy(static piece => piece.level.Value) : null);
 
     /// <summary>Returns whether computer players of this job wear the piece: only ordinary equipment, and weapons that fit their skills.</summary>
     static bool Suits(EquipmentTemplate piece, JobTemplate job) => IsPlain(piece) && job.Suits(piece) && piece.equipmentType switch
@@ -78,13 +78,13 @@ static partial class ComputerPlayers
         state.Level = (int)now;
         state.Exp = (long)((now - state.Level) * LevelTable.GetLevelUpExp(state.Level));
         if (state.Level > (int)before)
-            Grow(person);
+            AdaptToLevel(person);
     }
 
     /// <summary>Interpolates: returns the value of <paramref name="to"/> that corresponds to a value in <paramref name="from"/>.</summary>
-    public static double Interpolate(double[] from, double[] to, double place)
+    public static double Interpolate(double[] from, double[] to, double value)
     {
-        var next = Math.Min(from.Count(step => step <= place), from.Length - 1);
-        return double.Lerp(to[next - 1], to[next], Math.Min(1, (place - from[next - 1]) / (from[next] - from[next - 1])));
+        var next = Math.Min(from.Count(step => step <= value), from.Length - 1);
+        return double.Lerp(to[next - 1], to[next], Math.Min(1, (value - from[next - 1]) / (from[next] - from[next - 1])));
     }
 }

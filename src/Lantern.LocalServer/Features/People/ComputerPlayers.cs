@@ -6,24 +6,24 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static partial class ComputerPlayers
 {
-    const int InEachVillage = 5;
+    const int PeoplePerVillage = 5;
     const int LevelStep = 2;
 
-    static readonly TimeSpan betweenLooks = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan updateInterval = TimeSpan.FromMinutes(10);
 
     public static void Add(Routes routes) => routes.Derive<RoleData>((session, role) =>
     {
         if (IsOne(session) && role.StateData.UnlockLevel != role.StateData.Level)
-            Grow(session);
+            AdaptToLevel(session);
     });
 
     public static List<long> All(Session session)
     {
         var crowd = session.Get<Crowd>(0);
         if (crowd.Roles.Count == 0)
-            Settle(session, crowd);
-        if (Math.Abs(session.Now - crowd.PlayedUntil) >= betweenLooks.TotalMilliseconds)
-            LiveOn(session, crowd);
+            CreateAll(session, crowd);
+        if (Math.Abs(session.Now - crowd.PlayedUntil) >= updateInterval.TotalMilliseconds)
+            Update(session, crowd);
         return crowd.Roles;
     }
 
@@ -35,7 +35,7 @@ static partial class ComputerPlayers
         if (person.Role.StateData.TeamId > 0)
             return now;
         // Each starts seven hours after the previous one in the list, so that no village is ever empty. For others, the role id decides.
-        var usual = (All(person).IndexOf(person.RoleId) is >= 0 and var place ? place : person.RoleId) * 7 % 24;
+        var usual = (All(person).IndexOf(person.RoleId) is >= 0 and var index ? index : person.RoleId) * 7 % 24;
         var today = now / (long)TimeSpan.FromDays(1).TotalMilliseconds;
         return Enumerable.Range(0, 3).Max(daysAgo => EndOf(today - daysAgo));
 
@@ -43,9 +43,9 @@ static partial class ComputerPlayers
         long EndOf(long day)
         {
             // Without the factor, roles with neighbouring ids would get the same random numbers a day apart.
-            var chance = new Random((int)(person.RoleId * 7919 + day));
-            var begin = day * 24 + usual + chance.NextDouble();
-            var end = begin + 9 + 4 * chance.NextDouble();
+            var random = new Random((int)(person.RoleId * 7919 + day));
+            var begin = day * 24 + usual + random.NextDouble();
+            var end = begin + 9 + 4 * random.NextDouble();
             return InMilliseconds(begin) > now ? 0 : Math.Min(now, InMilliseconds(end));
         }
 
@@ -59,7 +59,7 @@ static partial class ComputerPlayers
     public static MapNodeTemplate Home(Session person) => person.Data.mapNodeTemplates[person.Role.MapData.MapIndex]!;
 
     /// <summary>Returns whether a computer player levels up by itself, rather than staying at the level of its village.</summary>
-    public static bool Travels(Session person) => !StaysAtHome(All(person).IndexOf(person.RoleId));
+    public static bool GrowsAlone(Session person) => !KeepsLevel(All(person).IndexOf(person.RoleId));
 
     /// <summary>Returns the hardest hunting ground open at the role's level, if possible one that also suits its hunter value.</summary>
     public static MapNodeTemplate HuntingGround(Session role)
@@ -70,46 +70,46 @@ static partial class ComputerPlayers
     }
 
     /// <summary>Returns whether a computer player still gains levels in a party. One who stays in a village stops a little above the village's level.</summary>
-    public static bool Learns(Session person) =>
-        Travels(person) || person.Role.StateData.Level < Home(person).unlockLevel.Value + InEachVillage * LevelStep;
+    public static bool GrowsInParty(Session person) =>
+        GrowsAlone(person) || person.Role.StateData.Level < Home(person).unlockLevel.Value + PeoplePerVillage * LevelStep;
 
     /// <summary>Returns the nearest village on the path from a place to the map's root. For a village, returns the village itself.</summary>
     public static MapNodeTemplate VillageOf(MapNodeTemplate place)
     {
-        while (place.spawnDetail.turnValues.Count > 0 && place.rodeNode.parent is { } before)
-            place = before;
+        while (place.spawnDetail.turnValues.Count > 0 && place.rodeNode.parent is { } parent)
+            place = parent;
         return place;
     }
 
-    static void Settle(Session session, Crowd crowd)
+    static void CreateAll(Session session, Crowd crowd)
     {
         var jobs = session.Data.jobTemplates.ToList();
-        var taken = session.All<RoleData>().Select(static role => role.StateData.Name).ToHashSet();
-        var free = new Queue<string>(PeopleNames.InVillages.Where(name => !taken.Contains(name)));
+        var usedNames = session.All<RoleData>().Select(static role => role.StateData.Name).ToHashSet();
+        var freeNames = new Queue<string>(PeopleNames.InVillages.Where(name => !usedNames.Contains(name)));
         foreach (var village in session.Data.mapNodeTemplates.Where(static node => node.IsPeaceful))
-            for (var i = 0; i < InEachVillage && free.TryDequeue(out var name); i++)
+            for (var i = 0; i < PeoplePerVillage && freeNames.TryDequeue(out var name); i++)
             {
-                var id = NewRole.Make(session, name, jobs[crowd.Roles.Count % jobs.Count], village.index.Value);
+                var id = NewRole.CreateEmpty(session, name, jobs[crowd.Roles.Count % jobs.Count], village.index.Value);
                 session.Get<RoleData>(id).StateData.Level = village.unlockLevel.Value + i * LevelStep;
-                Grow(session.For(id));
+                AdaptToLevel(session.For(id));
                 crowd.Roles.Add(id);
             }
     }
 
     /// <summary>Simulates the computer players since the last call.</summary>
-    static void LiveOn(Session session, Crowd crowd)
+    static void Update(Session session, Crowd crowd)
     {
         var hours = crowd.PlayedUntil > 0 ? Math.Max(0, session.Now - crowd.PlayedUntil) / TimeSpan.FromHours(1).TotalMilliseconds : 0;
         crowd.PlayedUntil = session.Now;
         for (var i = 0; i < crowd.Roles.Count; i++)
-            if (!StaysAtHome(i))
+            if (!KeepsLevel(i))
                 GainLevels(session.For(crowd.Roles[i]), hours * Pace(i));
     }
 
-    static bool StaysAtHome(int person) => person % InEachVillage < 2;
+    static bool KeepsLevel(int index) => index % PeoplePerVillage < 2;
 
     /// <summary>Returns how fast a computer player levels up. 1 = as fast as usual.</summary>
-    static double Pace(int person) => 0.7 + person * 7 % 10 * 0.04;
+    static double Pace(int index) => 0.7 + index * 7 % 10 * 0.04;
 
     sealed class Crowd
     {

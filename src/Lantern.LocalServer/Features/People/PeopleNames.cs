@@ -7,9 +7,9 @@ namespace Lantern.LocalServer.Features;
 static class PeopleNames
 {
     /// <summary>Letters of the names that differ in traditional Chinese. Each is followed by its traditional form.</summary>
-    const string OtherLetters = "听聽长長灯燈鹭鷺芦蘆团糰盏盞难難来來风風谷穀门門带帶伞傘砚硯归歸鸿鴻陆陸顾顧温溫闻聞叶葉谢謝苏蘇许許语語无無蛮蠻铁鐵观觀满滿"; // Not translated.
+    const string TraditionalLetters = "听聽长長灯燈鹭鷺芦蘆团糰盏盞难難来來风風谷穀门門带帶伞傘砚硯归歸鸿鴻陆陸顾顧温溫闻聞叶葉谢謝苏蘇许許语語无無蛮蠻铁鐵观觀满滿"; // Not translated.
 
-    static readonly Letters chinese = new(
+    static readonly NameSet chinese = new(
         [
             "青禾", "Juniper", "阿槐", "雨眠", "Wick", "Tallow", "竹影", "Nora", "听雪", "老周", "Moth", "桃夭", // Not translated.
             "Saffron", "墨白", "长安", "灯花", "Rook", "白鹭", "糖葫芦", "江晚", "Pebble", "清明", "Finch", "团子", // Not translated.
@@ -22,7 +22,7 @@ static class PeopleNames
             "归舟", "阿蛮", "折枝", "南风", "听雨", "铁柱", "观棋", "煮酒", "夜航", "小满", "望舒", "九斤", // Not translated.
         ]);
 
-    static readonly Letters japanese = new(
+    static readonly NameSet japanese = new(
         [
             "青葉", "Juniper", "えんじゅ", "雨宿り", "Wick", "Tallow", "竹影", "のら", "初雪", "ゲンさん", "Moth", "すもも", // Not translated.
             "Saffron", "墨", "都", "灯花", "Rook", "白鷺", "りんご飴", "夕凪", "こいし", "清明", "Finch", "だんご", // Not translated.
@@ -35,7 +35,7 @@ static class PeopleNames
             "千代", "次郎", "菜", "夜", "雄", "里", "介", "乃助", "江", "斗", "花", "兵衛", // Not translated.
         ]);
 
-    static readonly Letters korean = new(
+    static readonly NameSet korean = new(
         [
             "새봄", "Juniper", "느티나무", "빗소리", "Wick", "Tallow", "대그림자", "Nora", "첫눈", "주영감", "Moth", "자두", // Not translated.
             "Saffron", "먹물", "한양", "등꽃", "Rook", "백로", "탕후루", "저녁강", "조약돌", "청명", "Finch", "경단", // Not translated.
@@ -48,7 +48,7 @@ static class PeopleNames
             "미르", "아람", "초롱", "도담", "소리", "여울", "단비", "솔이", "마루", "한별", "이슬", "노을", // Not translated.
         ]);
 
-    static readonly Letters latin = new(
+    static readonly NameSet latin = new(
         [
             "Juniper", "Barnaby", "Mirela", "Wick", "Tallow", "OldJoe", "Nora", "Drizzle", "Moth", "Peaches", "Saffron", "Inkwell",
             "Rook", "Toffee", "Egret", "Pebble", "Tomas", "Finch", "Dumpling", "Ivo", "HalfACup", "Miso", "Sorrel", "Quill",
@@ -64,10 +64,10 @@ static class PeopleNames
             "well", "iko", "mond", "ra", "is", "bert", "une", "go", "lyn", "us", "dor", "ette", "wyn",
         ]);
 
-    static readonly Letters traditional = chinese.Written(static name => string.Concat(name.Select(letter =>
-        OtherLetters.IndexOf(letter) is var place and >= 0 && place % 2 == 0 ? OtherLetters[place + 1] : letter)));
+    static readonly NameSet traditional = chinese.Convert(static name => string.Concat(name.Select(letter =>
+        TraditionalLetters.IndexOf(letter) is var index and >= 0 && index % 2 == 0 ? TraditionalLetters[index + 1] : letter)));
 
-    static Letters Readable => DisplayLanguage.Current switch
+    static NameSet Readable => DisplayLanguage.Current switch
     {
         LanguageType.CN => chinese,
         LanguageType.CN_F => traditional,
@@ -87,8 +87,8 @@ static class PeopleNames
             + (number < first.Length * last.Length ? last[(number * 5 + number / first.Length) % last.Length] : $"{number}");
     }
 
-    sealed record Letters(string[] InVillages, string[] First, string[] Last)
+    sealed record NameSet(string[] InVillages, string[] First, string[] Last)
     {
-        public Letters Written(Func<string, string> form) => new([.. InVillages.Select(form)], [.. First.Select(form)], [.. Last.Select(form)]);
+        public NameSet Convert(Func<string, string> convert) => new([.. InVillages.Select(convert)], [.. First.Select(convert)], [.. Last.Select(convert)]);
     }
 }

@@ -8,8 +8,8 @@ static class Artifacts
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.FinishedArtifactRows, (session, artifact) => Finished(session, artifact.Value));
-        routes.On(Messages.OpenArtifactRows, (session, artifact) => Open(session, artifact.Value));
+        routes.On(Messages.FinishedArtifactRows, (session, artifact) => FinishedRows(session, artifact.Value));
+        routes.On(Messages.OpenArtifactRows, (session, artifact) => OpenRows(session, artifact.Value));
         routes.On(Messages.ArtifactProgress, Progress);
         routes.On(Messages.ArtifactHandIn, HandIn);
         routes.On(Messages.ArtifactHandInFromStorage, HandInFromStorage);
@@ -17,7 +17,7 @@ static class Artifacts
     }
 
     /// <summary>Gives a computer player this number of complete levels, the easy ones first. The last one becomes its title.</summary>
-    public static void Collect(Session person, int levels)
+    public static void GiveLevels(Session person, int levels)
     {
         person.Get<Shelf>().Rows.Clear();
         var steps = person.Data.artifactTemplates
@@ -32,17 +32,17 @@ static class Artifacts
             var state = person.Role.StateData;
             (state.ArtifactIndex, state.ArtifactRowIndex, state.ArtifactRowLevel) = (step.Artifact, step.Row, step.Level);
         }
-        CountGains(person);
+        UpdateBonuses(person);
     }
 
-    static ArtifactRowInfo Finished(Session session, int artifact) => new()
+    static ArtifactRowInfo FinishedRows(Session session, int artifact) => new()
     {
         ArtifactIndex = artifact,
         ArtifactRowValues = { RowsOf(session, artifact).Where(static row => row.Level > 0)
             .Select(static row => new ArtifactRowValue { RowIndex = row.Index, CurrentLevel = row.Level }) },
     };
 
-    static ArtifactRowInfo Open(Session session, int artifact) => new()
+    static ArtifactRowInfo OpenRows(Session session, int artifact) => new()
     {
         ArtifactIndex = artifact,
         ArtifactRowValues =
@@ -67,55 +67,55 @@ static class Artifacts
     };
 
     /// <summary>Hands in items from one stack, at most as many as are missing.</summary>
-    static void HandIn(Session session, ArtifactSubmitMaterial wish)
+    static void HandIn(Session session, ArtifactSubmitMaterial request)
     {
-        var type = (ItemType)wish.ItemType;
-        var piece = session.Find(wish.ItemId, type);
-        if (piece.ItemIndex != wish.ItemIndex)
+        var type = (ItemType)request.ItemType;
+        var item = session.GetItem(request.ItemId, type);
+        if (item.ItemIndex != request.ItemIndex)
             throw new Refusal(400);
-        if (piece.IsLocked)
+        if (item.IsLocked)
             throw new Refusal("道具已锁定");
-        HandIn(session, wish, required => IsGoodEnough(session, piece, required) ? [Stack.Of(session.Carried(type), piece)] : []);
+        HandIn(session, request, required => IsGoodEnough(session, item, required) ? [Stack.Of(session.Carried(type), item)] : []);
     }
 
     /// <summary>Returns whether a piece of equipment has the required forge level. Always true for other items.</summary>
-    static bool IsGoodEnough(Session session, ItemData piece, int forgeLevel) => piece.ItemType != (int)ItemType.Equipment
-        || (!piece.IsBroken && session.Data.equipmentTemplates[piece.ItemIndex] is { } template
-            && ItemUtil.GetInstance().IsForgedTo(template, piece.ItemExtraValue, piece.ForgeExp, forgeLevel));
+    static bool IsGoodEnough(Session session, ItemData item, int forgeLevel) => item.ItemType != (int)ItemType.Equipment
+        || (!item.IsBroken && session.Data.equipmentTemplates[item.ItemIndex] is { } template
+            && ItemUtil.GetInstance().IsForgedTo(template, item.ItemExtraValue, item.ForgeExp, forgeLevel));
 
-    static void HandInFromStorage(Session session, ArtifactSubmitMaterial wish)
+    static void HandInFromStorage(Session session, ArtifactSubmitMaterial request)
     {
-        var item = session.Data.FindItem(wish.ItemIndex, wish.ItemType) ?? throw new Refusal(404);
-        HandIn(session, wish, _ => session.Stored(item).ToList());
+        var item = session.Data.FindItem(request.ItemIndex, request.ItemType) ?? throw new Refusal(404);
+        HandIn(session, request, _ => session.Stored(item).ToList());
     }
 
-    static void HandIn(Session session, ArtifactSubmitMaterial wish, Func<int, List<Stack>> stacksFor)
+    static void HandIn(Session session, ArtifactSubmitMaterial request, Func<int, List<Stack>> stacksFor)
     {
-        var template = Template(session, wish.ArtifactIndex, wish.ArtifactRowIndex);
-        var row = RowOf(session, wish.ArtifactIndex, wish.ArtifactRowIndex);
+        var template = Template(session, request.ArtifactIndex, request.ArtifactRowIndex);
+        var row = RowOf(session, request.ArtifactIndex, request.ArtifactRowIndex);
         var needs = template.artifactValues.ElementAtOrDefault(row.Level)?.requireItems ?? throw new Refusal("已满级");
-        var need = needs.Find(need => need.key.index.Value == wish.ItemIndex && (int)need.key.itemType == wish.ItemType) ?? throw new Refusal(400);
-        var thing = row.Things.Find(thing => thing.Index == wish.ItemIndex && thing.Type == wish.ItemType);
+        var need = needs.Find(need => need.key.index.Value == request.ItemIndex && (int)need.key.itemType == request.ItemType) ?? throw new Refusal(400);
+        var thing = row.Things.Find(thing => thing.Index == request.ItemIndex && thing.Type == request.ItemType);
         if (thing is null)
-            row.Things.Add(thing = new Thing { Index = wish.ItemIndex, Type = wish.ItemType });
+            row.Things.Add(thing = new Thing { Index = request.ItemIndex, Type = request.ItemType });
         var before = thing.Number;
         foreach (var stack in stacksFor(need.value.Value))
-            Take(thing, stack, need.value.Value);
+            AddFrom(thing, stack, need.value.Value);
         if (thing.Number == before)
             throw new Refusal("材料不足");
         if (needs.TrueForAll(need => row.Things.Exists(thing => IsFor(thing, need.key) && thing.Number >= need.value.Value)))
             Complete(session, row);
-        session.Send(Messages.OpenArtifactRows, Open(session, wish.ArtifactIndex));
+        session.Send(Messages.OpenArtifactRows, OpenRows(session, request.ArtifactIndex));
     }
 
     /// <summary>Hands in items from a stack. Of equipment, one piece is enough: the requirement is its forge level, not a number.</summary>
-    static void Take(Thing thing, Stack stack, int required)
+    static void AddFrom(Thing thing, Stack stack, int required)
     {
         if (thing.Number >= required)
             return;
         var isEquipment = thing.Type == (int)ItemType.Equipment;
         var number = isEquipment ? 1 : Math.Min(stack.Number, required - thing.Number);
-        stack.Take(number);
+        stack.Remove(number);
         thing.Number = isEquipment ? required : thing.Number + number;
     }
 
@@ -126,11 +126,11 @@ static class Artifacts
         var state = session.Role.StateData;
         if ((state.ArtifactIndex, state.ArtifactRowIndex) == (row.Artifact, row.Index))
             state.ArtifactRowLevel = row.Level;
-        CountGains(session);
-        session.Send(Messages.FinishedArtifactRows, Finished(session, row.Artifact));
+        UpdateBonuses(session);
+        session.Send(Messages.FinishedArtifactRows, FinishedRows(session, row.Artifact));
     }
 
-    static void CountGains(Session session)
+    static void UpdateBonuses(Session session)
     {
         var (gains, sum) = (session.Get<RoleArtifactData>(), new SortedDictionary<StateType, int>());
         (gains.CurrentTotalLevel, gains.HunterValue) = (0, 0);
@@ -147,9 +147,9 @@ static class Artifacts
     }
 
     /// <summary>Sets the role's title. The request contains the artifact and the row.</summary>
-    static void SetTitle(Session session, Int32Array2Data wish)
+    static void SetTitle(Session session, Int32Array2Data request)
     {
-        if (wish.Values is not [var artifact, var row]
+        if (request.Values is not [var artifact, var row]
             || RowsOf(session, artifact).FirstOrDefault(done => done.Index == row && done.Level > 0) is not { } title)
             throw new Refusal(400);
         var state = session.Role.StateData;

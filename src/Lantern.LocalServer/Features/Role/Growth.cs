@@ -6,9 +6,9 @@ static class Growth
     public static void Add(Routes routes)
     {
         routes.On(Messages.RoleState, Spend);
-        routes.On(Messages.SoulLevelUp, session => RaiseSoul(session, Money.Souls));
-        routes.On(Messages.SoulLevelUpForStones, session => RaiseSoul(session, Money.SoulStones));
-        routes.On(Messages.ExpToSouls, Convert);
+        routes.On(Messages.SoulLevelUp, session => RaiseSoulLevel(session, Money.Souls));
+        routes.On(Messages.SoulLevelUpForStones, session => RaiseSoulLevel(session, Money.SoulStones));
+        routes.On(Messages.ExpToSouls, ConvertToSouls);
         routes.Derive<RoleData>((_, role) =>
         {
             foreach (var job in role.SkillData.RoleJobValues)
@@ -31,19 +31,19 @@ static class Growth
             throw new Refusal("属性点不足");
     }
 
-    static void RaiseSoul(Session session, Money money)
+    static void RaiseSoulLevel(Session session, Money money)
     {
         var state = session.Role.StateData;
         Refusal.If(LevelTable.SoulLevelRefusal(state.UnlockLevel, state.Level));
         var cost = LevelTable.GetSoulLevelCost(state.UnlockLevel);
         // The client only offers soul stones if there aren't enough souls. If neither is enough, the refusal names souls.
-        session.Pay(session.Has(money) < cost ? Money.Souls : money, cost);
+        session.Pay(session.Owned(money) < cost ? Money.Souls : money, cost);
         state.UnlockLevel++;
     }
 
-    static void Convert(Session session)
+    static void ConvertToSouls(Session session)
     {
-        var exp = session.Has(Money.Experience);
+        var exp = session.Owned(Money.Experience);
         if (!LevelTable.CanConvertToSouls(session.Role.StateData.Level, exp))
             throw new Refusal(400);
         var souls = exp / LevelTable.ExpForOneSoul;

@@ -15,15 +15,15 @@ static class MobCards
     }
 
     /// <summary>Counts beaten monsters. From the first one on, the client shows that monster's card in colour.</summary>
-    public static void Count(Session session, MobCardKind kind, FighterTemplate monster, int fallen)
+    public static void AddKills(Session session, MobCardKind kind, FighterTemplate monster, int kills)
     {
-        if (fallen == 0)
+        if (kills == 0)
             return;
         var cards = All(session);
         var card = cards.FirstOrDefault(card => card.MobType == (int)kind && card.MobIndex == monster.index.Value);
         if (card is null)
             cards.Add(card = new MobCardValue { MobType = (int)kind, MobIndex = monster.index.Value, Status = 1 });
-        card.MobCounter += fallen;
+        card.MobCounter += kills;
     }
 
     static MobCardUpgradeInfo Progress(Session session) => new()

@@ -9,24 +9,24 @@ static class NewRole
     const int ChallengePoints = 200;
 
     /// <summary>The second skill is unlocked at the next soul level.</summary>
-    const int FirstSoulLevel = 2;
+    const int InitialSoulLevel = 2;
 
     /// <summary>Creates a player's role in the first village, with the initial items of its job.</summary>
     public static void Create(Session session, string name, JobTemplate job)
     {
-        var id = Make(session, name, job, MapNodeTemplate.StartVillage, session.AccountId);
+        var id = CreateEmpty(session, name, job, MapNodeTemplate.StartVillage, session.AccountId);
         session.Account.Roles.Add(id);
-        Skins.CountFor(session, id);
+        Skins.UpdateNumber(session, id);
         var role = session.For(id);
         role.Role.RoleInventoryData.Gem = session.Account.Gems;
-        foreach (var start in job.initialProps)
-            role.Give(start.key, start.value.Value);
+        foreach (var prop in job.initialProps)
+            role.Give(prop.key, prop.value.Value);
         foreach (var piece in role.Carried(ItemType.Equipment).ToList())
             Wear(role, role.Take(piece.Id, ItemType.Equipment));
     }
 
     /// <summary>Creates a role of level 1 without items. Without an account it is a computer player, with its own id as account id.</summary>
-    public static long Make(Session session, string name, JobTemplate job, int map, long accountId = 0)
+    public static long CreateEmpty(Session session, string name, JobTemplate job, int map, long accountId = 0)
     {
         var id = session.NewId();
         var role = session.Get<RoleData>(id);
@@ -39,13 +39,13 @@ static class NewRole
             Name = name,
             JobId = job.index.Value,
             Level = 1,
-            UnlockLevel = FirstSoulLevel,
+            UnlockLevel = InitialSoulLevel,
             MapIndex = map,
         };
         role.MapData = new RoleMapData { MapIndex = map };
         role.SkillData = new RoleSkillData
         {
-            RoleSkillValues = { job.skillTemplates.Where(static skill => skill.key.Value <= 1).Select(skill => Learned(session, skill.value)) },
+            RoleSkillValues = { job.skillTemplates.Where(static skill => skill.key.Value <= 1).Select(skill => CreateSkill(session, skill.value)) },
             RoleJobValues = { new RoleJobValue { JobIndex = job.index.Value, JobLevel = 1 } },
         };
         role.RoleEquipmentData = new RoleEquipmentData();
@@ -66,6 +66,6 @@ static class NewRole
         EquipmentData = piece,
     });
 
-    public static RoleSkillValue Learned(Session session, SkillTemplate skill, int level = 1) =>
+    public static RoleSkillValue CreateSkill(Session session, SkillTemplate skill, int level = 1) =>
         new() { SkillId = session.NewId(), SkillIndex = skill.index.Value, SkillUnlockLevel = level, SkillLearnLevel = level };
 }

@@ -5,40 +5,40 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Checks the names of new roles, and renames existing ones.</summary>
 static class RoleNames
 {
-    static readonly TimeSpan betweenChanges = TimeSpan.FromDays(7);
+    static readonly TimeSpan renameInterval = TimeSpan.FromDays(7);
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.RenameWait, session => Wait(session));
-        routes.On(Messages.Rename, Change);
+        routes.On(Messages.RenameWait, session => SecondsUntilRename(session));
+        routes.On(Messages.Rename, Rename);
     }
 
     /// <summary>Returns what is wrong with a new name, or null if it is available.</summary>
-    public static int? Fault(Session session, string name) =>
+    public static int? FindFault(Session session, string name) =>
         name.Length < RoleName.MinLength ? TooShort
         : name.Length > RoleName.MaxLength || name != RoleName.Tidy(name) || !MinUtils.GetInstance().IsOk(name) ? Forbidden
         : session.All<RoleData>().Exists(role => role.StateData.Name == name) ? Taken
         : null;
 
     /// <summary>Renames the role. The client has a text for each error status.</summary>
-    static void Change(Session session, StringArrayData wish)
+    static void Rename(Session session, StringArrayData request)
     {
-        var name = wish.Values is [var only] ? only : "";
-        if (Fault(session, name) is { } fault)
+        var name = request.Values is [var value] ? value : "";
+        if (FindFault(session, name) is { } fault)
             throw fault == Taken ? new Refusal(AccountFault.NameTaken) : Refusal.Because(fault);
-        if (Wait(session) > 0)
+        if (SecondsUntilRename(session) > 0)
             throw new Refusal(AccountFault.RenamedTooSoon);
-        if (session.Has(Money.Gems) < RoleName.RenamingPrice)
+        if (session.Owned(Money.Gems) < RoleName.RenamingPrice)
             throw new Refusal(AccountFault.TooFewGems);
         session.Pay(Money.Gems, RoleName.RenamingPrice);
         session.Role.StateData.Name = name;
-        Friends.Tell(session);
+        Friends.ReloadLists(session);
         session.Get<Naming>().ChangedAt = session.Now;
     }
 
     /// <summary>Returns the seconds until the role can be renamed again.</summary>
-    static long Wait(Session session) => session.Get<Naming>().ChangedAt + (long)betweenChanges.TotalMilliseconds is var until
-        && session.IsStillAhead(until, betweenChanges) ? session.SecondsUntil(until) : 0;
+    static long SecondsUntilRename(Session session) => session.Get<Naming>().ChangedAt + (long)renameInterval.TotalMilliseconds is var until
+        && session.IsStillAhead(until, renameInterval) ? session.SecondsUntil(until) : 0;
 
     sealed class Naming
     {

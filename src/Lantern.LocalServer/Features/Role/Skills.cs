@@ -12,15 +12,15 @@ static class Skills
         routes.On(Messages.SkillLearning, (session, skill) => Learn(session, skill.Value, Money.Souls));
         routes.On(Messages.SkillLearningForStones, (session, skill) => Learn(session, skill.Value, Money.SoulStones));
         routes.On(Messages.SkillBookLearning, (session, skill) => LearnByBook(session, (int)skill.Value));
-        routes.On(Messages.SkillUpgrade, (session, skill) => Raise(session, Known(session, skill.Value)));
-        routes.On(Messages.SkillSwitch, (session, skill) => Switch(Known(session, skill.Value)));
-        routes.On(Messages.SkillAdvance, (session, skill) => Advance(session, Known(session, skill.Value)));
+        routes.On(Messages.SkillUpgrade, (session, skill) => Raise(session, GetLearned(session, skill.Value)));
+        routes.On(Messages.SkillSwitch, (session, skill) => Toggle(GetLearned(session, skill.Value)));
+        routes.On(Messages.SkillAdvance, (session, skill) => Advance(session, GetLearned(session, skill.Value)));
     }
 
     /// <summary>Raises the skill to this level, as a skill book does.</summary>
     public static void Teach(Session session, SkillTemplate template, int level)
     {
-        var skill = Find(session, OfJob(session, template.index.Value));
+        var skill = GetOrAdd(session, GetTemplate(session, template.index.Value));
         if (skill.SkillUnlockLevel >= level)
             throw new Refusal("已学习");
         skill.SkillUnlockLevel = level;
@@ -28,8 +28,8 @@ static class Skills
 
     static void Learn(Session session, int index, Money money)
     {
-        var template = OfJob(session, index);
-        var skill = Find(session, template);
+        var template = GetTemplate(session, index);
+        var skill = GetOrAdd(session, template);
         Refusal.If(template.MoneyLearningRefusal(skill.SkillUnlockLevel));
         session.Pay(money, template.GetLearnCost(skill.SkillUnlockLevel));
         skill.SkillUnlockLevel++;
@@ -37,8 +37,8 @@ static class Skills
 
     static void LearnByBook(Session session, int index)
     {
-        var template = OfJob(session, index);
-        var skill = Find(session, template);
+        var template = GetTemplate(session, index);
+        var skill = GetOrAdd(session, template);
         Refusal.If(template.BookLearningRefusal(skill.SkillUnlockLevel));
         session.Pay(session.Data.itemTemplates[SkillTemplate.EmptyBook]!, 1);
         skill.SkillUnlockLevel++;
@@ -48,35 +48,35 @@ static class Skills
     {
         var role = session.Role.StateData;
         var points = SkillTemplate.GetPointsLeft(role.Level, session.Role.SkillData.RoleSkillValues.Select(static known => known.SkillLearnLevel));
-        Refusal.If(OfJob(session, skill.SkillIndex).RaiseRefusal(skill.SkillUnlockLevel, skill.SkillLearnLevel, role.UnlockLevel, points));
+        Refusal.If(GetTemplate(session, skill.SkillIndex).RaiseRefusal(skill.SkillUnlockLevel, skill.SkillLearnLevel, role.UnlockLevel, points));
         skill.SkillLearnLevel++;
     }
 
-    static void Switch(RoleSkillValue skill) => skill.SkillDisable = !skill.SkillDisable;
+    static void Toggle(RoleSkillValue skill) => skill.SkillDisable = !skill.SkillDisable;
 
     static void Advance(Session session, RoleSkillValue skill)
     {
-        Refusal.If(OfJob(session, skill.SkillIndex).AdvanceRefusal(skill.SkillLearnLevel, skill.SkillAdvanceLevel));
+        Refusal.If(GetTemplate(session, skill.SkillIndex).AdvanceRefusal(skill.SkillLearnLevel, skill.SkillAdvanceLevel));
         var (stones, souls) = SkillTemplate.GetAdvanceCost(skill.SkillAdvanceLevel);
         session.Pay(Money.SoulStones, stones);
         session.Pay(Money.Souls, souls);
         skill.SkillAdvanceLevel++;
     }
 
-    static SkillTemplate OfJob(Session session, int index) =>
+    static SkillTemplate GetTemplate(Session session, int index) =>
         session.Data.jobTemplates[session.Role.StateData.JobId]?.skillTemplates.Find(skill => skill.value.index.Value == index)?.value
             ?? throw new Refusal("职业不符");
 
-    static RoleSkillValue Known(Session session, int index) =>
+    static RoleSkillValue GetLearned(Session session, int index) =>
         session.Role.SkillData.RoleSkillValues.FirstOrDefault(skill => skill.SkillIndex == index) ?? throw new Refusal("未学习");
 
     /// <summary>Returns the role's skill. If it has none yet, adds it at level 0.</summary>
-    static RoleSkillValue Find(Session session, SkillTemplate template)
+    static RoleSkillValue GetOrAdd(Session session, SkillTemplate template)
     {
         var skills = session.Role.SkillData.RoleSkillValues;
         if (skills.FirstOrDefault(skill => skill.SkillIndex == template.index.Value) is { } known)
             return known;
-        skills.Add(NewRole.Learned(session, template, 0));
+        skills.Add(NewRole.CreateSkill(session, template, 0));
         return skills[^1];
     }
 }

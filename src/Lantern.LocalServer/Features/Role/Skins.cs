@@ -11,7 +11,7 @@ static class Skins
     }
 
     /// <summary>Updates the number of skins in a role's state. Each skin makes all roles of the account a little tougher.</summary>
-    public static void CountFor(Session session, long role) => session.Get<RoleData>(role).StateData.SkinNumber = All(session).Count;
+    public static void UpdateNumber(Session session, long role) => session.Get<RoleData>(role).StateData.SkinNumber = All(session).Count;
 
     public static void Give(Session session, int job, int skin)
     {
@@ -19,7 +19,7 @@ static class Skins
             throw new Refusal("已拥有");
         All(session).Add(new UnlockSkinValue { JobIndex = job, SkinIndex = skin, IsEnable = true });
         foreach (var role in session.Account.Roles)
-            CountFor(session, role);
+            UpdateNumber(session, role);
         session.Send(Messages.Skins, Owned(session, job));
     }
 
@@ -28,9 +28,9 @@ static class Skins
         new() { Values = { job, All(session).Where(skin => skin.JobIndex == job).Select(skin => skin.SkinIndex) } };
 
     /// <summary>Buys a skin. The request contains the job and the skin.</summary>
-    static void Buy(Session session, Int32Array2Data wish)
+    static void Buy(Session session, Int32Array2Data request)
     {
-        var (job, skin) = (wish.Values.ElementAtOrDefault(0), wish.Values.ElementAtOrDefault(1));
+        var (job, skin) = (request.Values.ElementAtOrDefault(0), request.Values.ElementAtOrDefault(1));
         if (Find(session, job, skin) is not { itemUnlock: false } offer || Owns(session, job, skin))
             throw new Refusal(409);
         session.Pay(Money.Gems, offer.price.Value);
@@ -38,16 +38,16 @@ static class Skins
     }
 
     /// <summary>Changes the skin of a role, even one that isn't in the game. Request and answer contain the role, the job and the skin.</summary>
-    static IntArrayData Wear(Session session, IntArrayData wish)
+    static IntArrayData Wear(Session session, IntArrayData request)
     {
-        var (role, skin) = (wish.Int64Values.ElementAtOrDefault(0), wish.Int32Values.ElementAtOrDefault(1));
+        var (role, skin) = (request.Int64Values.ElementAtOrDefault(0), request.Int32Values.ElementAtOrDefault(1));
         if (!session.Account.Roles.Contains(role))
             throw new Refusal(404);
         var state = session.Get<RoleData>(role).StateData;
         if (skin != 0 && !Owns(session, state.JobId, skin))
             throw new Refusal(409);
         state.SkinIndex = skin;
-        return wish;
+        return request;
     }
 
     static bool Owns(Session session, int job, int skin) => All(session).Any(owned => owned.JobIndex == job && owned.SkinIndex == skin);

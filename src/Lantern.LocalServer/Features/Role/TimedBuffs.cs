@@ -5,12 +5,12 @@ static class TimedBuffs
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.RoleBuffs, (session, known) => session.Get<BuffData>() is var now && now.Version == known.Value ? null : now);
+        routes.On(Messages.RoleBuffs, (session, version) => session.Get<BuffData>() is var now && now.Version == version.Value ? null : now);
         routes.OnChange<BuffData>((session, _, now) => session.Send(Messages.RoleBuffs, now));
         routes.Share(Messages.AutoPotions);
-        routes.On(Messages.AutoPotion, Choose);
-        routes.EverySecond(End);
-        routes.EverySecond(Drink);
+        routes.On(Messages.AutoPotion, TogglePotion);
+        routes.EverySecond(RemoveEnded);
+        routes.EverySecond(UsePotions);
     }
 
     /// <summary>Gives the role a buff. Extends the same buff at the same level, and replaces it at another level.</summary>
@@ -32,7 +32,7 @@ static class TimedBuffs
         buffs.Version = session.NewId();
     }
 
-    static void End(Session session)
+    static void RemoveEnded(Session session)
     {
         // Buffs that ran out during an absence still raise its income, so they stay until it is paid.
         if (Absences.IsReturning(session))
@@ -46,7 +46,7 @@ static class TimedBuffs
     }
 
     /// <summary>Switches the automatic use of a potion on or off.</summary>
-    static void Choose(Session session, Int32Data item)
+    static void TogglePotion(Session session, Int32Data item)
     {
         var chosen = session.Get<RoleAutoUseBuffPotion>().AutoUseBuffValues;
         if (chosen.FirstOrDefault(choice => choice.ItemIndex == item.Value) is { } old)
@@ -64,7 +64,7 @@ static class TimedBuffs
     }
 
     /// <summary>Uses the chosen potions whose buffs have run out, except locked ones.</summary>
-    static void Drink(Session session)
+    static void UsePotions(Session session)
     {
         var chosen = session.Get<RoleAutoUseBuffPotion>().AutoUseBuffValues;
         if (chosen.Count == 0 || Vip.DaysLeft(session, VipTypes.VIPAutoPotion) == 0)

@@ -7,10 +7,10 @@ static class BlackList
     {
         routes.On(Messages.BlackList, List);
         routes.On(Messages.Block, (session, role) => Toggle(session, session.For(role.Value)));
-        routes.On(Messages.BlackStatus, static (session, role) => Holds(session, role.Value) ? role : null);
+        routes.On(Messages.BlackStatus, static (session, role) => Contains(session, role.Value) ? role : null);
     }
 
-    public static bool Holds(Session session, long roleId) => session.Get<RoleFriendList>().RoleFriendValues.Any(blocked => blocked.RoleId == roleId);
+    public static bool Contains(Session session, long roleId) => session.Get<RoleFriendList>().RoleFriendValues.Any(blocked => blocked.RoleId == roleId);
 
     public static void Unblock(Session session, long roleId)
     {
@@ -34,7 +34,7 @@ static class BlackList
     {
         if (other.RoleId == session.RoleId)
             throw new Refusal(400);
-        if (Holds(session, other.RoleId))
+        if (Contains(session, other.RoleId))
         {
             Unblock(session, other.RoleId);
             return;

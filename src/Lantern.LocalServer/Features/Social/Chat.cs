@@ -9,26 +9,26 @@ namespace Lantern.LocalServer.Features;
 static class Chat
 {
     /// <summary>Minimum time between two lines of a player. Clients wait three seconds.</summary>
-    static readonly TimeSpan betweenLines = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan lineInterval = TimeSpan.FromSeconds(2);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.Chat, Speak);
-        routes.On(Messages.ItemSharing, (session, wish) => Show(session, wish, session.Find(IdIn(wish), (ItemType)wish.Int32Values.FirstOrDefault())));
-        routes.On(Messages.WornItemSharing, (session, wish) => Show(session, wish, session.FindPiece(IdIn(wish))));
-        routes.On(Messages.StoredItemSharing, (session, wish) => Show(session, wish, StorageBoxes.Find(session, IdIn(wish))));
-        routes.EverySecond(HearWhatWaits);
+        routes.On(Messages.ItemSharing, (session, item) => Show(session, item, session.GetItem(IdIn(item), (ItemType)item.Int32Values.FirstOrDefault())));
+        routes.On(Messages.WornItemSharing, (session, item) => Show(session, item, session.GetPiece(IdIn(item))));
+        routes.On(Messages.StoredItemSharing, (session, item) => Show(session, item, StorageBoxes.GetItem(session, IdIn(item))));
+        routes.EverySecond(SendUnheard);
     }
 
     /// <summary>
     /// Sends a line that the server has written: a line of a computer player, or a friend request. Each receiver gets the text in their language.
     /// Does nothing if the speaker has left the party or guild by now.
     /// </summary>
-    public static void Tell(Session person, ChatType channel, long partner, string[] texts)
+    public static void SendTexts(Session person, ChatType channel, long partner, string[] texts)
     {
         try
         {
-            Pass(person, channel, partner, new RoleChatData { ChatMsg = texts[0] }, texts);
+            Deliver(person, channel, partner, new RoleChatData { ChatMsg = texts[0] }, texts);
         }
         catch (Refusal)
         {
@@ -36,55 +36,55 @@ static class Chat
         }
     }
 
-    static void Speak(Session session, RoleChatData wish)
+    static void Speak(Session session, RoleChatData request)
     {
-        if (string.IsNullOrWhiteSpace(wish.ChatMsg) || wish.ChatMsg != ChatText.Tidy(wish.ChatMsg))
+        if (string.IsNullOrWhiteSpace(request.ChatMsg) || request.ChatMsg != ChatText.Tidy(request.ChatMsg))
             throw new Refusal(400);
-        if (ChatText.LengthOf(wish.ChatMsg) > ChatText.MaxLength)
+        if (ChatText.LengthOf(request.ChatMsg) > ChatText.MaxLength)
             throw new Refusal("这句话太长了");
-        var channel = (ChatType)wish.ChatType;
-        Say(session, channel, wish.TargetRoleId, new RoleChatData { ChatMsg = wish.ChatMsg });
+        var channel = (ChatType)request.ChatType;
+        SendLine(session, channel, request.TargetRoleId, new RoleChatData { ChatMsg = request.ChatMsg });
         if (channel != ChatType.Private)
-            Answers.Hear(session, channel, wish.ChatMsg);
-        else if (session.For(wish.TargetRoleId) is var partner && ComputerPlayers.IsOne(partner))
-            Answers.HearAlone(session, partner, wish.ChatMsg);
+            Answers.AnswerPublic(session, channel, request.ChatMsg);
+        else if (session.For(request.TargetRoleId) is var partner && ComputerPlayers.IsOne(partner))
+            Answers.AnswerPrivate(session, partner, request.ChatMsg);
     }
 
-    static long IdIn(IntArrayData wish) => wish.Int64Values.FirstOrDefault();
+    static long IdIn(IntArrayData request) => request.Int64Values.FirstOrDefault();
 
     /// <summary>Shows an item in the chat. The request ends with the channel and the receiver of a private line.</summary>
-    static void Show(Session session, IntArrayData wish, ItemData item) =>
-        Say(session, (ChatType)wish.Int32Values.LastOrDefault(), wish.Int64Values.Last(), new RoleChatData { Items = { item } });
+    static void Show(Session session, IntArrayData request, ItemData item) =>
+        SendLine(session, (ChatType)request.Int32Values.LastOrDefault(), request.Int64Values.Last(), new RoleChatData { Items = { item } });
 
-    static void Say(Session session, ChatType channel, long partner, RoleChatData line)
+    static void SendLine(Session session, ChatType channel, long partner, RoleChatData line)
     {
         var voice = session.Get<Voice>();
-        if (Math.Abs(session.Now - voice.SpokeAt) < betweenLines.TotalMilliseconds)
+        if (Math.Abs(session.Now - voice.SpokeAt) < lineInterval.TotalMilliseconds)
             throw new Refusal("说得太快了");
         voice.SpokeAt = session.Now;
-        Pass(session, channel, partner, line);
+        Deliver(session, channel, partner, line);
     }
 
-    static void Pass(Session session, ChatType channel, long partner, RoleChatData line, string[]? texts = null)
+    static void Deliver(Session session, ChatType channel, long partner, RoleChatData line, string[]? texts = null)
     {
         (line.ChatType, line.TargetRoleId) = ((int)channel, channel == ChatType.Private ? partner : 0);
         (line.ChatId, line.RoleId, line.ChatName) = (session.NewId(), session.RoleId, session.Role.StateData.Name);
         line.RedStarNumber = ItemUtil.GetInstance().CountRedStars(session.Role.RoleEquipmentData);
         ChatReports.Remember(session, line);
         // The speaker doesn't get lines that the server has written.
-        foreach (var hearer in Hearers(session, channel, partner)
-            .Where(hearer => !BlackList.Holds(hearer, session.RoleId) && (texts is null || hearer.RoleId != session.RoleId)))
+        foreach (var receiver in ReceiversOf(session, channel, partner)
+            .Where(receiver => !BlackList.Contains(receiver, session.RoleId) && (texts is null || receiver.RoleId != session.RoleId)))
         {
-            line.ChatMsg = texts?[(int)hearer.Language] ?? line.ChatMsg;
-            if (hearer.IsPlaying)
-                hearer.Send(Messages.Chat, line);
-            else if (channel == ChatType.Private && !ComputerPlayers.IsOne(hearer))
-                Keep(hearer.Get<Unheard>().Lines, line);
+            line.ChatMsg = texts?[(int)receiver.Language] ?? line.ChatMsg;
+            if (receiver.IsPlaying)
+                receiver.Send(Messages.Chat, line);
+            else if (channel == ChatType.Private && !ComputerPlayers.IsOne(receiver))
+                Store(receiver.Get<Unheard>().Lines, line);
         }
     }
 
     /// <summary>Returns everyone who gets the line, including the speaker, whose client only shows it when the server sends it back.</summary>
-    static IEnumerable<Session> Hearers(Session session, ChatType channel, long partner) => channel switch
+    static IEnumerable<Session> ReceiversOf(Session session, ChatType channel, long partner) => channel switch
     {
         ChatType.World => session.Players,
         ChatType.Team => Parties.Members(session) is { Count: > 1 } party ? party.Select(session.For) : throw new Refusal("不在队伍中"),
@@ -93,14 +93,14 @@ static class Chat
         _ => throw new Refusal(400),
     };
 
-    static void Keep(List<byte[]> unheard, RoleChatData line)
+    static void Store(List<byte[]> unheard, RoleChatData line)
     {
         unheard.Add(line.ToByteArray());
         if (unheard.Count > ChatText.MaxStoredLines)
             unheard.RemoveAt(0);
     }
 
-    static void HearWhatWaits(Session session)
+    static void SendUnheard(Session session)
     {
         var unheard = session.Get<Unheard>().Lines;
         unheard.ForEach(line => session.Send(Messages.Chat, RoleChatData.Parser.ParseFrom(line)));

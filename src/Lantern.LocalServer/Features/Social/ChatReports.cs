@@ -3,7 +3,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Remembers the last chat lines, and the players who have reported them.</summary>
 static class ChatReports
 {
-    const int MostLines = 100;
+    const int MaxLines = 100;
 
     static readonly TimeSpan silence = TimeSpan.FromDays(1);
 
@@ -13,7 +13,7 @@ static class ChatReports
     {
         var lines = speaker.Get<Spoken>(0).Lines;
         lines.Add(new Line { Id = line.ChatId, RoleId = line.RoleId, Text = line.ChatMsg, SaidAt = speaker.Now });
-        if (lines.Count > MostLines)
+        if (lines.Count > MaxLines)
             lines.RemoveAt(Math.Max(0, lines.FindIndex(static line => line.ReportedBy.Count == 0)));
     }
 

@@ -6,15 +6,15 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Friends
 {
-    const int MostFriends = 100, FriendsAPage = 20;
+    const int MaxFriends = 100, FriendsPerPage = 20;
 
-    static readonly TimeSpan shortestQuiet = TimeSpan.FromHours(1);
-    static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan minRequestInterval = TimeSpan.FromHours(1);
+    static readonly TimeSpan updateInterval = TimeSpan.FromSeconds(20);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.Friends, List);
-        routes.On(Messages.FriendAddition, (session, role) => Ask(session, session.For(role.Value)));
+        routes.On(Messages.FriendAddition, (session, role) => RequestFriendship(session, session.For(role.Value)));
         routes.On(Messages.FriendRemoval, (session, role) => EndFriendship(session, role.Value));
         routes.OnChange<Circle>(static (session, before, now) =>
         {
@@ -22,35 +22,35 @@ static class Friends
             if (before.Version != now.Version)
                 session.Send(Messages.FriendRemoval);
         });
-        routes.EverySecond(HearAnswers);
-        routes.EverySecond(BeAsked);
-        routes.EverySecond(LookWhoIsThere);
+        routes.EverySecond(AcceptDue);
+        routes.EverySecond(SimulateRequest);
+        routes.EverySecond(AnnounceOnline);
     }
 
-    public static bool Are(Session session, long roleId) => session.Get<Circle>().Friends.Contains(roleId);
+    public static bool IsFriend(Session session, long roleId) => session.Get<Circle>().Friends.Contains(roleId);
 
     /// <summary>Ends the friendship of two roles, or their requests for one.</summary>
     public static void EndFriendship(Session session, long roleId)
     {
-        Forget(session.Get<Circle>(), roleId);
-        Forget(session.Get<Circle>(roleId), session.RoleId);
+        Remove(session.Get<Circle>(), roleId);
+        Remove(session.Get<Circle>(roleId), session.RoleId);
     }
 
     /// <summary>Makes the clients of the role's friends load their lists again.</summary>
-    public static void Tell(Session session)
+    public static void ReloadLists(Session session)
     {
         foreach (var friend in session.Get<Circle>().Friends)
             session.Get<Circle>(friend).Version++;
     }
 
     /// <summary>Ends all friendships of a role that is being deleted.</summary>
-    public static void PartFromAll(Session session)
+    public static void EndAll(Session session)
     {
         foreach (var friend in session.Get<Circle>().Friends.ToList())
             EndFriendship(session, friend);
     }
 
-    static void Forget(Circle circle, long roleId)
+    static void Remove(Circle circle, long roleId)
     {
         circle.Asked.Remove(roleId);
         if (circle.Friends.Remove(roleId))
@@ -63,7 +63,7 @@ static class Friends
         var circle = session.Get<Circle>();
         var friends = circle.Friends.Select(friend => RoleCard.Of(session.For(friend)))
             .OrderByDescending(static friend => (friend.IsOnline, friend.Level, friend.Id)).ToList();
-        var (shown, index, last) = Page.Of(friends, page.Value - 1, FriendsAPage);
+        var (shown, index, last) = Page.Of(friends, page.Value - 1, FriendsPerPage);
         return new()
         {
             PageIndex = index + 1,
@@ -84,13 +84,13 @@ static class Friends
         };
     }
 
-    public static void Ask(Session session, Session other)
+    public static void RequestFriendship(Session session, Session other)
     {
         if (other.RoleId == session.RoleId)
             throw new Refusal("不能加自己为好友");
-        if (Are(session, other.RoleId))
+        if (IsFriend(session, other.RoleId))
             throw new Refusal("已经是好友了");
-        if (Math.Max(session.Get<Circle>().Friends.Count, other.Get<Circle>().Friends.Count) >= MostFriends)
+        if (Math.Max(session.Get<Circle>().Friends.Count, other.Get<Circle>().Friends.Count) >= MaxFriends)
             throw new Refusal("好友已满");
         BlackList.Unblock(session, other.RoleId);
         if (other.Get<Circle>().Asked.ContainsKey(session.RoleId))
@@ -100,7 +100,7 @@ static class Friends
         }
         var isNew = session.Get<Circle>().Asked.TryAdd(other.RoleId, session.Now + session.Random.Range(3000, 12_000));
         if (isNew && !ComputerPlayers.IsOne(other))
-            Say(session, other);
+            SendRequest(session, other);
         session.Say("已发出好友申请");
     }
 
@@ -119,12 +119,12 @@ static class Friends
     }
 
     /// <summary>Sends a friend request as a private chat line. A tap on it leads the player to the role that asks.</summary>
-    static void Say(Session asker, Session other) =>
-        Chat.Tell(asker, ChatType.Private, other.RoleId,
+    static void SendRequest(Session asker, Session other) =>
+        Chat.SendTexts(asker, ChatType.Private, other.RoleId,
             Array.ConvertAll(Enum.GetValues<LanguageType>(), static language => DisplayLanguage.GetWord("想加你为好友", language)));
 
     /// <summary>Accepts due requests to computer players from the villages. They never refuse, but have to be online.</summary>
-    static void HearAnswers(Session session)
+    static void AcceptDue(Session session)
     {
         foreach (var (id, answersAt) in session.Get<Circle>().Asked.ToList())
             if (answersAt <= session.Now && ComputerPlayers.All(session).Contains(id) && session.For(id) is { IsOnline: true } person)
@@ -132,42 +132,42 @@ static class Friends
     }
 
     /// <summary>Lets a computer player ask for friendship now and then, preferably a member of the party.</summary>
-    static void BeAsked(Session session)
+    static void SimulateRequest(Session session)
     {
         var circle = session.Get<Circle>();
         if (session.Now < circle.AskedAgainAt)
             return;
         var isFirst = circle.AskedAgainAt == 0;
-        circle.AskedAgainAt = session.Now + (long)(shortestQuiet * (1 + 4 * session.Random.Value)).TotalMilliseconds;
+        circle.AskedAgainAt = session.Now + (long)(minRequestInterval * (1 + 4 * session.Random.Value)).TotalMilliseconds;
         if (isFirst)
             return;
         var level = session.Role.StateData.Level;
-        var near = ComputerPlayers.All(session).Select(session.For)
-            .Where(person => person.IsOnline && !Are(session, person.RoleId) && !person.Get<Circle>().Asked.ContainsKey(session.RoleId)
-                && !BlackList.Holds(session, person.RoleId))
+        var asker = ComputerPlayers.All(session).Select(session.For)
+            .Where(person => person.IsOnline && !IsFriend(session, person.RoleId) && !person.Get<Circle>().Asked.ContainsKey(session.RoleId)
+                && !BlackList.Contains(session, person.RoleId))
             .OrderByDescending(person => Parties.Members(session).Contains(person.RoleId))
             .ThenBy(person => Math.Abs(person.Role.StateData.Level - level)).FirstOrDefault();
-        if (near is null)
+        if (asker is null)
             return;
-        near.Get<Circle>().Asked[session.RoleId] = session.Now;
-        Say(near, session);
+        asker.Get<Circle>().Asked[session.RoleId] = session.Now;
+        SendRequest(asker, session);
     }
 
     /// <summary>
     /// Announces friends who have come online since the last check, but not those who were online before the player. If anything has changed, an
     /// open friend list loads again.
     /// </summary>
-    static void LookWhoIsThere(Session session)
+    static void AnnounceOnline(Session session)
     {
         var sight = session.Get<Sight>();
-        var since = session.Now - sight.LookedAt;
-        if (since >= 0 && since < betweenLooks.TotalMilliseconds)
+        var elapsed = session.Now - sight.LookedAt;
+        if (elapsed >= 0 && elapsed < updateInterval.TotalMilliseconds)
             return;
-        var here = session.Get<Circle>().Friends.Select(session.For).Where(static friend => friend.IsOnline).ToList();
-        if (since >= 0 && since < 3 * betweenLooks.TotalMilliseconds)
-            foreach (var friend in here.Where(friend => !sight.Present.Contains(friend.RoleId)))
+        var online = session.Get<Circle>().Friends.Select(session.For).Where(static friend => friend.IsOnline).ToList();
+        if (elapsed >= 0 && elapsed < 3 * updateInterval.TotalMilliseconds)
+            foreach (var friend in online.Where(friend => !sight.Present.Contains(friend.RoleId)))
                 session.Send(Messages.FriendOnline, new StringArrayData { Values = { friend.Role.StateData.Name } });
-        var present = here.ConvertAll(static friend => friend.RoleId);
+        var present = online.ConvertAll(static friend => friend.RoleId);
         if (!present.ToHashSet().SetEquals(sight.Present))
             session.Send(Messages.FriendRemoval);
         (sight.LookedAt, sight.Present) = (session.Now, present);

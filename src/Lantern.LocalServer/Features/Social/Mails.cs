@@ -2,36 +2,36 @@ namespace Lantern.LocalServer.Features;
 
 static class Mails
 {
-    const int MostItems = 10;
+    const int MaxItems = 10;
 
     /// <summary>Letters with a player's own property: returned bids, won items, proceeds, unsold goods, and what didn't fit into the bag.</summary>
-    static readonly string[] belongings = [MailTitle.Outbid, MailTitle.Won, MailTitle.Proceeds, MailTitle.Unsold, MailTitle.BagWasFull];
+    static readonly string[] propertyTitles = [MailTitle.Outbid, MailTitle.Won, MailTitle.Proceeds, MailTitle.Unsold, MailTitle.BagWasFull];
 
-    static readonly TimeSpan life = TimeSpan.FromDays(30);
+    static readonly TimeSpan lifetime = TimeSpan.FromDays(30);
 
     /// <summary>Minimum absence after which letters are kept longer, and the time for which they then stay readable.</summary>
-    static readonly TimeSpan grace = TimeSpan.FromDays(3);
+    static readonly TimeSpan gracePeriod = TimeSpan.FromDays(3);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.NewMails, CountUnread);
         routes.OnChange<RoleMail>((session, _, _) => session.Send(Messages.NewMails, CountUnread(session)));
         routes.Share(Messages.Mailbox);
-        routes.On(Messages.MailRead, Answer((session, id) => { if (Find(session, id) is { } letter) letter.IsCheck = true; }));
-        routes.On(Messages.MailRemoval, Answer(static (session, id) => Take(session, id)));
-        routes.On(Messages.MailClaim, Answer(Claim));
+        routes.On(Messages.MailRead, AnswerWithMailbox((session, id) => { if (Find(session, id) is { } letter) letter.IsCheck = true; }));
+        routes.On(Messages.MailRemoval, AnswerWithMailbox(static (session, id) => Take(session, id)));
+        routes.On(Messages.MailClaim, AnswerWithMailbox(Claim));
         routes.EverySecond(RemoveExpired);
     }
 
     /// <summary>Sends a letter. Sets its id, receiver, title and expiry date.</summary>
     public static void Send(Session session, string title, RoleMailValue letter)
     {
-        (letter.Id, letter.RoleId, letter.MailTitle, letter.ExpireDate) = (session.NewId(), session.RoleId, title, EndOfLife(session));
-        Put(session, letter);
+        (letter.Id, letter.RoleId, letter.MailTitle, letter.ExpireDate) = (session.NewId(), session.RoleId, title, ExpiryDate(session));
+        AddFirst(session, letter);
     }
 
     /// <summary>Puts the letter first, because the list begins with the newest.</summary>
-    static void Put(Session session, RoleMailValue letter) => session.Get<RoleMail>().RoleMailValues.Insert(0, letter);
+    static void AddFirst(Session session, RoleMailValue letter) => session.Get<RoleMail>().RoleMailValues.Insert(0, letter);
 
     /// <summary>Sends a letter with items. The role needn't be in the game.</summary>
     public static void Send(Session session, string title, string content, IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> gifts) =>
@@ -49,11 +49,11 @@ static class Mails
     public static void GiveOrMail(this Session session, ItemTemplate item, int number = 1, bool isBound = false)
     {
         if (!session.TryGive(item, number, isBound))
-            Keep(session, item, number, isBound);
+            MailOverflow(session, item, number, isBound);
     }
 
     /// <summary>Adds an item that didn't fit into the bag to the last letter with such items, or to a new one if that was opened or is full.</summary>
-    static void Keep(Session session, ItemTemplate item, int number, bool isBound)
+    static void MailOverflow(Session session, ItemTemplate item, int number, bool isBound)
     {
         var letters = session.Get<RoleMail>().RoleMailValues;
         var letter = letters.FirstOrDefault(static letter => letter.MailTitle == MailTitle.BagWasFull && !letter.IsCheck);
@@ -64,32 +64,32 @@ static class Mails
             entry.ItemNum += number;
             return;
         }
-        if (letter is null || letter.RoleMailItemValue.Count >= MostItems)
-            Put(session, letter = new RoleMailValue { Id = session.NewId(), RoleId = session.RoleId, MailTitle = MailTitle.BagWasFull });
-        letter.ExpireDate = EndOfLife(session);
+        if (letter is null || letter.RoleMailItemValue.Count >= MaxItems)
+            AddFirst(session, letter = new RoleMailValue { Id = session.NewId(), RoleId = session.RoleId, MailTitle = MailTitle.BagWasFull });
+        letter.ExpireDate = ExpiryDate(session);
         letter.RoleMailItemValue.Add(new RoleMailItemValue
             { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBinding = isBound });
     }
 
     /// <summary>Extends the life of all letters after a long absence, in which the player couldn't read them.</summary>
-    public static void Return(Session session, TimeSpan away)
+    public static void ExtendLifetimes(Session session, TimeSpan away)
     {
-        if (away < grace)
+        if (away < gracePeriod)
             return;
         foreach (var letter in session.Get<RoleMail>().RoleMailValues)
-            letter.ExpireDate = Math.Max(letter.ExpireDate, (session.Now + (long)grace.TotalMilliseconds) / 1000);
+            letter.ExpireDate = Math.Max(letter.ExpireDate, (session.Now + (long)gracePeriod.TotalMilliseconds) / 1000);
     }
 
     /// <summary>Gives the account the gems in the letters of a role that is being deleted, if they are the player's own property.</summary>
     public static void Close(Session role) =>
-        role.Give(Money.Gems, role.Get<RoleMail>().RoleMailValues.Where(static letter => belongings.Contains(letter.MailTitle))
+        role.Give(Money.Gems, role.Get<RoleMail>().RoleMailValues.Where(static letter => propertyTitles.Contains(letter.MailTitle))
             .Sum(static letter => (long)letter.Gem));
 
     /// <summary>Makes sure that each request about a letter is answered with the mailbox. A changed mailbox is sent automatically.</summary>
-    static Action<Session, Int64Data> Answer(Action<Session, Int64Data> act) => (session, id) =>
+    static Action<Session, Int64Data> AnswerWithMailbox(Action<Session, Int64Data> action) => (session, id) =>
     {
         var before = session.Get<RoleMail>().Clone();
-        act(session, id);
+        action(session, id);
         if (before.Equals(session.Get<RoleMail>()))
             session.Send(Messages.Mailbox, before);
     };
@@ -100,7 +100,7 @@ static class Mails
         if (Find(session, id) is { MailTitle: MailTitle.BagWasFull } full)
             ClaimWhatFits(session, full);
         else if (Take(session, id) is { } letter)
-            Open(session, letter, session.GiveOrMail);
+            GiveContents(session, letter, session.GiveOrMail);
     }
 
     /// <summary>Gives as much as fits into the bag. After a long absence, such a letter can hold more than the bag.</summary>
@@ -123,7 +123,7 @@ static class Mails
             session.Get<RoleMail>().RoleMailValues.Remove(letter);
     }
 
-    static void Open(Session session, RoleMailValue letter, Action<ItemTemplate, int, bool> give)
+    static void GiveContents(Session session, RoleMailValue letter, Action<ItemTemplate, int, bool> give)
     {
         session.Give(Money.SoulStones, letter.SpriteStones);
         session.Give(Money.Gems, letter.Gem);
@@ -143,8 +143,8 @@ static class Mails
         foreach (var letter in letters.Where(letter => letter.ExpireDate * 1000 < session.Now).ToList())
         {
             letters.Remove(letter);
-            if (belongings.Contains(letter.MailTitle))
-                Open(session, letter, session.GiveOrMail);
+            if (propertyTitles.Contains(letter.MailTitle))
+                GiveContents(session, letter, session.GiveOrMail);
         }
     }
 
@@ -158,7 +158,7 @@ static class Mails
 
     static RoleMailValue? Find(Session session, Int64Data id) => session.Get<RoleMail>().RoleMailValues.FirstOrDefault(letter => letter.Id == id.Value);
 
-    static long EndOfLife(Session session) => (session.Now + (long)life.TotalMilliseconds) / 1000;
+    static long ExpiryDate(Session session) => (session.Now + (long)lifetime.TotalMilliseconds) / 1000;
 
     static Int32Data CountUnread(Session session) => new() { Value = session.Get<RoleMail>().RoleMailValues.Count(static mail => !mail.IsCheck) };
 }

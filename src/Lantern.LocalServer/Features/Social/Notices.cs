@@ -6,23 +6,23 @@ namespace Lantern.LocalServer.Features;
 static class Notices
 {
     /// <summary>Announces a forging that could have failed. Computer players also congratulate on a role's first one.</summary>
-    public static void TellOfForging(Session session, ItemData piece, bool isFirst = false)
+    public static void AnnounceForging(Session session, ItemData piece, bool isFirst = false)
     {
         var template = Pieces.TemplateOf(session, piece);
-        var isDaring = ItemUtil.GetInstance().GetForgeStarNum(template, piece.ItemExtraValue) > 0;
-        if (isDaring)
-            TellAll(session, Messages.ForgeNotice, new ForgeNotice
+        var isRisky = ItemUtil.GetInstance().GetForgeStarNum(template, piece.ItemExtraValue) > 0;
+        if (isRisky)
+            SendToAll(session, Messages.ForgeNotice, new ForgeNotice
             {
                 RoleName = NameOf(session), Success = true, EquipmentIndex = piece.ItemIndex, ForgeLevel = piece.ItemExtraValue,
             });
-        if (isDaring || isFirst)
-            Congratulations.Send(session, Occasion.NewForge, template.GetName, Speech.Name(piece.ItemExtraValue));
+        if (isRisky || isFirst)
+            Congratulations.Send(session, Occasion.NewForge, template.GetName, Speech.Plain(piece.ItemExtraValue));
     }
 
     /// <summary>Announces a rare item from a box.</summary>
-    public static void TellOfFind(Session session, ItemTemplate box, ItemTemplate found)
+    public static void AnnounceFind(Session session, ItemTemplate box, ItemTemplate found)
     {
-        TellAll(session, Messages.ObtainItemNotice, new ObtainItemNotice
+        SendToAll(session, Messages.ObtainItemNotice, new ObtainItemNotice
         {
             RoleName = NameOf(session),
             FromItemIndex = box.index.Value,
@@ -30,37 +30,37 @@ static class Notices
             ObtainItemIndex = found.index.Value,
             ObtainItemType = (int)found.itemType,
         });
-        Congratulations.Send(session, Occasion.NewPiece, found.GetName);
+        Congratulations.Send(session, Occasion.NewItem, found.GetName);
     }
 
     /// <summary>Announces a rare item from a boss.</summary>
-    public static void TellOfLoot(Session session, WorldBossTemplate boss, ItemTemplate found)
+    public static void AnnounceLoot(Session session, WorldBossTemplate boss, ItemTemplate found)
     {
-        TellAll(session, Messages.BossLootNotice, new KillBossObtainItemNotice
+        SendToAll(session, Messages.BossLootNotice, new KillBossObtainItemNotice
         {
             RoleName = NameOf(session),
             FromBossIndex = boss.index.Value,
             ObtainItemIndex = found.index.Value,
             ObtainItemType = (int)found.itemType,
         });
-        Congratulations.Send(session, Occasion.NewPiece, found.GetName);
+        Congratulations.Send(session, Occasion.NewItem, found.GetName);
     }
 
     /// <summary>Announces new enchantments, if the data marks them as worth announcing.</summary>
-    public static void TellOfEnchanting(Session session, ItemData piece)
+    public static void AnnounceEnchanting(Session session, ItemData piece)
     {
         var type = Pieces.TemplateOf(session, piece).equipmentType;
         var remarkable = session.Data.enchantTemplates.SelectMany(enchant => ItemUtil.GetEnchantItems(enchant, type))
             .Where(static item => item.needNotice).ToList();
         foreach (var (skill, level) in ItemUtil.GetInstance().LongValue2SkillValue(piece.ItemExtraValue3).Select(static value => (value / 10, value % 10)))
             if (remarkable.Exists(item => item.skillTemplate.index.Value == skill && level >= item.noticeLevel))
-                TellAll(session, Messages.EnchantNotice, new EnchantNotice
+                SendToAll(session, Messages.EnchantNotice, new EnchantNotice
                 {
                     RoleName = NameOf(session), EquipmentIndex = piece.ItemIndex, EnchantSKillIndex = skill, EnchantSKillLevel = level,
                 });
     }
 
-    public static void TellAll<T>(Session session, IServerMessage<T> message, T notice) where T : IMessage<T>
+    public static void SendToAll<T>(Session session, IServerMessage<T> message, T notice) where T : IMessage<T>
     {
         foreach (var player in session.Players)
             player.Send(message, notice);

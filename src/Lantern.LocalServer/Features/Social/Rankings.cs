@@ -3,7 +3,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Rankings of all players, including computer players, by level, hunter value and artifacts.</summary>
 static class Rankings
 {
-    const int Places = 50;
+    const int MaxEntries = 50;
 
     enum Kind
     {
@@ -36,15 +36,15 @@ static class Rankings
     /// <summary>Returns the first entries of a ranking and the role's own entry. The cards must be sorted, best first.</summary>
     public static RankArtifactData Of(Session session, IEnumerable<RoleCard> ranked, Func<RoleCard, int> valueOf)
     {
-        var ranking = ranked.Select((role, place) => new RankArtifactValue
+        var ranking = ranked.Select((role, index) => new RankArtifactValue
         {
             RoleId = role.Id,
             RoleName = role.Name,
             Total = valueOf(role),
-            Rank = place + 1,
+            Rank = index + 1,
             RoleJobIndex = role.JobId,
             RoleSkinIndex = role.SkinIndex,
         }).ToList();
-        return new() { RankArtifactValues = { ranking.Take(Places) }, OwnRankArtifactValue = ranking.Find(entry => entry.RoleId == session.RoleId) };
+        return new() { RankArtifactValues = { ranking.Take(MaxEntries) }, OwnRankArtifactValue = ranking.Find(entry => entry.RoleId == session.RoleId) };
     }
 }

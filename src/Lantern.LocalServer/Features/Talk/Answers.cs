@@ -6,51 +6,51 @@ namespace Lantern.LocalServer.Features.Talk;
 static partial class Answers
 {
     /// <summary>Reacts to a line in a public channel. A computer player who is named answers; otherwise one of them returns a greeting.</summary>
-    public static void Hear(Session session, ChatType channel, string text)
+    public static void AnswerPublic(Session session, ChatType channel, string text)
     {
-        var people = Speech.Present(session).FindAll(person => channel switch
+        var people = Speech.People(session).FindAll(person => channel switch
         {
             ChatType.Team => Parties.Members(session).Contains(person.RoleId),
             ChatType.Guild => Guilds.Of(session).MemberIds.Contains(person.RoleId),
             _ => true,
         });
-        var named = people.FindAll(person => text.Contains(person.Role.StateData.Name));
-        if (named.Count > 0 || Greeting().IsMatch(text))
-            Speech.Plan(named.Count > 0 ? named : people, Greeting().IsMatch(text) ? Occasion.Greeting : Occasion.Called,
-                Delay(session, text), channel, 0, Speech.Name(session.Role.StateData.Name));
+        var mentioned = people.FindAll(person => text.Contains(person.Role.StateData.Name));
+        if (mentioned.Count > 0 || Greeting().IsMatch(text))
+            Speech.Plan(mentioned.Count > 0 ? mentioned : people, Greeting().IsMatch(text) ? Occasion.Greeting : Occasion.Mentioned,
+                Delay(session, text), channel, 0, Speech.Plain(session.Role.StateData.Name));
     }
 
     /// <summary>
     /// Lets a computer player answer a private line, later if it is offline now. If it has no unused line for the occasion, it makes small talk,
     /// then sends an emoji, and finally says goodbye.
     /// </summary>
-    public static void HearAlone(Session session, Session person, string text)
+    public static void AnswerPrivate(Session session, Session person, string text)
     {
         if (ChatReports.IsSilenced(person))
             return;
-        var (occasion, names) = Meant(text) switch
+        var (occasion, values) = OccasionOf(text) switch
         {
-            Occasion.Coming when Parties.Members(session).Contains(person.RoleId) => (Occasion.Chat, []),
-            Occasion.Coming when !PartyInvitations.WouldJoin(person, session) => (Occasion.NotComing, []),
-            Occasion.Greeting => (Occasion.Greeting, [Speech.Name(session.Role.StateData.Name)]),
-            Occasion.Whereabouts => (Occasion.Whereabouts, [PlaceOf(person).GetName, Speech.Name(person.Role.StateData.Level)]),
-            Occasion.Unsure => (Occasion.Unsure, [ComputerPlayers.HuntingGround(session).GetName]),
+            Occasion.WouldJoin when Parties.Members(session).Contains(person.RoleId) => (Occasion.Chat, []),
+            Occasion.WouldJoin when !PartyInvitations.WouldJoin(person, session) => (Occasion.WouldNotJoin, []),
+            Occasion.Greeting => (Occasion.Greeting, [Speech.Plain(session.Role.StateData.Name)]),
+            Occasion.Whereabouts => (Occasion.Whereabouts, [PlaceOf(person).GetName, Speech.Plain(person.Role.StateData.Level)]),
+            Occasion.OtherQuestion => (Occasion.OtherQuestion, [ComputerPlayers.HuntingGround(session).GetName]),
             var other => (other, (Func<LanguageType, string>[])[]),
         };
         var (delay, partner) = (Delay(session, text), session.RoleId);
-        _ = Speech.Plan([person], occasion, delay, ChatType.Private, partner, names)
+        _ = Speech.Plan([person], occasion, delay, ChatType.Private, partner, values)
             || Speech.Plan([person], Occasion.Chat, delay, ChatType.Private, partner)
             || Speech.PlanEmoji(person, delay, ChatType.Private, partner)
             || Speech.Plan([person], Occasion.Bye, delay, ChatType.Private, partner);
     }
 
-    static Occasion Meant(string text) =>
+    static Occasion OccasionOf(string text) =>
         Greeting().IsMatch(text) ? Occasion.Greeting
         : Thanks().IsMatch(text) ? Occasion.Thanks
-        : Company().IsMatch(text) ? Occasion.Coming
+        : Company().IsMatch(text) ? Occasion.WouldJoin
         : Goodbye().IsMatch(text) ? Occasion.Bye
         : Whereabouts().IsMatch(text) ? Occasion.Whereabouts
-        : text.AsSpan().ContainsAny('?', '\uFF1F') ? Occasion.Unsure
+        : text.AsSpan().ContainsAny('?', '\uFF1F') ? Occasion.OtherQuestion
         : Occasion.Chat;
 
     static MapNodeTemplate PlaceOf(Session person) => person.Data.mapNodeTemplates[person.Role.StateData.MapIndex] ?? ComputerPlayers.Home(person);

@@ -6,24 +6,24 @@ static class Congratulations
     /// <summary>Minimum time since the last congratulations, for small and for great achievements, so that there aren't too many.</summary>
     static readonly TimeSpan pause = TimeSpan.FromSeconds(90), shortPause = TimeSpan.FromSeconds(20);
 
-    static readonly TimeSpan firstMinutes = TimeSpan.FromMinutes(10), firstLook = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan maxWelcomeAge = TimeSpan.FromMinutes(10), welcomeDelay = TimeSpan.FromSeconds(30);
 
     public static void Add(Routes routes)
     {
-        routes.OnChange<RoleData>(See);
+        routes.OnChange<RoleData>(OnRoleChanged);
         routes.EverySecond(Welcome);
     }
 
     /// <summary>Congratulates on a great achievement. The lines name the player first, then these names.</summary>
-    public static void Send(Session session, Occasion occasion, params Func<LanguageType, string>[] names) => Send(session, shortPause, occasion, names);
+    public static void Send(Session session, Occasion occasion, params Func<LanguageType, string>[] values) => Send(session, shortPause, occasion, values);
 
-    static void See(Session session, RoleData before, RoleData now)
+    static void OnRoleChanged(Session session, RoleData before, RoleData now)
     {
         if (!session.IsPlaying || before.StateData is null)
             return;
         var (level, fame) = (now.StateData.Level, session.Get<Fame>());
         if (Enumerable.Range(before.StateData.Level + 1, Math.Max(0, level - before.StateData.Level)).Any(IsRemarkable))
-            Send(session, level > 10 ? shortPause : pause, Occasion.NewLevel, Speech.Name(level));
+            Send(session, level > 10 ? shortPause : pause, Occasion.NewLevel, Speech.Plain(level));
         var hasArrived = now.MapData.MapIndex != before.MapData.MapIndex && now.MapData.ChangeMapIndexes.Count == 0;
         if (hasArrived && session.Data.mapNodeTemplates[now.MapData.MapIndex] is { } place && place.unlockLevel.Value > fame.Furthest)
         {
@@ -38,26 +38,26 @@ static class Congratulations
     static void Welcome(Session session)
     {
         var (age, fame) = (session.Now - session.Role.StateData.CreateTime, session.Get<Fame>());
-        if (fame.IsWelcome || age < firstLook.TotalMilliseconds)
+        if (fame.IsWelcome || age < welcomeDelay.TotalMilliseconds)
             return;
         fame.IsWelcome = true;
-        if (age < firstMinutes.TotalMilliseconds)
+        if (age < maxWelcomeAge.TotalMilliseconds)
             Say(session, Occasion.Welcome);
         else
             fame.Furthest = session.Role.StateData.Level;
     }
 
-    static void Send(Session session, TimeSpan pause, Occasion occasion, params Func<LanguageType, string>[] names)
+    static void Send(Session session, TimeSpan pause, Occasion occasion, params Func<LanguageType, string>[] values)
     {
         var fame = session.Get<Fame>();
         if (ComputerPlayers.IsOne(session) || Math.Abs(session.Now - fame.PraisedAt) < pause.TotalMilliseconds)
             return;
         fame.PraisedAt = session.Now;
-        Say(session, occasion, names);
+        Say(session, occasion, values);
     }
 
-    static void Say(Session session, Occasion occasion, params Func<LanguageType, string>[] names) =>
-        Speech.Plan(Speech.Present(session), occasion, session.Random.Range(3f, 12), ChatType.World, 0, [Speech.Name(session.Role.StateData.Name), .. names]);
+    static void Say(Session session, Occasion occasion, params Func<LanguageType, string>[] values) =>
+        Speech.Plan(Speech.People(session), occasion, session.Random.Range(3f, 12), ChatType.World, 0, [Speech.Plain(session.Role.StateData.Name), .. values]);
 
     /// <summary>What computer players have noticed about a player.</summary>
     sealed class Fame

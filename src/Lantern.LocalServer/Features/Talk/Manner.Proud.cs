@@ -35,13 +35,13 @@ sealed partial class Manner
             "{0},又来一件。家里快放不下了。",
             "凡人开{1}靠运气,我靠气质。{0}。",
         ],
-        [Occasion.Grew] =
+        [Occasion.LevelledUp] =
         [
             "{0}级。说书的,可以开始写了。",
             "今天{0}级,明天名字就该刻在牌楼上了。",
             "{0}级。上面的风景不错,就是有点挤不下我。",
         ],
-        [Occasion.Felled] =
+        [Occasion.Defeated] =
         [
             "{1}的{0}求我别打脸,我答应了。",
             "{0}?三招。第三招是转身走人。",
@@ -69,7 +69,7 @@ sealed partial class Manner
             "{1}?{0},那块石头上坐过的人是我。",
             "{0}也到{1}了,报我的名字,茶水半价。",
         ],
-        [Occasion.NewPiece] =
+        [Occasion.NewItem] =
         [
             "{1}!{0},这种东西我小时候拿来垫桌脚。",
             "{0}得了{1},运气不错,大概是从我这儿借的。",
@@ -85,7 +85,7 @@ sealed partial class Manner
             "免礼,{0},今天不签名。",
             "{0}好啊,跟传说打招呼的感觉怎么样?",
         ],
-        [Occasion.Called] =
+        [Occasion.Mentioned] =
         [
             "{0}喊了我的名字,全场都听见了,很好。",
             "哪位在召唤传说?哦,{0}。说吧。",
@@ -93,8 +93,8 @@ sealed partial class Manner
         [Occasion.Thanks] = ["应该的,谢我的人要排队,你排第一。"],
         [Occasion.Bye] = ["走吧,我的故事会替你点着灯。"],
         [Occasion.Leaves] = ["传说该去别处了。你们可以说见过我。"],
-        [Occasion.Coming] = ["你运气真好,我正好有空。邀请呢?"],
-        [Occasion.NotComing] = ["今天传说休息,你先练练。"],
+        [Occasion.WouldJoin] = ["你运气真好,我正好有空。邀请呢?"],
+        [Occasion.WouldNotJoin] = ["今天传说休息,你先练练。"],
         [Occasion.Whereabouts] =
         [
             "{0},人最多的地方。{1}级,看着像更高。",
@@ -109,7 +109,7 @@ sealed partial class Manner
             "嗯。换了别人我早就不听了。",
             "大胆。我喜欢。仅次于我自己。",
         ],
-        [Occasion.Unsure] =
+        [Occasion.OtherQuestion] =
         [
             "答案我当然知道。你先去{0}走一圈,配得上了再告诉你。",
             "我在你这个级数的时候,不问问题,直接去{0}。",

@@ -35,13 +35,13 @@ sealed partial class Manner
             "{0}……是真的吗?掐我一下,轻点。",
             "梦见{1}里有{0}。醒来一看,还真有。继续睡,看看还有什么。",
         ],
-        [Occasion.Grew] =
+        [Occasion.LevelledUp] =
         [
             "睡前{0}差一点,醒来刚好{0}级。",
             "{0}级了。庆祝一下,今天早睡。",
             "有人恭喜我{0}级。我还以为是闹钟。",
         ],
-        [Occasion.Felled] =
+        [Occasion.Defeated] =
         [
             "{1}的{0}趁我打哈欠扑过来,撞树上了。",
             "{0}躺下了。我也想在{1}躺下。",
@@ -69,7 +69,7 @@ sealed partial class Manner
             "{0}到{1}了啊……那边的草软,我试过。",
             "{1}?{0}走得真远,我光想想就困。",
         ],
-        [Occasion.NewPiece] =
+        [Occasion.NewItem] =
         [
             "{0}捡到{1}了?怎么我梦里捡的都带不出来……",
             "{1}!好亮。{0},晚上记得盖块布。",
@@ -85,7 +85,7 @@ sealed partial class Manner
             "{0}好,我没睡,我在闭眼想事情。",
             "{0}来了,坐,别踩我被子。",
         ],
-        [Occasion.Called] =
+        [Occasion.Mentioned] =
         [
             "啊?到!……{0},吓我一跳。",
             "梦里也有人叫我,也是{0}吗?",
@@ -93,8 +93,8 @@ sealed partial class Manner
         [Occasion.Thanks] = ["不谢……你小声点就是谢我了。"],
         [Occasion.Bye] = ["晚安。啊,还没到晚上?那也晚安。"],
         [Occasion.Leaves] = ["我去眯一会儿……就一会儿。"],
-        [Occasion.Coming] = ["行……发邀请吧,我把鞋找着就来。"],
-        [Occasion.NotComing] = ["今天腿还没醒,改天吧。"],
+        [Occasion.WouldJoin] = ["行……发邀请吧,我把鞋找着就来。"],
+        [Occasion.WouldNotJoin] = ["今天腿还没醒,改天吧。"],
         [Occasion.Whereabouts] =
         [
             "我在{0}……{1}级。枕头不算装备吧?",
@@ -109,7 +109,7 @@ sealed partial class Manner
             "你声音真好听,特别助眠。这是夸你。",
             "刚才那句我打算带进梦里慢慢想。",
         ],
-        [Occasion.Unsure] =
+        [Occasion.OtherQuestion] =
         [
             "不知道……不过{0}适合你,我路过时听见那边在叫你。大概。",
             "这问题得睡醒了才答得上。你先去{0}打一会儿?",

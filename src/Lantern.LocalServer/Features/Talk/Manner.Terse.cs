@@ -35,13 +35,13 @@ sealed partial class Manner
             "{0}。别问。",
             "{1}不空。{0}。",
         ],
-        [Occasion.Grew] =
+        [Occasion.LevelledUp] =
         [
             "{0}级。",
             "{0}。数字大了一点,人没变。",
             "又一级。{0}。",
         ],
-        [Occasion.Felled] =
+        [Occasion.Defeated] =
         [
             "{1}。{0}。结束了。",
             "{0}话太多。现在安静了。",
@@ -69,7 +69,7 @@ sealed partial class Manner
             "{1}。{0},看脚下。",
             "{0}到{1}了。我以为没人去。",
         ],
-        [Occasion.NewPiece] =
+        [Occasion.NewItem] =
         [
             "{1}。{0}。嗯,可以。",
             "{0},{1}藏好。",
@@ -85,7 +85,7 @@ sealed partial class Manner
             "嗯,{0}。",
             "{0}好。说完了。",
         ],
-        [Occasion.Called] =
+        [Occasion.Mentioned] =
         [
             "在。",
             "{0}。说。",
@@ -93,8 +93,8 @@ sealed partial class Manner
         [Occasion.Thanks] = ["不必。"],
         [Occasion.Bye] = ["走好。"],
         [Occasion.Leaves] = ["我走了。"],
-        [Occasion.Coming] = ["行。邀请。"],
-        [Occasion.NotComing] = ["不行。这回。"],
+        [Occasion.WouldJoin] = ["行。邀请。"],
+        [Occasion.WouldNotJoin] = ["不行。这回。"],
         [Occasion.Whereabouts] =
         [
             "{0}。{1}级。够了?",
@@ -109,7 +109,7 @@ sealed partial class Manner
             "听见了。",
             "话多。不讨厌。",
         ],
-        [Occasion.Unsure] =
+        [Occasion.OtherQuestion] =
         [
             "不知道。去{0}。",
             "少问。多打。{0}。",

@@ -35,13 +35,13 @@ sealed partial class Manner
             "{0}!先别恭喜,我在想它值多少。",
             "我把{1}倒过来摇了三遍,确实只有{0}。够了。",
         ],
-        [Occasion.Grew] =
+        [Occasion.LevelledUp] =
         [
             "{0}级。又要买新衣服,这也算进账?",
             "{0}级了,平均下来,一级走坏半双鞋。",
             "{0}级。离退休还差……算了,不算了。",
         ],
-        [Occasion.Felled] =
+        [Occasion.Defeated] =
         [
             "{1}的{0}放倒了。掉的东西刚够药钱,我数了两遍。",
             "打{0}的最好时辰是现在:{1}不收门票。",
@@ -69,7 +69,7 @@ sealed partial class Manner
             "{0}到{1}了?那儿的怪物比上一处值钱。",
             "{1}啊,{0},记得带药。那边没有地方退货。",
         ],
-        [Occasion.NewPiece] =
+        [Occasion.NewItem] =
         [
             "{1}!{0},卖之前先问三家。",
             "{0}今天的账好看了:{1},一文没花。",
@@ -85,7 +85,7 @@ sealed partial class Manner
             "{0}来得正好,帮我看看这箱子值不值。",
             "哟,{0}。今天赚了没有?",
         ],
-        [Occasion.Called] =
+        [Occasion.Mentioned] =
         [
             "谁?{0}?要是借钱,我不在。",
             "{0},在。长话短说,灯油按时辰算。",
@@ -93,8 +93,8 @@ sealed partial class Manner
         [Occasion.Thanks] = ["一句谢谢,入账了。"],
         [Occasion.Bye] = ["慢走。走路最省钱。"],
         [Occasion.Leaves] = ["先走了。跟你们打,不亏。"],
-        [Occasion.Coming] = ["算了一下,划算。发邀请吧。"],
-        [Occasion.NotComing] = ["这一趟对我来说是亏的,下次吧。"],
+        [Occasion.WouldJoin] = ["算了一下,划算。发邀请吧。"],
+        [Occasion.WouldNotJoin] = ["这一趟对我来说是亏的,下次吧。"],
         [Occasion.Whereabouts] =
         [
             "{0},{1}级。位置不收租,所以站这儿。",
@@ -109,7 +109,7 @@ sealed partial class Manner
             "有道理。按这个道理,我上个月亏大了。",
             "记下了。纸也是钱,所以字写得小。",
         ],
-        [Occasion.Unsure] =
+        [Occasion.OtherQuestion] =
         [
             "这题超出我的报价了。送你一条:你现在去{0}最划算。",
             "不知道,不乱说,说错要赔的。{0}倒是适合你,这个我算过。",

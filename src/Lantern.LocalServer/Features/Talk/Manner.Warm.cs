@@ -35,13 +35,13 @@ sealed partial class Manner
             "今天手气好,{0}。愿你们的也好。",
             "谁家丢了{0}?没有?那就是{1}送我的了。",
         ],
-        [Occasion.Grew] =
+        [Occasion.LevelledUp] =
         [
             "我{0}级了,谢谢一路上借火的各位。",
             "{0}级。煮了一锅,见者有份。",
             "{0}级了,脚上的泡也满级了。",
         ],
-        [Occasion.Felled] =
+        [Occasion.Defeated] =
         [
             "{1}的{0}倒了,今晚赶路的可以放心。",
             "刚从{1}回来。{0}比看上去好说话,打完之后。",
@@ -69,7 +69,7 @@ sealed partial class Manner
             "{0}到{1}了?那边风大,多穿一件。",
             "{1}的路不好走,{0}慢慢来,灯拿稳。",
         ],
-        [Occasion.NewPiece] =
+        [Occasion.NewItem] =
         [
             "{0}捡到{1}了!好东西认得好人。",
             "{1}!{0},收好了,晚上别压在枕头底下。",
@@ -85,7 +85,7 @@ sealed partial class Manner
             "你好{0},锅里还有。",
             "{0}!正念叨你呢,没说坏话。",
         ],
-        [Occasion.Called] =
+        [Occasion.Mentioned] =
         [
             "在呢{0},怎么啦?",
             "{0}叫我?等我把汤盖上。",
@@ -93,8 +93,8 @@ sealed partial class Manner
         [Occasion.Thanks] = ["客气什么,都是一条路上的。"],
         [Occasion.Bye] = ["路上小心,灯我给你看着。"],
         [Occasion.Leaves] = ["我先走一步,你们慢慢打,别让灯灭了。"],
-        [Occasion.Coming] = ["好呀,发个邀请,我收拾一下就来。"],
-        [Occasion.NotComing] = ["这回走不开,你先去,回来讲给我听。"],
+        [Occasion.WouldJoin] = ["好呀,发个邀请,我收拾一下就来。"],
+        [Occasion.WouldNotJoin] = ["这回走不开,你先去,回来讲给我听。"],
         [Occasion.Whereabouts] =
         [
             "我在{0},{1}级,脚还不酸。你呢?",
@@ -109,7 +109,7 @@ sealed partial class Manner
             "你这么一说,我也想起一件事。算了,先听你的。",
             "跟你说话,汤都煮得香些。",
         ],
-        [Occasion.Unsure] =
+        [Occasion.OtherQuestion] =
         [
             "这个我说不好。不过照你现在的本事,{0}值得去看看。",
             "问倒我了。我年轻时不懂的事,去趟{0}就想开了。",

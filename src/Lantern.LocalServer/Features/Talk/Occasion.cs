@@ -14,9 +14,9 @@ enum Occasion
     /// <summary>The item, and the box that contained it.</summary>
     Found,
     /// <summary>The speaker's level.</summary>
-    Grew,
+    LevelledUp,
     /// <summary>The monster and its place.</summary>
-    Felled,
+    Defeated,
     /// <summary>The item.</summary>
     Sells,
 
@@ -26,22 +26,22 @@ enum Occasion
     NewLevel,
     NewPlace,
     /// <summary>The item.</summary>
-    NewPiece,
+    NewItem,
     /// <summary>The piece and its forge level.</summary>
     NewForge,
     Greeting,
-    Called,
+    Mentioned,
 
     // These lines don't contain the name of the person addressed.
     Thanks,
     Bye,
     /// <summary>The speaker leaves the party. No values.</summary>
     Leaves,
-    Coming,
-    NotComing,
+    WouldJoin,
+    WouldNotJoin,
     /// <summary>The speaker's place and level.</summary>
     Whereabouts,
     /// <summary>A place that suits the player who has asked.</summary>
-    Unsure,
+    OtherQuestion,
     Chat,
 }

@@ -3,35 +3,35 @@ namespace Lantern.LocalServer.Features.Talk;
 /// <summary>What computer players say without being asked, every few minutes. They mention their real levels, equipment, finds and offers.</summary>
 static class Remarks
 {
-    const int LevelForBoxes = 20;
+    const int MinLevelForBoxes = 20;
 
     /// <summary>Maximum difference between the player's level and that of the equipment advertised.</summary>
-    const int UsefulLevels = 10;
+    const int MaxLevelDifference = 10;
 
-    static readonly TimeSpan shortestSilence = TimeSpan.FromMinutes(4), longestSilence = TimeSpan.FromMinutes(9);
+    static readonly TimeSpan minSilence = TimeSpan.FromMinutes(4), maxSilence = TimeSpan.FromMinutes(9);
 
     /// <summary>Minimum time between two remarks of the same computer player.</summary>
-    static readonly TimeSpan betweenOwnRemarks = TimeSpan.FromMinutes(40);
+    static readonly TimeSpan personInterval = TimeSpan.FromMinutes(40);
 
     /// <summary>The possible remarks. Each returns false if there is nothing to say.</summary>
-    static readonly Func<Session, List<Session>, bool>[] deeds = [SeekParty, SeekMembers, Forge, Open, Fell, Grow, Sell];
+    static readonly Func<Session, List<Session>, bool>[] remarks = [SeekParty, SeekMembers, Forge, OpenBox, ReportVictory, ReportLevel, AdvertiseOffer];
 
     public static void Add(Routes routes) => routes.EverySecond(session =>
     {
         var silence = session.Get<Silence>(0);
-        if (session.IsStillAhead(silence.EndsAt, longestSilence))
+        if (session.IsStillAhead(silence.EndsAt, maxSilence))
             return;
         var isFirst = silence.EndsAt == 0;
-        silence.EndsAt = session.Now + (long)double.Lerp(shortestSilence.TotalMilliseconds, longestSilence.TotalMilliseconds, session.Random.Value);
+        silence.EndsAt = session.Now + (long)double.Lerp(minSilence.TotalMilliseconds, maxSilence.TotalMilliseconds, session.Random.Value);
         if (isFirst)
             return;
-        var people = Speech.Present(session).FindAll(static person => Math.Abs(person.Now - person.Get<Known>().SpokeAt) > betweenOwnRemarks.TotalMilliseconds);
-        deeds.OrderBy(_ => session.Random.Value).Any(deed => deed(session, people));
+        var people = Speech.People(session).FindAll(static person => Math.Abs(person.Now - person.Get<Known>().SpokeAt) > personInterval.TotalMilliseconds);
+        remarks.OrderBy(_ => session.Random.Value).Any(remark => remark(session, people));
     });
 
     /// <summary>A computer player looks for a party. It is also shown on the recruiting board.</summary>
     static bool SeekParty(Session player, List<Session> people) => people.Find(person => PartyInvitations.WouldJoin(person, player)) is { } person
-        && Tell(person, Occasion.SeeksParty, player.Data.jobTemplates[person.Role.StateData.JobId]!.GetName, Speech.Name(person.Role.StateData.Level));
+        && Remark(person, Occasion.SeeksParty, player.Data.jobTemplates[person.Role.StateData.JobId]!.GetName, Speech.Plain(person.Role.StateData.Level));
 
     /// <summary>A computer player advertises its guild, but only to a player without one.</summary>
     static bool SeekMembers(Session player, List<Session> people)
@@ -39,7 +39,7 @@ static class Remarks
         if (Guilds.Find(player) is not null)
             return false;
         var person = people.Find(static person => Guilds.Find(person) is { Recruiting: not GuildRecruiting.Closed } guild && Guilds.HasRoom(guild));
-        return person is not null && Tell(person, Occasion.SeeksMembers, Speech.Name(Guilds.Of(person).Name));
+        return person is not null && Remark(person, Occasion.SeeksMembers, Speech.Plain(Guilds.Of(person).Name));
     }
 
     /// <summary>A computer player forges a piece to the next level beyond the safe ones. If it breaks, it is reported as broken, but doesn't change.</summary>
@@ -52,42 +52,42 @@ static class Remarks
                 var template = Pieces.TemplateOf(person, piece);
                 var level = Math.Max(piece.ItemExtraValue, ItemUtil.safeForgeLevels[(int)template.equipmentType]);
                 if (player.Random.Value >= ItemUtil.GetForgeChance(template.equipmentType, level, hasLuckScroll: false, ServerEvents.IsForgeHot(player)))
-                    return Tell(person, Occasion.Broke, template.GetName);
+                    return Remark(person, Occasion.Broke, template.GetName);
                 piece.ItemExtraValue = piece.ItemExtraValue2 = level + 1;
-                Notices.TellOfForging(person, piece);
-                return Tell(person, Occasion.Forged, template.GetName, Speech.Name(level + 1));
+                Notices.AnnounceForging(person, piece);
+                return Remark(person, Occasion.Forged, template.GetName, Speech.Plain(level + 1));
             }
         return false;
     }
 
     /// <summary>A computer player opens a box with a rare item in it. This is only tried some of the time, so that it stays rare.</summary>
-    static bool Open(Session player, List<Session> people)
+    static bool OpenBox(Session player, List<Session> people)
     {
-        if (player.Random.Value > 0.4f || people.Find(static person => person.Role.StateData.Level >= LevelForBoxes) is not { } person)
+        if (player.Random.Value > 0.4f || people.Find(static person => person.Role.StateData.Level >= MinLevelForBoxes) is not { } person)
             return false;
-        var boxes = player.Data.itemTemplates.Where(static item => Rarities(item).Any()).ToList();
+        var boxes = player.Data.itemTemplates.Where(static item => RareDrops(item).Any()).ToList();
         var box = boxes[player.Random.Range(0, boxes.Count)];
-        var (found, _, _) = Drops.Pick(player.Random, [.. Rarities(box)]);
+        var (found, _, _) = Drops.Pick(player.Random, [.. RareDrops(box)]);
         if (person.FreeSlots(found.itemType) > 0)
             person.Give(found);
-        Notices.TellOfFind(person, box, found);
-        return Tell(person, Occasion.Found, found.GetName, box.GetName);
+        Notices.AnnounceFind(person, box, found);
+        return Remark(person, Occasion.Found, found.GetName, box.GetName);
     }
 
-    static IEnumerable<DropInfoWeightValue> Rarities(ItemTemplate box) =>
+    static IEnumerable<DropInfoWeightValue> RareDrops(ItemTemplate box) =>
         box.suppliesDetail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues).Where(static candidate => candidate.isNotice);
 
     /// <summary>A computer player reports a victory over the captain of its hunting ground, the first monster of the last turn.</summary>
-    static bool Fell(Session player, List<Session> people)
+    static bool ReportVictory(Session player, List<Session> people)
     {
-        if (people.Find(ComputerPlayers.Travels) is not { } person)
+        if (people.Find(ComputerPlayers.GrowsAlone) is not { } person)
             return false;
         var place = ComputerPlayers.HuntingGround(person);
-        return Tell(person, Occasion.Felled, place.spawnDetail.turnValues[^1].mobInfoValues[0].monsterTemplate.GetName, place.GetName);
+        return Remark(person, Occasion.Defeated, place.spawnDetail.turnValues[^1].mobInfoValues[0].monsterTemplate.GetName, place.GetName);
     }
 
     /// <summary>A computer player reports a new level, if it has reached one since the last check.</summary>
-    static bool Grow(Session player, List<Session> people)
+    static bool ReportLevel(Session player, List<Session> people)
     {
         foreach (var person in people)
         {
@@ -95,28 +95,28 @@ static class Remarks
             var before = known.Level;
             known.Level = level;
             if (before > 0 && level > before)
-                return Tell(person, Occasion.Grew, Speech.Name(level));
+                return Remark(person, Occasion.LevelledUp, Speech.Plain(level));
         }
         return false;
     }
 
     /// <summary>A computer player advertises equipment that it has on the market now, near the player's level.</summary>
-    static bool Sell(Session player, List<Session> people)
+    static bool AdvertiseOffer(Session player, List<Session> people)
     {
         var (level, sellers) = (player.Role.StateData.Level, people.ToDictionary(static person => person.RoleId));
-        var offers = Exchange.Shown(player).Where(goods => !Exchange.IsPublic(player, goods) && sellers.ContainsKey(goods.RoleId))
+        var offers = Exchange.Offers(player).Where(goods => !Exchange.IsPublic(player, goods) && sellers.ContainsKey(goods.RoleId))
             .Select(goods => (Seller: sellers[goods.RoleId], Item: Exchange.TemplateOf(player, goods.ItemData)))
-            .Where(offer => offer.Item is EquipmentTemplate piece && Math.Abs(piece.level.Value - level) <= UsefulLevels).ToList();
+            .Where(offer => offer.Item is EquipmentTemplate piece && Math.Abs(piece.level.Value - level) <= MaxLevelDifference).ToList();
         if (offers.Count == 0)
             return false;
         var (seller, item) = offers[player.Random.Range(0, offers.Count)];
-        return Tell(seller, Occasion.Sells, item.GetName);
+        return Remark(seller, Occasion.Sells, item.GetName);
     }
 
-    static bool Tell(Session person, Occasion occasion, params Func<LanguageType, string>[] names)
+    static bool Remark(Session person, Occasion occasion, params Func<LanguageType, string>[] values)
     {
         person.Get<Known>().SpokeAt = person.Now;
-        return Speech.Plan([person], occasion, person.Random.Range(2f, 10), ChatType.World, 0, names);
+        return Speech.Plan([person], occasion, person.Random.Range(2f, 10), ChatType.World, 0, values);
     }
 
     sealed class Silence

@@ -6,35 +6,35 @@ namespace Lantern.LocalServer.Features.Talk;
 /// </summary>
 static class Speech
 {
-    static readonly TimeSpan memory = TimeSpan.FromHours(1);
+    static readonly TimeSpan reuseInterval = TimeSpan.FromHours(1);
 
     /// <summary>A public line that couldn't be said within this time is dropped. Private lines are kept.</summary>
-    static readonly TimeSpan life = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan maxDelay = TimeSpan.FromMinutes(1);
 
     static readonly LanguageType[] languages = Enum.GetValues<LanguageType>();
 
     public static void Add(Routes routes) => routes.EverySecond(session =>
     {
-        SayWhatIsDue(session, 0);
-        SayWhatIsDue(session, session.RoleId);
+        SendDue(session, 0);
+        SendDue(session, session.RoleId);
     });
 
     /// <summary>Returns the computer players who can speak now, in random order.</summary>
-    public static List<Session> Present(Session session) => [.. ComputerPlayers.All(session).Select(session.For)
+    public static List<Session> People(Session session) => [.. ComputerPlayers.All(session).Select(session.For)
         .Where(static person => person.IsOnline && !ChatReports.IsSilenced(person)).OrderBy(_ => session.Random.Value)];
 
     /// <summary>Returns a value for a line that is the same in every language, such as a player's name.</summary>
-    public static Func<LanguageType, string> Name(object name) => _ => $"{name}";
+    public static Func<LanguageType, string> Plain(object value) => _ => $"{value}";
 
     /// <summary>Lets the first of these computer players with an unused line for the occasion say it after a delay. Returns false if none has one.</summary>
     public static bool Plan(IEnumerable<Session> people, Occasion occasion, float seconds, ChatType channel, long partner,
-        params Func<LanguageType, string>[] names)
+        params Func<LanguageType, string>[] values)
     {
         foreach (var person in people)
-            if (FindNew(person, Manner.Of(person)[occasion]) is { } line)
+            if (FindUnused(person, Manner.Of(person)[occasion]) is { } line)
             {
                 Plan(person,
-                    [.. languages.Select(language => string.Format(null, DisplayLanguage.GetWord(line, language), [.. names.Select(name => name(language))]))],
+                    [.. languages.Select(language => string.Format(null, DisplayLanguage.GetWord(line, language), [.. values.Select(text => text(language))]))],
                     seconds, channel, partner);
                 return true;
             }
@@ -44,7 +44,7 @@ static class Speech
     /// <summary>Plans an emoji instead of a line. Returns false if the computer player has used all of its emoji recently.</summary>
     public static bool PlanEmoji(Session person, float seconds, ChatType channel, long partner)
     {
-        if (FindNew(person, Manner.Of(person).Emoji) is not { } emoji)
+        if (FindUnused(person, Manner.Of(person).Emoji) is not { } emoji)
             return false;
         Plan(person, [.. languages.Select(_ => emoji)], seconds, channel, partner);
         return true;
@@ -59,17 +59,17 @@ static class Speech
     });
 
     /// <summary>Returns the line that hasn't been used for the longest time, and marks it as used. Returns null if all were used recently.</summary>
-    static string? FindNew(Session person, IEnumerable<string> lines)
+    static string? FindUnused(Session person, IEnumerable<string> lines)
     {
         var said = person.Get<Memory>(0).Said;
         var line = lines.OrderBy(line => said.GetValueOrDefault(line)).ThenBy(_ => person.Random.Value).First();
-        if (Math.Abs(person.Now - said.GetValueOrDefault(line)) < memory.TotalMilliseconds)
+        if (Math.Abs(person.Now - said.GetValueOrDefault(line)) < reuseInterval.TotalMilliseconds)
             return null;
         said[line] = person.Now;
         return line;
     }
 
-    static void SayWhatIsDue(Session session, long partner)
+    static void SendDue(Session session, long partner)
     {
         var lines = session.Get<Planned>(partner).Lines;
         foreach (var line in lines.FindAll(line => line.At <= session.Now))
@@ -78,8 +78,8 @@ static class Speech
             if (partner > 0 && !person.IsOnline)
                 continue;
             lines.Remove(line);
-            if (partner > 0 || session.Now - line.At < life.TotalMilliseconds)
-                Chat.Tell(person, line.Channel, partner, line.Texts);
+            if (partner > 0 || session.Now - line.At < maxDelay.TotalMilliseconds)
+                Chat.SendTexts(person, line.Channel, partner, line.Texts);
         }
     }
 

@@ -3,11 +3,11 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Pays a player for the time away, as if the hero had kept fighting. The amount is the estimate shown for the place.</summary>
 static class Absences
 {
-    static readonly TimeSpan betweenNotes = TimeSpan.FromSeconds(30);
-    static readonly TimeSpan shortest = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan updateInterval = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan minAbsence = TimeSpan.FromMinutes(5);
 
     /// <summary>Maximum time that is paid. A longer absence is more likely a wrong clock.</summary>
-    static readonly TimeSpan longest = TimeSpan.FromDays(30);
+    static readonly TimeSpan maxAbsence = TimeSpan.FromDays(30);
 
     public static void Add(Routes routes) => routes.EverySecond(session =>
     {
@@ -15,34 +15,34 @@ static class Absences
         var away = session.Now - presence.SeenAt;
         if (IsReturning(session))
         {
-            Mails.Return(session, TimeSpan.FromMilliseconds(away));
-            Return(session, presence, Math.Min(away, (long)longest.TotalMilliseconds));
+            Mails.ExtendLifetimes(session, TimeSpan.FromMilliseconds(away));
+            PayAbsence(session, presence, Math.Min(away, (long)maxAbsence.TotalMilliseconds));
         }
-        else if (away <= -shortest.TotalMilliseconds)
+        else if (away <= -minAbsence.TotalMilliseconds)
         {
-            presence.LivedBefore = Math.Min(presence.LivedBefore - away, (long)longest.TotalMilliseconds);
+            presence.LivedBefore = Math.Min(presence.LivedBefore - away, (long)maxAbsence.TotalMilliseconds);
             // Markets, treasure boxes and daily limits follow the clock, so they wait until it has caught up.
             session.Say("电脑的时钟调回去了:什么都没丢,只是有些东西要多等一会儿。");
         }
         presence.Place = Maps.Destination(session);
-        if (Math.Abs(away) >= betweenNotes.TotalMilliseconds)
+        if (Math.Abs(away) >= updateInterval.TotalMilliseconds)
             presence.SeenAt = session.Now;
     });
 
     public static long SeenAt(Session session) => session.Get<Presence>().SeenAt;
 
     /// <summary>Returns whether the player has just come back, and hasn't been paid for the absence yet.</summary>
-    public static bool IsReturning(Session session) => SeenAt(session) is > 0 and var seenAt && session.Now - seenAt >= shortest.TotalMilliseconds;
+    public static bool IsReturning(Session session) => SeenAt(session) is > 0 and var seenAt && session.Now - seenAt >= minAbsence.TotalMilliseconds;
 
-    static void Return(Session session, Presence presence, long away)
+    static void PayAbsence(Session session, Presence presence, long away)
     {
-        var known = Math.Min(away, presence.LivedBefore);
-        presence.LivedBefore -= known;
-        if (away - known >= shortest.TotalMilliseconds)
-            Credit(session, session.Data.mapNodeTemplates[presence.Place] ?? Maps.Place(session), TimeSpan.FromMilliseconds(away - known));
+        var counted = Math.Min(away, presence.LivedBefore);
+        presence.LivedBefore -= counted;
+        if (away - counted >= minAbsence.TotalMilliseconds)
+            PayIncome(session, session.Data.mapNodeTemplates[presence.Place] ?? Maps.Place(session), TimeSpan.FromMilliseconds(away - counted));
     }
 
-    static void Credit(Session session, MapNodeTemplate place, TimeSpan away)
+    static void PayIncome(Session session, MapNodeTemplate place, TimeSpan away)
     {
         var state = session.Role.StateData;
         var estimate = IncomeEstimate.Of(place, state.Level, state.AttackPower);
@@ -50,20 +50,20 @@ static class Absences
             return;
         var hours = away.TotalHours;
         var turns = (int)Math.Min(int.MaxValue, estimate.Kills * hours);
-        var stones = double.Lerp(IncomeEstimate.PlainShare, 1, Vip.ShareOf(session, VipTypes.VIPOffLineHunter, away));
+        var stoneShare = double.Lerp(IncomeEstimate.PlainShare, 1, Vip.ShareOf(session, VipTypes.VIPOffLineHunter, away));
         var income = new RoleOfflineIncome
         {
             OfflineDuring = (long)away.TotalSeconds,
-            SsValue = (long)(estimate.SpriteStones * hours * stones),
+            SsValue = (long)(estimate.SpriteStones * hours * stoneShare),
             SoulValue = (long)(estimate.Souls * hours),
             ExpValue = (long)(estimate.Exp * hours),
             SsAdditionScale = Bonuses.During(session, StateType.SoulStoneAddition, away),
             ExpAdditionScale = Bonuses.During(session, StateType.ExpAddition, away),
-            ChallengeTimes = Challenges.Gain(session, Math.Max(0, place.challengeValueModify.Value) * turns),
+            ChallengeTimes = Challenges.ChangePoints(session, Math.Max(0, place.challengeValueModify.Value) * turns),
         };
-        session.Give(Money.SoulStones, With(income.SsValue, income.SsAdditionScale));
+        session.Give(Money.SoulStones, AddBonus(income.SsValue, income.SsAdditionScale));
         session.Give(Money.Souls, income.SoulValue);
-        session.Give(Money.Experience, With(income.ExpValue, income.ExpAdditionScale));
+        session.Give(Money.Experience, AddBonus(income.ExpValue, income.ExpAdditionScale));
         foreach (var (item, number, isBound) in RollLoot(session, place, turns))
         {
             session.GiveOrMail(item, number, isBound);
@@ -76,17 +76,17 @@ static class Absences
     }
 
     /// <summary>Adds a bonus, rounded like in the client.</summary>
-    static long With(long amount, float bonus) => amount + (long)MathF.Round(amount * bonus);
+    static long AddBonus(long amount, float bonus) => amount + (long)MathF.Round(amount * bonus);
 
     /// <summary>Returns the loot of an absence, with one entry for each item. Of the same equipment there is only one piece.</summary>
     static IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> RollLoot(Session session, MapNodeTemplate place, int turns)
     {
-        var kinds = place.spawnDetail.turnValues;
-        var found = new List<(ItemTemplate Item, int Number, bool IsBound)>();
-        foreach (var group in kinds.SelectMany(static turn => turn.dropDetail.dropInfoValues))
-            for (var times = Drops.RoundAtRandom(session.Random, group.dropValue.Value * turns / kinds.Count); times > 0; times--)
-                found.Add(Drops.Pick(session.Random, group.dropInfoWeightValues));
-        return found.GroupBy(static drop => (drop.Item, drop.IsBound))
+        var turnValues = place.spawnDetail.turnValues;
+        var loot = new List<(ItemTemplate Item, int Number, bool IsBound)>();
+        foreach (var group in turnValues.SelectMany(static turn => turn.dropDetail.dropInfoValues))
+            for (var times = Drops.RoundAtRandom(session.Random, group.dropValue.Value * turns / turnValues.Count); times > 0; times--)
+                loot.Add(Drops.Pick(session.Random, group.dropInfoWeightValues));
+        return loot.GroupBy(static drop => (drop.Item, drop.IsBound))
             .Select(static drops => (drops.Key.Item, drops.Key.Item is EquipmentTemplate ? 1 : drops.Sum(static drop => drop.Number), drops.Key.IsBound))
             .BestFirst();
     }

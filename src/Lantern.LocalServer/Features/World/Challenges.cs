@@ -3,12 +3,12 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Challenge points. Clearing a turn earns them in some places, and costs them in places with treasure.</summary>
 static class Challenges
 {
-    const float RareFind = 0.02f;
+    const float ItemChance = 0.02f;
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.WorldMapOpening, session => session.Send(Messages.ChallengeValue, Shown(session.Get<RoleJoinGameData>())));
-        routes.OnChange<RoleJoinGameData>((session, _, now) => session.Send(Messages.ChallengeValue, Shown(now)));
+        routes.On(Messages.WorldMapOpening, session => session.Send(Messages.ChallengeValue, StateOf(session.Get<RoleJoinGameData>())));
+        routes.OnChange<RoleJoinGameData>((session, _, now) => session.Send(Messages.ChallengeValue, StateOf(now)));
     }
 
     public static bool CanStay(Session session, MapNodeTemplate place) =>
@@ -16,20 +16,20 @@ static class Challenges
 
     public static void EndTurn(Session session, MapNodeTemplate place)
     {
-        Gain(session, place.challengeValueModify.Value);
+        ChangePoints(session, place.challengeValueModify.Value);
         foreach (var index in place.GetChallengeItems())
-            if (Drops.Happens(session.Random, RareFind) && session.Data.itemTemplates[index] is { } item)
+            if (Drops.Happens(session.Random, ItemChance) && session.Data.itemTemplates[index] is { } item)
                 session.GiveOrMail(item);
     }
 
     /// <summary>Adds or removes points within their limits. Returns the actual change.</summary>
-    public static int Gain(Session session, int points)
+    public static int ChangePoints(Session session, int points)
     {
-        var held = session.Get<RoleJoinGameData>();
-        var before = held.ChallengeValue;
-        held.ChallengeValue = Math.Clamp(before + points, 0, Math.Max(before, held.ChallengeMaxValue));
-        return held.ChallengeValue - before;
+        var current = session.Get<RoleJoinGameData>();
+        var before = current.ChallengeValue;
+        current.ChallengeValue = Math.Clamp(before + points, 0, Math.Max(before, current.ChallengeMaxValue));
+        return current.ChallengeValue - before;
     }
 
-    static Int32Array2Data Shown(RoleJoinGameData points) => new() { Values = { points.ChallengeValue, points.ChallengeMaxValue } };
+    static Int32Array2Data StateOf(RoleJoinGameData points) => new() { Values = { points.ChallengeValue, points.ChallengeMaxValue } };
 }

@@ -10,20 +10,20 @@ static class DungeonMatches
     {
         routes.On(Messages.MatchStart, Begin);
         routes.On(Messages.MatchEnd, Cancel);
-        routes.EverySecond(Fill);
+        routes.EverySecond(AddCompanion);
     }
 
-    public static MatchData? Of(Session session) => session.Get<Search>() is { Dungeon: not 0 } search ? Shown(session, search) : null;
+    public static MatchData? Find(Session session) => session.Get<Search>() is { Dungeon: not 0 } search ? StateOf(session, search) : null;
 
     /// <summary>Sends the current search, because the client may have missed that someone has joined.</summary>
     public static void Show(Session session)
     {
-        if (Of(session) is { } search)
+        if (Find(session) is { } search)
             session.Send(Messages.MatchUpdate, search);
     }
 
     /// <summary>Returns the number of players who are looking for companions for a dungeon.</summary>
-    public static int Waiting(Session session, DungeonTemplate dungeon) =>
+    public static int CountSearching(Session session, DungeonTemplate dungeon) =>
         session.All<Search>().Count(search => search.Dungeon == dungeon.index.Value && search.Roles.Count < PartyRules.MaxMembers);
 
     /// <summary>Ends the search for this dungeon. A search for another one goes on.</summary>
@@ -35,43 +35,43 @@ static class DungeonMatches
     }
 
     /// <summary>Starts a search. The computer players in the role's party come along. A repeated request for the same dungeon changes nothing.</summary>
-    static void Begin(Session session, Int32Array2Data wish)
+    static void Begin(Session session, Int32Array2Data request)
     {
-        if (wish.Values.ElementAtOrDefault(0) != MatchKind.Dungeon)
+        if (request.Values.ElementAtOrDefault(0) != MatchKind.Dungeon)
             throw new Refusal(404);
-        var dungeon = Dungeons.Find(session, wish.Values.ElementAtOrDefault(1));
+        var dungeon = Dungeons.Get(session, request.Values.ElementAtOrDefault(1));
         session.RequireSoulLevel(dungeon.unlockLevel.Value);
         var search = session.Get<Search>();
         if (search.Dungeon != dungeon.index.Value)
         {
             (search.Dungeon, search.StartedAt) = (dungeon.index.Value, session.Now);
             search.Roles = [session.RoleId, .. Parties.Members(session).Where(mate => mate != session.RoleId && ComputerPlayers.IsOne(session.For(mate)))];
-            search.NextAt = Rivals.NextComesAt(session);
+            search.NextAt = Rivals.NextCompanionAt(session);
         }
-        session.Send(Messages.Match, Shown(session, search));
-        Dungeons.Tell(session, dungeon);
+        session.Send(Messages.Match, StateOf(session, search));
+        Dungeons.SendDetail(session, dungeon);
     }
 
     static void Cancel(Session session, Int32Data index)
     {
         End(session, index.Value);
-        Dungeons.Tell(session, Dungeons.Find(session, index.Value));
+        Dungeons.SendDetail(session, Dungeons.Get(session, index.Value));
     }
 
     /// <summary>Adds the next companion when one is due. Nobody joins a run that has already started.</summary>
-    static void Fill(Session session)
+    static void AddCompanion(Session session)
     {
         var search = session.Get<Search>();
         if (search.Dungeon == 0 || search.Roles.Count >= PartyRules.MaxMembers || session.Now < search.NextAt
-            || Dungeons.Run(session)?.DungeonIndex == search.Dungeon)
+            || Dungeons.FindRun(session)?.DungeonIndex == search.Dungeon)
             return;
-        search.Roles.Add(Rivals.FindCompanion(session, search.Roles).RoleId);
-        search.NextAt = Rivals.NextComesAt(session);
-        session.Send(Messages.MatchUpdate, Shown(session, search));
-        Dungeons.Tell(session, Dungeons.Find(session, search.Dungeon));
+        search.Roles.Add(Rivals.GetCompanion(session, search.Roles).RoleId);
+        search.NextAt = Rivals.NextCompanionAt(session);
+        session.Send(Messages.MatchUpdate, StateOf(session, search));
+        Dungeons.SendDetail(session, Dungeons.Get(session, search.Dungeon));
     }
 
-    static MatchData Shown(Session session, Search search) => new()
+    static MatchData StateOf(Session session, Search search) => new()
     {
         MatchType = MatchKind.Dungeon,
         MatchIndex = search.Dungeon,

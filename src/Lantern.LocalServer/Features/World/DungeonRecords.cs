@@ -3,45 +3,45 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Best times in the dungeons. Clearing a difficulty opens the next one.</summary>
 static class DungeonRecords
 {
-    const int Places = 50;
+    const int MaxEntries = 50;
 
     /// <summary>Seconds that a computer player needs at the lowest level for a dungeon, and the share that each difficulty adds.</summary>
-    const float UsualTime = 220, MoreTime = 0.8f;
+    const float BaseSeconds = 220, DifficultyShare = 0.8f;
 
     /// <summary>Additional levels that a computer player needs for each difficulty.</summary>
-    const int LevelsApart = 3;
+    const int LevelsPerDifficulty = 3;
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.DungeonTimeQuestion, (session, wish) =>
+        routes.On(Messages.DungeonTimeQuestion, (session, request) =>
         {
-            var (dungeon, difficulty) = Read(session, wish);
-            session.Send(Messages.DungeonTime, new Int32Array2Data { Values = { dungeon.index.Value, Best(session, dungeon, difficulty) } });
+            var (dungeon, difficulty) = Read(session, request);
+            session.Send(Messages.DungeonTime, new Int32Array2Data { Values = { dungeon.index.Value, BestTime(session, dungeon, difficulty) } });
         });
         routes.On(Messages.DungeonRankQuestion, Rank);
     }
 
     /// <summary>Returns the hardest difficulty open to the role. The easiest is 0.</summary>
     public static int Hardest(Session session, DungeonTemplate dungeon) =>
-        Enumerable.Range(0, DungeonTemplate.Difficulties - 1).TakeWhile(difficulty => Best(session, dungeon, difficulty) > 0).Count();
+        Enumerable.Range(0, DungeonTemplate.Difficulties - 1).TakeWhile(difficulty => BestTime(session, dungeon, difficulty) > 0).Count();
 
     /// <summary>Records the time of a run that was won.</summary>
-    public static void Note(Session session, DungeonState run)
+    public static void AddTime(Session session, DungeonState run)
     {
         var (times, key) = (session.Get<Times>().Best, Key(run.DungeonIndex, run.Difficulty));
         var time = (int)Math.Max(1, session.Now / 1000 - run.DungeonStartTime);
         times[key] = times.TryGetValue(key, out var best) ? Math.Min(best, time) : time;
     }
 
-    static void Rank(Session session, Int32Array2Data wish)
+    static void Rank(Session session, Int32Array2Data request)
     {
-        var (dungeon, difficulty) = Read(session, wish);
+        var (dungeon, difficulty) = Read(session, request);
         session.Send(Messages.DungeonRanks, new DungeonRankData
         {
             DungeonRankValues =
             {
                 RoleCard.All(session).Select(role => (Role: role, Time: TimeOf(session.For(role.Id), dungeon, difficulty)))
-                    .Where(static entry => entry.Time > 0).OrderBy(static entry => entry.Time).ThenBy(static entry => entry.Role.Id).Take(Places)
+                    .Where(static entry => entry.Time > 0).OrderBy(static entry => entry.Time).ThenBy(static entry => entry.Role.Id).Take(MaxEntries)
                     .Select(static entry => new DungeonRankValue
                     {
                         RoleId = entry.Role.Id,
@@ -55,22 +55,22 @@ static class DungeonRecords
         });
     }
 
-    static (DungeonTemplate Dungeon, int Difficulty) Read(Session session, Int32Array2Data wish) =>
-        (Dungeons.Find(session, wish.Values.ElementAtOrDefault(0)), Math.Clamp(wish.Values.ElementAtOrDefault(1), 0, DungeonTemplate.Difficulties - 1));
+    static (DungeonTemplate Dungeon, int Difficulty) Read(Session session, Int32Array2Data request) =>
+        (Dungeons.Get(session, request.Values.ElementAtOrDefault(0)), Math.Clamp(request.Values.ElementAtOrDefault(1), 0, DungeonTemplate.Difficulties - 1));
 
     /// <summary>Returns the best time in seconds, or 0 if the role has never cleared the dungeon.</summary>
-    static int Best(Session session, DungeonTemplate dungeon, int difficulty) =>
+    static int BestTime(Session session, DungeonTemplate dungeon, int difficulty) =>
         session.Get<Times>().Best.GetValueOrDefault(Key(dungeon.index.Value, difficulty));
 
     static int TimeOf(Session role, DungeonTemplate dungeon, int difficulty) =>
-        ComputerPlayers.IsOne(role) ? LikelyTime(role, dungeon, difficulty) : Best(role, dungeon, difficulty);
+        ComputerPlayers.IsOne(role) ? EstimateTime(role, dungeon, difficulty) : BestTime(role, dungeon, difficulty);
 
     /// <summary>Returns a plausible time for a computer player, or 0 if its level is too low. Higher levels are faster.</summary>
-    static int LikelyTime(Session person, DungeonTemplate dungeon, int difficulty)
+    static int EstimateTime(Session person, DungeonTemplate dungeon, int difficulty)
     {
-        var ahead = person.Role.StateData.Level - dungeon.unlockLevel.Value - LevelsApart * difficulty;
+        var levelsAhead = person.Role.StateData.Level - dungeon.unlockLevel.Value - LevelsPerDifficulty * difficulty;
         var luck = new Random((int)(person.RoleId * 7919 + dungeon.index.Value * DungeonTemplate.Difficulties + difficulty)).NextSingle();
-        return ahead < 0 ? 0 : (int)(UsualTime * (1 + MoreTime * difficulty) * Math.Max(0.25f, 1 - 0.04f * ahead) * (0.85f + 0.3f * luck));
+        return levelsAhead < 0 ? 0 : (int)(BaseSeconds * (1 + DifficultyShare * difficulty) * Math.Max(0.25f, 1 - 0.04f * levelsAhead) * (0.85f + 0.3f * luck));
     }
 
     static string Key(int dungeon, int difficulty) => $"{dungeon} {difficulty}";

@@ -7,52 +7,52 @@ namespace Lantern.LocalServer.Features;
 static class Dungeons
 {
     /// <summary>A client that still reports another turn after this time has missed a message.</summary>
-    static readonly TimeSpan longestDelay = TimeSpan.FromSeconds(8);
+    static readonly TimeSpan maxReportDelay = TimeSpan.FromSeconds(8);
 
     /// <summary>Seconds after the end of a run in which the last kills can still be reported.</summary>
-    const int SecondsForLastNews = 3;
+    const int SecondsForLastReport = 3;
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.Dungeons, List);
-        routes.On(Messages.DungeonDetail, (session, dungeon) => Detail(session, Find(session, dungeon.Value)));
+        routes.On(Messages.DungeonDetail, (session, dungeon) => Detail(session, Get(session, dungeon.Value)));
         routes.On(Messages.DungeonStart, Start);
-        routes.On(Messages.DungeonReset, Reset);
+        routes.On(Messages.DungeonReset, BuyAttempt);
         routes.On(Messages.DungeonReport, Report);
         routes.On(Messages.DungeonExit, End);
-        routes.EverySecond(EndInTime);
+        routes.EverySecond(EndOverdue);
         routes.AtMidnight(static session => session.Send(Messages.Dungeons, List(session)));
     }
 
-    public static DungeonTemplate Find(Session session, int index) =>
+    public static DungeonTemplate Get(Session session, int index) =>
         session.Data.dungeonTemplates[index] is { defaultTimes.Value: > 0 } dungeon ? dungeon : throw new Refusal(404);
 
     /// <summary>Returns the open run, even if the player has left it. Null if there is none.</summary>
-    public static DungeonState? Run(Session session) => Run(session, 0);
+    public static DungeonState? FindRun(Session session) => FindRun(session, 0);
 
-    static DungeonState? Run(Session session, int secondsAfter) =>
+    static DungeonState? FindRun(Session session, int secondsAfter) =>
         session.Get<DungeonState>() is { DungeonIndex: not 0 } run && run.DungeonEndTime + secondsAfter > session.Now / 1000
             && TurnOf(session, run) is not null ? run : null;
 
     public static void Show(Session session)
     {
-        if (Run(session) is { } run)
+        if (FindRun(session) is { } run)
             Show(session, run);
         else
             End(session);
     }
 
     /// <summary>Updates the client's dialog for a dungeon.</summary>
-    public static void Tell(Session session, DungeonTemplate dungeon) => session.Send(Messages.DungeonDetail, Detail(session, dungeon));
+    public static void SendDetail(Session session, DungeonTemplate dungeon) => session.Send(Messages.DungeonDetail, Detail(session, dungeon));
 
     /// <summary>Restores the day's attempts in all dungeons.</summary>
-    public static void Refill(Session session)
+    public static void RestoreAttempts(Session session)
     {
-        var begun = session.Data.dungeonTemplates.Where(dungeon => Attempts.Used(session, Entries(dungeon)) > 0).ToList();
-        if (begun.Count == 0)
+        var usedDungeons = session.Data.dungeonTemplates.Where(dungeon => Attempts.Used(session, EntryKey(dungeon)) > 0).ToList();
+        if (usedDungeons.Count == 0)
             throw new Refusal("次数已满");
-        foreach (var dungeon in begun)
-            Attempts.Renew(session, Entries(dungeon));
+        foreach (var dungeon in usedDungeons)
+            Attempts.Reset(session, EntryKey(dungeon));
         session.Send(Messages.Dungeons, List(session));
     }
 
@@ -63,12 +63,12 @@ static class Dungeons
             session.Data.dungeonTemplates.Where(static dungeon => dungeon.defaultTimes.Value > 0).Select(dungeon => new RoleDungeonValue
             {
                 DungeonIndex = dungeon.index.Value,
-                LeftTimes = LeftTimes(session, dungeon),
-                LeftResetTimes = LeftResets(session, dungeon),
+                LeftTimes = AttemptsLeft(session, dungeon),
+                LeftResetTimes = ResetsLeft(session, dungeon),
                 MaxTimes = dungeon.defaultTimes.Value,
                 UnlockLevel = dungeon.unlockLevel.Value,
-                MatchRoleNumber = DungeonMatches.Waiting(session, dungeon),
-                MatchTargetDungeonIndex = DungeonMatches.Of(session)?.MatchIndex ?? 0,
+                MatchRoleNumber = DungeonMatches.CountSearching(session, dungeon),
+                MatchTargetDungeonIndex = DungeonMatches.Find(session)?.MatchIndex ?? 0,
             }),
         },
     };
@@ -76,41 +76,41 @@ static class Dungeons
     static RoleDungeonDetailInfo Detail(Session session, DungeonTemplate dungeon) => new()
     {
         DungeonIndex = dungeon.index.Value,
-        LeftTimes = LeftTimes(session, dungeon),
-        LeftResetTimes = LeftResets(session, dungeon),
+        LeftTimes = AttemptsLeft(session, dungeon),
+        LeftResetTimes = ResetsLeft(session, dungeon),
         MaxTimes = dungeon.defaultTimes.Value,
         UnlockDifficult = DungeonRecords.Hardest(session, dungeon),
-        MatchingData = DungeonMatches.Of(session) is { } match && match.MatchIndex == dungeon.index.Value ? match : null,
-        DungeonLeftDuring = Run(session) is { } run && run.DungeonIndex == dungeon.index.Value ? run.DungeonEndTime - session.Now / 1000 : 0,
+        MatchingData = DungeonMatches.Find(session) is { } match && match.MatchIndex == dungeon.index.Value ? match : null,
+        DungeonLeftDuring = FindRun(session) is { } run && run.DungeonIndex == dungeon.index.Value ? run.DungeonEndTime - session.Now / 1000 : 0,
     };
 
-    static int LeftTimes(Session session, DungeonTemplate dungeon) =>
-        dungeon.defaultTimes.Value + Attempts.Used(session, Resets(dungeon)) - Attempts.Used(session, Entries(dungeon));
+    static int AttemptsLeft(Session session, DungeonTemplate dungeon) =>
+        dungeon.defaultTimes.Value + Attempts.Used(session, ResetKey(dungeon)) - Attempts.Used(session, EntryKey(dungeon));
 
-    static int LeftResets(Session session, DungeonTemplate dungeon) => dungeon.maxResetTimes.Value - Attempts.Used(session, Resets(dungeon));
+    static int ResetsLeft(Session session, DungeonTemplate dungeon) => dungeon.maxResetTimes.Value - Attempts.Used(session, ResetKey(dungeon));
 
-    static string Entries(DungeonTemplate dungeon) => $"dungeon {dungeon.index.Value}";
+    static string EntryKey(DungeonTemplate dungeon) => $"dungeon {dungeon.index.Value}";
 
-    static string Resets(DungeonTemplate dungeon) => $"dungeon reset {dungeon.index.Value}";
+    static string ResetKey(DungeonTemplate dungeon) => $"dungeon reset {dungeon.index.Value}";
 
     /// <summary>Sells another attempt when all are used up. A repeated request costs nothing.</summary>
-    static void Reset(Session session, Int32Data index)
+    static void BuyAttempt(Session session, Int32Data index)
     {
-        var dungeon = Find(session, index.Value);
-        if (LeftTimes(session, dungeon) == 0)
+        var dungeon = Get(session, index.Value);
+        if (AttemptsLeft(session, dungeon) == 0)
         {
-            Attempts.Use(session, Resets(dungeon), dungeon.maxResetTimes.Value);
+            Attempts.Use(session, ResetKey(dungeon), dungeon.maxResetTimes.Value);
             session.Pay(Money.Gems, dungeon.resetGem.Value);
         }
-        Tell(session, dungeon);
+        SendDetail(session, dungeon);
     }
 
     /// <summary>Starts a run, or continues the open one in this dungeon. An open run in another dungeon is given up.</summary>
-    static void Start(Session session, Int32Array2Data wish)
+    static void Start(Session session, Int32Array2Data request)
     {
-        var dungeon = Find(session, wish.Values.ElementAtOrDefault(0));
-        if (Run(session)?.DungeonIndex != dungeon.index.Value)
-            Enter(session, dungeon, wish.Values.ElementAtOrDefault(1));
+        var dungeon = Get(session, request.Values.ElementAtOrDefault(0));
+        if (FindRun(session)?.DungeonIndex != dungeon.index.Value)
+            Enter(session, dungeon, request.Values.ElementAtOrDefault(1));
         Fights.Begin(session, Fight.Dungeon);
         Show(session, session.Get<DungeonState>());
         // The client can enter a dungeon automatically while the player has the list open.
@@ -122,18 +122,18 @@ static class Dungeons
         session.RequireSoulLevel(dungeon.unlockLevel.Value);
         if (difficulty < 0 || difficulty > DungeonRecords.Hardest(session, dungeon))
             throw new Refusal("先打通前一个难度");
-        Attempts.Use(session, Entries(dungeon), dungeon.defaultTimes.Value + Attempts.Used(session, Resets(dungeon)));
+        Attempts.Use(session, EntryKey(dungeon), dungeon.defaultTimes.Value + Attempts.Used(session, ResetKey(dungeon)));
         if (dungeon.Cost is { } cost)
             session.Pay(cost);
         var run = session.Get<DungeonState>();
         (run.DungeonIndex, run.Difficulty) = (dungeon.index.Value, difficulty);
         run.DungeonStartTime = session.Now / 1000;
         run.DungeonEndTime = run.DungeonStartTime + dungeon.during.Value;
-        Begin(session, run, 0);
+        BeginTurn(session, run, 0);
     }
 
     /// <summary>Begins a turn. The turn counter is never reset, so that a late report can't be mistaken for one of a new turn.</summary>
-    static void Begin(Session session, DungeonState run, int turn)
+    static void BeginTurn(Session session, DungeonState run, int turn)
     {
         run.TurnIndex = turn;
         run.TurnCounter++;
@@ -150,56 +150,56 @@ static class Dungeons
 
     static void Report(Session session, DungeonState report)
     {
-        if (Run(session, SecondsForLastNews) is not { } run)
+        if (FindRun(session, SecondsForLastReport) is not { } run)
         {
             End(session);
             return;
         }
         // After returning to the map, a client sends one last report. If it continues, it has missed the message that returns it to the map.
-        if (!Fights.IsInAny(session) && session.Now - session.Role.MapData.StartSpawnTime > longestDelay.TotalMilliseconds)
+        if (!Fights.IsInAny(session) && session.Now - session.Role.MapData.StartSpawnTime > maxReportDelay.TotalMilliseconds)
             Maps.Arrive(session, Maps.Place(session));
         if (report.TurnCounter == run.TurnCounter)
         {
             if (Spoils.HaveSpawned(session, run.StartSpawnTime))
-                Count(session, run, report);
+                RewardKills(session, run, report);
         }
-        else if (session.Now - run.StartSpawnTime > longestDelay.TotalMilliseconds)
-            ShowInside(session, run);
+        else if (session.Now - run.StartSpawnTime > maxReportDelay.TotalMilliseconds)
+            ShowIfInside(session, run);
     }
 
     /// <summary>Sends the run, but only to a role inside. It would call a client back that has just returned to the map.</summary>
-    static void ShowInside(Session session, DungeonState run)
+    static void ShowIfInside(Session session, DungeonState run)
     {
         if (Fights.IsIn(session, Fight.Dungeon))
             Show(session, run);
     }
 
     /// <summary>Rewards reported kills. Attempts are limited, so companions don't reduce a player's share.</summary>
-    static void Count(Session session, DungeonState run, DungeonState report)
+    static void RewardKills(Session session, DungeonState run, DungeonState report)
     {
-        var (dungeon, turn) = (Find(session, run.DungeonIndex), TurnOf(session, run)!);
-        var found = dungeon.baseDropRateScale.Value + DungeonTemplate.DropBonusPerDifficulty * run.Difficulty / 100f;
-        foreach (var (mob, fallen) in Spoils.Fallen(turn, run.MobDamages, report.MobDamages))
+        var (dungeon, turn) = (Get(session, run.DungeonIndex), TurnOf(session, run)!);
+        var dropFactor = dungeon.baseDropRateScale.Value + DungeonTemplate.DropBonusPerDifficulty * run.Difficulty / 100f;
+        foreach (var (mob, kills) in Spoils.CountKills(turn, run.MobDamages, report.MobDamages))
         {
-            Spoils.Reward(session, mob.dropDetail, fallen, dungeon.unlockLevel.Value);
-            for (var i = 0; i < fallen; i++)
-                Spoils.GiveLoot(session, mob.dropDetail.dropInfoValues, found);
-            MobCards.Count(session, MobCardKind.Dungeon, mob.monsterTemplate, fallen);
+            Spoils.Reward(session, mob.dropDetail, kills, dungeon.unlockLevel.Value);
+            for (var i = 0; i < kills; i++)
+                Spoils.GiveLoot(session, mob.dropDetail.dropInfoValues, dropFactor);
+            MobCards.AddKills(session, MobCardKind.Dungeon, mob.monsterTemplate, kills);
         }
         if (run.MobDamages.Any(static mob => mob.MobLeftNum > 0))
             return;
-        Spoils.GiveLoot(session, turn.dropDetail.dropInfoValues, found);
+        Spoils.GiveLoot(session, turn.dropDetail.dropInfoValues, dropFactor);
         var isWon = run.TurnIndex + 1 >= dungeon.spawnDetail.turnValues.Count;
-        if (!isWon && Run(session) is not null)
+        if (!isWon && FindRun(session) is not null)
         {
-            Begin(session, run, run.TurnIndex + 1);
-            ShowInside(session, run);
+            BeginTurn(session, run, run.TurnIndex + 1);
+            ShowIfInside(session, run);
             return;
         }
         if (isWon)
         {
-            DungeonRecords.Note(session, run);
-            RandomShops.Earn(session);
+            DungeonRecords.AddTime(session, run);
+            RandomShops.AddRenewal(session);
         }
         End(session);
     }
@@ -215,9 +215,9 @@ static class Dungeons
         Fights.End(session, Fight.Dungeon);
     }
 
-    static void EndInTime(Session session)
+    static void EndOverdue(Session session)
     {
-        if (session.Get<DungeonState>().DungeonIndex != 0 && Run(session, SecondsForLastNews) is null)
+        if (session.Get<DungeonState>().DungeonIndex != 0 && FindRun(session, SecondsForLastReport) is null)
             End(session);
     }
 }

@@ -3,14 +3,14 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The places of the roles, and their journeys along the roads.</summary>
 static class Maps
 {
-    static readonly TimeSpan betweenPlaces = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan stepDuration = TimeSpan.FromSeconds(3);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.JoinGame, Enter);
         routes.On(Messages.Travel, (session, target) => Travel(session, target.Value));
         routes.On(Messages.Transfer, (session, target) => Transfer(session, target.Value));
-        routes.EverySecond(GoOn);
+        routes.EverySecond(ContinueJourney);
     }
 
     public static MapNodeTemplate Place(Session session) => session.Data.mapNodeTemplates[session.Role.MapData.MapIndex]!;
@@ -21,7 +21,7 @@ static class Maps
     /// <summary>Moves the role to a place. The computer players in its party come along.</summary>
     public static void Arrive(Session session, MapNodeTemplate place, IEnumerable<int>? ahead = null)
     {
-        Waves.Begin(session, place, [.. ahead ?? []]);
+        MapTurns.Begin(session, place, [.. ahead ?? []]);
         foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId == session.RoleId || ComputerPlayers.IsOne(mate)))
             mate.Role.StateData.MapIndex = place.index.Value;
         Fights.ReturnToMap(session);
@@ -33,8 +33,8 @@ static class Maps
     {
         session.Enter();
         Fights.ReturnToMap(session);
-        RaidMatches.Forget(session);
-        Waves.Check(session);
+        RaidMatches.Cancel(session);
+        MapTurns.Check(session);
         return new(session.Get<RoleJoinGameData>()) { MapData = session.Role.MapData, TeamData = Parties.Of(session) };
     }
 
@@ -67,10 +67,10 @@ static class Maps
         return obstacle is null;
     }
 
-    static void GoOn(Session session)
+    static void ContinueJourney(Session session)
     {
         var map = session.Role.MapData;
-        if (!Fights.IsInAny(session) && map.ChangeMapIndexes.Count > 0 && Math.Abs(session.Now - map.StartSpawnTime) >= betweenPlaces.TotalMilliseconds)
+        if (!Fights.IsInAny(session) && map.ChangeMapIndexes.Count > 0 && Math.Abs(session.Now - map.StartSpawnTime) >= stepDuration.TotalMilliseconds)
             Arrive(session, session.Data.mapNodeTemplates[map.ChangeMapIndexes[0]]!, map.ChangeMapIndexes.Skip(1).ToList());
     }
 

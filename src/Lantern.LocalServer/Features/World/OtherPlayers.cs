@@ -4,7 +4,7 @@ namespace Lantern.LocalServer.Features;
 static class OtherPlayers
 {
     /// <summary>Seconds that a computer player stays in one position.</summary>
-    const int SecondsInOnePlace = 40;
+    const int SecondsPerPosition = 40;
 
     extension(Session session)
     {
@@ -21,7 +21,7 @@ static class OtherPlayers
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.OtherPlayers, Meet);
+        routes.On(Messages.OtherPlayers, FindOthers);
         routes.On(Messages.PlayerCard, Card);
         routes.On(Messages.PlainPlayerCard, Card);
         routes.On(Messages.Fighter, (session, role) => Parties.Snapshot(session, role.Value));
@@ -31,29 +31,29 @@ static class OtherPlayers
     static OtherPlayerInfo Card(Session session, Int64Data role) => new()
     {
         TeamMemberValue = Parties.Snapshot(session, role.Value),
-        IsFriend = Friends.Are(session, role.Value),
+        IsFriend = Friends.IsFriend(session, role.Value),
         IsInviteGuild = GuildInvitations.CanInvite(session, session.For(role.Value)),
     };
 
     /// <summary>Returns the others at the role's place, or null if the client already has the current version.</summary>
-    static OtherPlayerData? Meet(Session session, OtherPlayerStatus own)
+    static OtherPlayerData? FindOthers(Session session, OtherPlayerStatus status)
     {
-        var place = session.Get<OtherPlayerStatus>();
-        (place.PositionX, place.PositionY) = (own.PositionX, own.PositionY);
+        var position = session.Get<OtherPlayerStatus>();
+        (position.PositionX, position.PositionY) = (status.PositionX, status.PositionY);
         var map = session.Role.StateData.MapIndex;
         // Companions needn't be from a village, so ComputerPlayers.All may not contain them.
         var people = ComputerPlayers.All(session).Union(Parties.Members(session)).Select(session.For)
             .Where(static person => ComputerPlayers.IsOne(person) && person.IsOnline);
         var others = session.Players.Concat(people)
-            .Where(other => other.RoleId != session.RoleId && other.Role.StateData.MapIndex == map).Select(Shown).ToList();
+            .Where(other => other.RoleId != session.RoleId && other.Role.StateData.MapIndex == map).Select(StateOf).ToList();
         var version = others.Aggregate(17L, static (sum, other) => unchecked(sum * 31 + other.GetHashCode())) & long.MaxValue;
-        return version == own.OtherPlayerDataVersion ? null : new OtherPlayerData { Version = version, OtherPlayerValues = { others } };
+        return version == status.OtherPlayerDataVersion ? null : new OtherPlayerData { Version = version, OtherPlayerValues = { others } };
     }
 
-    static OtherPlayerValue Shown(Session other)
+    static OtherPlayerValue StateOf(Session other)
     {
         var state = other.Role.StateData;
-        var place = ComputerPlayers.IsOne(other) ? Stroll(other) : other.Get<OtherPlayerStatus>();
+        var position = ComputerPlayers.IsOne(other) ? PositionOf(other) : other.Get<OtherPlayerStatus>();
         var pet = other.Role.RoleEquipmentData.EquipmentValue.FirstOrDefault(static worn => worn.EquipmentType == (int)EquipmentType.Pet);
         return new OtherPlayerValue
         {
@@ -62,21 +62,21 @@ static class OtherPlayers
             RoleJobId = state.JobId,
             RoleShapeIndex = state.SkinIndex,
             RolePetIndex = pet?.EquipmentData.ItemIndex ?? 0,
-            PositionX = place.PositionX,
-            PositionY = place.PositionY,
+            PositionX = position.PositionX,
+            PositionY = position.PositionY,
             MapIndex = state.MapIndex,
         };
     }
 
     /// <summary>Returns the position of a computer player. Each moves at its own times, and everyone sees it in the same position.</summary>
-    static OtherPlayerStatus Stroll(Session person)
+    static OtherPlayerStatus PositionOf(Session person)
     {
-        var chance = new Random((int)(person.RoleId * 7919 + (person.Now / 1000 + person.RoleId * 7) / SecondsInOnePlace));
+        var random = new Random((int)(person.RoleId * 7919 + (person.Now / 1000 + person.RoleId * 7) / SecondsPerPosition));
         var stage = person.Data.mapNodeTemplates[person.Role.StateData.MapIndex]!.mapModuleTemplate;
         return new OtherPlayerStatus
         {
-            PositionX = float.Lerp(stage.leftTop.X + 1, stage.rightBottom.X - 1, chance.NextSingle()),
-            PositionY = float.Lerp(stage.rightBottom.Y + 1, stage.leftTop.Y - 1, chance.NextSingle()),
+            PositionX = float.Lerp(stage.leftTop.X + 1, stage.rightBottom.X - 1, random.NextSingle()),
+            PositionY = float.Lerp(stage.rightBottom.Y + 1, stage.leftTop.Y - 1, random.NextSingle()),
         };
     }
 }

@@ -10,9 +10,9 @@ static class Parties
     {
         routes.On(Messages.TeamVersion, Check);
         routes.On(Messages.TeamLeave, Leave);
-        routes.On(Messages.TeamLeader, (session, role) => Lead(session, role.Value));
-        routes.On(Messages.TeamRemoval, (session, role) => Leave(Mate(session, role.Value)));
-        routes.OnChange<RoleData>(TellMates);
+        routes.On(Messages.TeamLeader, (session, role) => ChangeLeader(session, role.Value));
+        routes.On(Messages.TeamRemoval, (session, role) => Leave(GetMate(session, role.Value)));
+        routes.OnChange<RoleData>(SendToMates);
     }
 
     public static List<long> Members(Session session) => Record(session).TeamMemberValues is { Count: > 0 } members
@@ -54,7 +54,7 @@ static class Parties
         if (host.Role.StateData.TeamId == 0)
             Create(host);
         Add(Record(host), session);
-        Renew(session);
+        SendNewVersion(session);
     }
 
     public static void Leave(Session session)
@@ -64,17 +64,17 @@ static class Parties
         if (others.Count == 0)
             return;
         party.TeamMemberValues.Remove(party.TeamMemberValues.First(member => member.StateData.Id == session.RoleId));
-        BeAlone(session);
+        ClearParty(session);
         var players = others.FindAll(static other => !ComputerPlayers.IsOne(other));
         if (others.Count == 1 || players.Count == 0)
         {
-            others.ForEach(BeAlone);
+            others.ForEach(ClearParty);
             session.Remove(party.Id);
             return;
         }
         if (party.LeaderId == session.RoleId)
             party.LeaderId = players[0].RoleId;
-        Renew(others[0]);
+        SendNewVersion(others[0]);
     }
 
     static TeamData Record(Session session) => session.Get<TeamData>(session.Role.StateData.TeamId is > 0 and var id ? id : session.RoleId);
@@ -94,17 +94,17 @@ static class Parties
         party.TeamMemberValues.Add(new TeamMemberValue { StateData = new RoleStateData { Id = session.RoleId } });
     }
 
-    static void BeAlone(Session session)
+    static void ClearParty(Session session)
     {
         var state = session.Role.StateData;
         state.TeamId = 0;
         if (ComputerPlayers.IsOne(session))
             state.MapIndex = ComputerPlayers.Home(session).index.Value;
-        Renew(session);
+        SendNewVersion(session);
     }
 
     /// <summary>Gives the party a new version and sends it. Versions grow across all parties, because clients ignore lower ones than they have seen.</summary>
-    static void Renew(Session session)
+    static void SendNewVersion(Session session)
     {
         Record(session).Version = session.NewId();
         var party = Of(session);
@@ -115,11 +115,11 @@ static class Parties
         }
     }
 
-    static void Check(Session session, Int64Data held)
+    static void Check(Session session, Int64Data version)
     {
         if (session.IsElsewhere)
             session.Send(Messages.Disconnected);
-        if (held.Value < Record(session).Version)
+        if (version.Value < Record(session).Version)
         {
             session.Send(Messages.Team, Of(session));
             // The members may have changed even if the party is the same.
@@ -129,18 +129,18 @@ static class Parties
             session.Send(Messages.TeamMemberStatus, Statuses(session));
     }
 
-    static void Lead(Session session, long roleId)
+    static void ChangeLeader(Session session, long roleId)
     {
-        var mate = Mate(session, roleId);
+        var mate = GetMate(session, roleId);
         // A computer player only leads a party that it has founded.
         if (ComputerPlayers.IsOne(mate))
             throw new Refusal("对方不想当队长");
         Record(session).LeaderId = mate.RoleId;
-        Renew(session);
+        SendNewVersion(session);
     }
 
     /// <summary>Returns another member of the party. Throws a refusal unless the player is its leader.</summary>
-    static Session Mate(Session session, long roleId)
+    static Session GetMate(Session session, long roleId)
     {
         if (Leader(session) != session.RoleId)
             throw new Refusal("只有队长可以操作");
@@ -156,7 +156,7 @@ static class Parties
         !member.IsOnline ? MemberStatus.Offline : Fights.IsInAny(member) ? MemberStatus.Busy : MemberStatus.Online;
 
     /// <summary>Sends a changed hero to the party. The player of the hero gets changes of strength too, but not of the place, which the client knows.</summary>
-    static void TellMates(Session session, RoleData before, RoleData now)
+    static void SendToMates(Session session, RoleData before, RoleData now)
     {
         if (before.StateData is null)
             return;

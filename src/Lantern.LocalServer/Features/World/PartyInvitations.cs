@@ -5,35 +5,35 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Invitations to a party. Computer players answer after a few seconds, sometimes invite players, and leave again after some hours.</summary>
 static class PartyInvitations
 {
-    const int MostLevelsApart = 10;
+    const int MaxLevelDifference = 10;
     /// <summary>Average time until a computer player invites a player who can be invited.</summary>
-    const int SecondsBetweenAsking = 180;
+    const int SecondsBetweenInvitations = 180;
 
-    static readonly TimeSpan life = TimeSpan.FromMinutes(5);
-    static readonly TimeSpan firstMinutes = TimeSpan.FromMinutes(15);
-    static readonly TimeSpan quiet = TimeSpan.FromMinutes(45);
-    static readonly TimeSpan shortestStay = TimeSpan.FromHours(1);
-    static readonly TimeSpan farewell = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan validity = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan newPlayerTime = TimeSpan.FromMinutes(15);
+    static readonly TimeSpan invitationPause = TimeSpan.FromMinutes(45);
+    static readonly TimeSpan minStay = TimeSpan.FromHours(1);
+    static readonly TimeSpan leavingDelay = TimeSpan.FromSeconds(5);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.TeamInvitation, (session, role) => Invite(session, session.For(role.Value)));
         routes.On(Messages.TeamAcceptance, Accept);
-        routes.EverySecond(HearAnswers);
-        routes.EverySecond(SayGoodbye);
-        routes.EverySecond(BeAsked);
+        routes.EverySecond(HandleAnswers);
+        routes.EverySecond(EndStay);
+        routes.EverySecond(SimulateInvitation);
     }
 
     /// <summary>Returns whether a computer player would join the player's party.</summary>
     public static bool WouldJoin(Session person, Session player) =>
-        person.IsOnline && person.Role.StateData.TeamId == 0 && Math.Abs(person.Role.StateData.Level - player.Role.StateData.Level) <= MostLevelsApart;
+        person.IsOnline && person.Role.StateData.TeamId == 0 && Math.Abs(person.Role.StateData.Level - player.Role.StateData.Level) <= MaxLevelDifference;
 
     /// <summary>Returns a computer player who would join, if possible one who keeps levelling up, and with a job that the party lacks.</summary>
-    public static Session? Choose(Session player, Func<RoleStateData, bool> fits)
+    public static Session? FindCandidate(Session player, Func<RoleStateData, bool> fits)
     {
         var jobs = Parties.Members(player).ConvertAll(member => player.For(member).Role.StateData.JobId);
         return ComputerPlayers.All(player).Select(player.For).Where(person => fits(person.Role.StateData) && WouldJoin(person, player))
-            .OrderByDescending(ComputerPlayers.Travels).ThenBy(person => jobs.Contains(person.Role.StateData.JobId)).ThenBy(_ => player.Random.Value)
+            .OrderByDescending(ComputerPlayers.GrowsAlone).ThenBy(person => jobs.Contains(person.Role.StateData.JobId)).ThenBy(_ => player.Random.Value)
             .FirstOrDefault();
     }
 
@@ -48,7 +48,7 @@ static class PartyInvitations
             Parties.Join(player, person);
         else
             Parties.Join(person, player);
-        var stay = shortestStay * (1 + 2 * player.Random.Value);
+        var stay = minStay * (1 + 2 * player.Random.Value);
         var companion = person.Get<Companion>();
         (companion.HasSaidGoodbye, companion.LeavesAt) = (false, player.Now + (long)stay.TotalMilliseconds);
     }
@@ -66,13 +66,13 @@ static class PartyInvitations
         if (ComputerPlayers.IsOne(guest))
             session.Get<Asked>().Answers[guest.RoleId] = session.Now + session.Random.Range(2000, 6000);
         else
-            Ask(guest, session);
+            SendInvitation(guest, session);
         session.Say("已发出邀请");
     }
 
-    static void Ask(Session guest, Session host)
+    static void SendInvitation(Session guest, Session host)
     {
-        if (BlackList.Holds(guest, host.RoleId))
+        if (BlackList.Contains(guest, host.RoleId))
             return;
         var invitation = guest.Get<TeamInviteData>();
         invitation.TeamId = host.Role.StateData.TeamId;
@@ -87,7 +87,7 @@ static class PartyInvitations
     static void Accept(Session session)
     {
         var invitation = session.Get<TeamInviteData>();
-        if (invitation.InviteRoleId == 0 || session.Now - invitation.CreateTime > life.TotalMilliseconds)
+        if (invitation.InviteRoleId == 0 || session.Now - invitation.CreateTime > validity.TotalMilliseconds)
             throw new Refusal("邀请已失效");
         var host = session.For(invitation.InviteRoleId);
         invitation.InviteRoleId = 0;
@@ -97,7 +97,7 @@ static class PartyInvitations
             Parties.Join(session, host);
     }
 
-    static void HearAnswers(Session session)
+    static void HandleAnswers(Session session)
     {
         var answers = session.Get<Asked>().Answers;
         foreach (var (id, _) in answers.Where(answer => answer.Value <= session.Now).ToList())
@@ -112,16 +112,16 @@ static class PartyInvitations
     }
 
     /// <summary>Lets a computer player leave the party when its time is over: after saying goodbye, and never during a fight.</summary>
-    static void SayGoodbye(Session session)
+    static void EndStay(Session session)
     {
         var party = Parties.Members(session).ConvertAll(session.For);
-        if (party.Exists(static mate => mate.IsPlaying && !Fights.CanBeCalled(mate))
+        if (party.Exists(static mate => mate.IsPlaying && !Fights.IsAvailable(mate))
             || party.Find(mate => ComputerPlayers.IsOne(mate) && mate.Get<Companion>().LeavesAt <= session.Now) is not { } leaver)
             return;
         var stay = leaver.Get<Companion>();
         if (!stay.HasSaidGoodbye)
         {
-            (stay.HasSaidGoodbye, stay.LeavesAt) = (true, session.Now + (long)farewell.TotalMilliseconds);
+            (stay.HasSaidGoodbye, stay.LeavesAt) = (true, session.Now + (long)leavingDelay.TotalMilliseconds);
             Speech.Plan([leaver], Occasion.Leaves, 0, ChatType.Team, 0);
             return;
         }
@@ -133,22 +133,22 @@ static class PartyInvitations
     /// Lets a computer player from the nearest village invite the player now and then, unless the party is full or the player is new. If the
     /// party's leader is a computer player, the new member joins without an invitation.
     /// </summary>
-    static void BeAsked(Session session)
+    static void SimulateInvitation(Session session)
     {
         var (state, last) = (session.Role.StateData, session.Get<TeamInviteData>());
-        if (session.Now - state.CreateTime < firstMinutes.TotalMilliseconds || session.Now - last.CreateTime < quiet.TotalMilliseconds
-            || session.Random.Range(0, SecondsBetweenAsking) > 0 || Parties.Members(session).Count >= PartyRules.MaxMembers)
+        if (session.Now - state.CreateTime < newPlayerTime.TotalMilliseconds || session.Now - last.CreateTime < invitationPause.TotalMilliseconds
+            || session.Random.Range(0, SecondsBetweenInvitations) > 0 || Parties.Members(session).Count >= PartyRules.MaxMembers)
             return;
         var village = ComputerPlayers.VillageOf(Maps.Place(session)).index.Value;
-        if (Choose(session, person => person.MapIndex == village) is not { } near)
+        if (FindCandidate(session, person => person.MapIndex == village) is not { } candidate)
             return;
         if (!ComputerPlayers.IsOne(session.For(Parties.Leader(session))))
         {
-            Ask(session, near);
+            SendInvitation(session, candidate);
             return;
         }
         (last.InviteRoleId, last.CreateTime) = (0, session.Now);
-        AddCompanion(near, session);
+        AddCompanion(candidate, session);
     }
 
     /// <summary>Computer players whom the role has invited, and the time at which each answers.</summary>

@@ -3,11 +3,11 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The board on which parties look for members. Computer players have posts there, too, and answer those of players.</summary>
 static class PartyRecruits
 {
-    const int MostPosts = 6;
+    const int MaxPosts = 6;
     /// <summary>Average time until a computer player answers a post.</summary>
-    const int SecondsUntilSomeoneComes = 12;
+    const int SecondsUntilAnswer = 12;
 
-    static readonly TimeSpan life = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan postDuration = TimeSpan.FromMinutes(10);
 
     public static void Add(Routes routes)
     {
@@ -16,32 +16,32 @@ static class PartyRecruits
         routes.On(Messages.TeamRecruiting, session => IsOpen(session) ? 1 : 0);
         routes.On(Messages.TeamRecruits, Board);
         routes.On(Messages.TeamRecruitJoin, Join);
-        routes.EverySecond(Draw);
+        routes.EverySecond(AddRecruit);
     }
 
     static bool IsOpen(Session session) =>
         session.IsPlaying && session.Get<TeamRecruitValue>().ExpireTime > session.Now && Parties.Members(session).Count < PartyRules.MaxMembers;
 
-    static void Post(Session session, TeamRecruitValue wish)
+    static void Post(Session session, TeamRecruitValue request)
     {
         if (Parties.Leader(session) != session.RoleId)
             throw new Refusal("只有队长可以操作");
         var post = session.Get<TeamRecruitValue>();
         post.RoleId = session.RoleId;
         post.JobIndexes.Clear();
-        post.JobIndexes.Add(wish.JobIndexes);
-        (post.MinSoulPower, post.MaxSoulPower) = (wish.MinSoulPower, wish.MaxSoulPower);
-        post.ExpireTime = session.Now + (long)life.TotalMilliseconds;
+        post.JobIndexes.Add(request.JobIndexes);
+        (post.MinSoulPower, post.MaxSoulPower) = (request.MinSoulPower, request.MaxSoulPower);
+        post.ExpireTime = session.Now + (long)postDuration.TotalMilliseconds;
     }
 
     static TeamRecruitData Board(Session session)
     {
         var players = session.All<TeamRecruitValue>().Where(static post => post.RoleId > 0).Select(post => session.For(post.RoleId)).Where(IsOpen);
         var people = ComputerPlayers.All(session).Select(session.For).Where(person => PartyInvitations.WouldJoin(person, session));
-        return new TeamRecruitData { TeamRecruitValues = { players.Concat(people).Take(MostPosts).Select(Shown) } };
+        return new TeamRecruitData { TeamRecruitValues = { players.Concat(people).Take(MaxPosts).Select(PostOf) } };
     }
 
-    static TeamRecruitValue Shown(Session session)
+    static TeamRecruitValue PostOf(Session session)
     {
         var members = Parties.Members(session).ConvertAll(member => session.For(member).Role.StateData);
         var post = ComputerPlayers.IsOne(session)
@@ -68,16 +68,16 @@ static class PartyRecruits
     static bool Fits(TeamRecruitValue post, RoleStateData role) =>
         (post.JobIndexes.Count == 0 || post.JobIndexes.Contains(role.JobId)) && role.UnlockLevel >= post.MinSoulPower && role.UnlockLevel <= post.MaxSoulPower;
 
-    static void Draw(Session session)
+    static void AddRecruit(Session session)
     {
         // A full party stops looking. Otherwise a computer player who is dismissed could join again at once.
         if (Parties.Members(session).Count >= PartyRules.MaxMembers)
             session.Get<TeamRecruitValue>().ExpireTime = 0;
-        if (!IsOpen(session) || session.Random.Range(0, SecondsUntilSomeoneComes) > 0)
+        if (!IsOpen(session) || session.Random.Range(0, SecondsUntilAnswer) > 0)
             return;
         var post = session.Get<TeamRecruitValue>();
-        var fitting = PartyInvitations.Choose(session, person => Fits(post, person));
-        if (fitting is not null)
-            PartyInvitations.AddCompanion(fitting, session);
+        var candidate = PartyInvitations.FindCandidate(session, person => Fits(post, person));
+        if (candidate is not null)
+            PartyInvitations.AddCompanion(candidate, session);
     }
 }

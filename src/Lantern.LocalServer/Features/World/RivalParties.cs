@@ -6,31 +6,31 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class RivalParties
 {
-    const int Prize = 2;
+    const int VictoryTokens = 2;
 
-    static readonly TimeSpan soonest = TimeSpan.FromMinutes(10), latest = TimeSpan.FromMinutes(20);
+    static readonly TimeSpan minInterval = TimeSpan.FromMinutes(10), maxInterval = TimeSpan.FromMinutes(20);
 
     /// <summary>Rivals don't appear within this time after another fight. If they are later than this, the player was away and has missed them.</summary>
-    static readonly TimeSpan rest = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan pause = TimeSpan.FromMinutes(1);
 
     /// <summary>Rivals who haven't won within this time retreat.</summary>
-    static readonly TimeSpan longestFight = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan maxDuration = TimeSpan.FromMinutes(5);
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.MapBattleReport, Judge);
+        routes.On(Messages.MapBattleReport, HandleReport);
         routes.On(Messages.MapBattleExit, GiveUp);
-        routes.EverySecond(GoOn);
+        routes.EverySecond(Update);
     }
 
-    static void GoOn(Session session)
+    static void Update(Session session)
     {
         var encounter = session.Get<Encounter>();
         if (encounter.Version != 0)
         {
             if (!Fights.IsIn(session, Fight.RivalParty))
                 (encounter.Version, encounter.ComesAt) = (0, 0);
-            else if (session.Now - encounter.ComesAt > longestFight.TotalMilliseconds)
+            else if (session.Now - encounter.ComesAt > maxDuration.TotalMilliseconds)
             {
                 session.Say("对方无心恋战,退走了");
                 End(session);
@@ -41,19 +41,19 @@ static class RivalParties
         if (Maps.Place(session).mapPvpType != MapPVPType.Share || session.Role.MapData.ChangeMapIndexes.Count > 0)
             encounter.ComesAt = 0;
         // No visit is planned, or the player was away when the rivals were due.
-        else if (encounter.ComesAt == 0 || session.Now - encounter.ComesAt > rest.TotalMilliseconds)
-            encounter.ComesAt = session.Now + session.Random.Range((int)soonest.TotalMilliseconds, (int)latest.TotalMilliseconds);
+        else if (encounter.ComesAt == 0 || session.Now - encounter.ComesAt > pause.TotalMilliseconds)
+            encounter.ComesAt = session.Now + session.Random.Range((int)minInterval.TotalMilliseconds, (int)maxInterval.TotalMilliseconds);
         else if (Fights.IsInAny(session))
-            encounter.ComesAt = Math.Max(encounter.ComesAt, session.Now + (long)rest.TotalMilliseconds);
+            encounter.ComesAt = Math.Max(encounter.ComesAt, session.Now + (long)pause.TotalMilliseconds);
         else if (session.Now >= encounter.ComesAt)
-            Meet(session);
+            BeginFight(session);
     }
 
-    public static void Meet(Session session)
+    public static void BeginFight(Session session)
     {
         var encounter = session.Get<Encounter>();
         encounter.Own = Parties.Members(session);
-        (encounter.Version, encounter.ComesAt, encounter.Rivals) = (session.NewId(), session.Now, Rivals.FindOpponents(session, encounter.Own));
+        (encounter.Version, encounter.ComesAt, encounter.Rivals) = (session.NewId(), session.Now, Rivals.GetOpponents(session, encounter.Own));
         Fights.Begin(session, Fight.RivalParty);
         Show(session);
     }
@@ -67,8 +67,8 @@ static class RivalParties
             Version = encounter.Version,
             ChallengerRoleId = session.RoleId,
             TargetRoleId = encounter.Rivals[0],
-            ChallengerTeamMembers = { encounter.Own.Select(Unsaid) },
-            EnemiesTeamMembers = { encounter.Rivals.Select(Unsaid) },
+            ChallengerTeamMembers = { encounter.Own.Select(MemberOf) },
+            EnemiesTeamMembers = { encounter.Rivals.Select(MemberOf) },
             ChallengerTotalLevel = LevelOf(encounter.Own),
             TargetTotalLevel = LevelOf(encounter.Rivals),
             BattleStartTime = encounter.ComesAt / 1000,
@@ -77,10 +77,10 @@ static class RivalParties
         int LevelOf(List<long> party) => party.Sum(member => session.For(member).Role.StateData.Level);
 
         // The client knows how much health each fighter has left.
-        static MapBattleTeamMemberValue Unsaid(long role) => new() { RoleId = role, CurrentHp = MapBattle.UnknownHp };
+        static MapBattleTeamMemberValue MemberOf(long role) => new() { RoleId = role, CurrentHp = MapBattle.UnknownHp };
     }
 
-    static void Judge(Session session, MapBattleStatus report)
+    static void HandleReport(Session session, MapBattleStatus report)
     {
         if (report.Version != session.Get<Encounter>().Version || report.Version == 0)
             session.Send(Messages.MapBattleEnd);
@@ -105,7 +105,7 @@ static class RivalParties
         End(session);
         session.Send(Messages.MapBattle, new MapBattleStatus(status) { Status = MapBattle.Over, Result = isWon });
         if (isWon)
-            Arenas.GiveTokens(session, Prize);
+            Arenas.GiveTokens(session, VictoryTokens);
     }
 
     static void End(Session session)

@@ -3,24 +3,24 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Robberies of other players' treasure boxes. A party fights for a share of a box. The largest share is guarded best.</summary>
 static class Robberies
 {
-    const int Owners = 8, OnOnePage = 4;
-    const int MostTickets = 5;
+    const int OwnerCount = 8, OwnersPerPage = 4;
+    const int MaxTickets = 5;
 
-    static readonly TimeSpan perTicket = TimeSpan.FromHours(2);
+    static readonly TimeSpan ticketInterval = TimeSpan.FromHours(2);
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.OtherMapBoxes, (session, page) => Page(session, page.Value));
+        routes.On(Messages.OtherMapBoxes, (session, page) => GetPage(session, page.Value));
         routes.On(Messages.BoxTicket, BuyTicket);
         routes.On(Messages.BoxBattle, Begin);
-        routes.On(Messages.BoxBattleResult, Settle);
-        routes.EverySecond(GiveUpInTime);
+        routes.On(Messages.BoxBattleResult, Finish);
+        routes.EverySecond(LoseOverdue);
         routes.AtMidnight(static session =>
         {
             if (session.Get<Raid>().FilledOn == 0)
                 return;
-            TreasureBoxes.Tell(session);
-            session.Send(Messages.OtherMapBoxes, Page(session, 0));
+            TreasureBoxes.SendState(session);
+            session.Send(Messages.OtherMapBoxes, GetPage(session, 0));
         });
     }
 
@@ -38,88 +38,88 @@ static class Robberies
         [
             .. raid.Targets.Where(target => raid.Fight.Version != 0 && target.Box.Id == raid.BoxId),
             .. session.Data.mapNodeTemplates.Where(static place => place.mapTreasureTemplate is not null).SelectMany(place =>
-                Rivals.FindEquals(session, Owners).Select(owner => new Target { Owner = owner, Box = TreasureBoxes.Fill(session.For(owner), place) })),
+                Rivals.GetEquals(session, OwnerCount).Select(owner => new Target { Owner = owner, Box = TreasureBoxes.Create(session.For(owner), place) })),
         ];
     }
 
     static List<Target> TargetsHere(Session session) => Targets(session).FindAll(target => target.Box.Place == Maps.Place(session).index.Value);
 
-    static MapRoleCompleteBoxList Page(Session session, int wanted)
+    static MapRoleCompleteBoxList GetPage(Session session, int index)
     {
         var targets = TargetsHere(session);
-        var last = Math.Max(0, (targets.Count - 1) / OnOnePage);
+        var last = Math.Max(0, (targets.Count - 1) / OwnersPerPage);
         var raid = session.Get<Raid>();
-        var page = raid.Page = Math.Clamp(wanted, 0, last);
-        var shown = targets.Skip(page * OnOnePage).Take(OnOnePage).ToList();
+        var page = raid.Page = Math.Clamp(index, 0, last);
+        var shown = targets.Skip(page * OwnersPerPage).Take(OwnersPerPage).ToList();
         // The owners were as strong as the role when the boxes were filled, hours ago. Bring them up to its current level.
-        shown.ForEach(target => Rivals.KeepPace(session, session.For(target.Owner)));
+        shown.ForEach(target => Rivals.RaiseLevel(session, session.For(target.Owner)));
         return new()
         {
             PageIndex = page,
             MaxPageIndex = last,
-            Tickets = Tickets(session),
-            MaxTickets = MostTickets,
-            RecoverDuring = Tickets(session) < MostTickets ? session.SecondsUntil(raid.NextTicketAt) : 0,
-            MapCompleteBoxLists = { shown.Select(target => TreasureBoxes.Shown(session.For(target.Owner), [target.Box])) },
+            Tickets = TicketsLeft(session),
+            MaxTickets = MaxTickets,
+            RecoverDuring = TicketsLeft(session) < MaxTickets ? session.SecondsUntil(raid.NextTicketAt) : 0,
+            MapCompleteBoxLists = { shown.Select(target => TreasureBoxes.StateOf(session.For(target.Owner), [target.Box])) },
         };
     }
 
-    static int Tickets(Session session)
+    static int TicketsLeft(Session session)
     {
         var raid = session.Get<Raid>();
         while (raid.UsedTickets > 0 && raid.NextTicketAt <= session.Now)
         {
             raid.UsedTickets--;
-            raid.NextTicketAt += (long)perTicket.TotalMilliseconds;
+            raid.NextTicketAt += (long)ticketInterval.TotalMilliseconds;
         }
-        return MostTickets - raid.UsedTickets;
+        return MaxTickets - raid.UsedTickets;
     }
 
     static void BuyTicket(Session session)
     {
-        if (Tickets(session) >= MostTickets)
+        if (TicketsLeft(session) >= MaxTickets)
             throw new Refusal("次数已满");
         session.Pay(Money.Gems, TreasureRules.RobberyPrice);
         var raid = session.Get<Raid>();
         raid.UsedTickets--;
-        session.Send(Messages.OtherMapBoxes, Page(session, raid.Page));
+        session.Send(Messages.OtherMapBoxes, GetPage(session, raid.Page));
     }
 
-    static BoxBattleInfo Begin(Session session, IntArrayData wish)
+    static BoxBattleInfo Begin(Session session, IntArrayData request)
     {
-        var (boxId, share) = (wish.Int64Values.ElementAtOrDefault(0), wish.Int32Values.ElementAtOrDefault(0));
+        var (boxId, share) = (request.Int64Values.ElementAtOrDefault(0), request.Int32Values.ElementAtOrDefault(0));
         var raid = session.Get<Raid>();
         if (!raid.Fight.IsRunning(session) || (raid.BoxId, raid.Share) != (boxId, share))
             Begin(session, raid, boxId, share);
         Fights.Begin(session, Fight.Robbery);
-        return Shown(session, raid);
+        return StateOf(session, raid);
     }
 
     static void Begin(Session session, Raid raid, long boxId, int share)
     {
         if (!TreasureRules.robberyShares.Contains(share) || TargetsHere(session).Find(target => target.Box.Id == boxId) is not { } target)
             throw new Refusal("道具不存在");
-        if (Tickets(session) == 0)
+        if (TicketsLeft(session) == 0)
             throw new Refusal("次数不足");
         if (raid.UsedTickets++ == 0)
-            raid.NextTicketAt = session.Now + (long)perTicket.TotalMilliseconds;
+            raid.NextTicketAt = session.Now + (long)ticketInterval.TotalMilliseconds;
         (raid.Place, raid.BoxId, raid.Share) = (target.Box.Place, boxId, share);
         raid.Fight.Begin(session);
-        Rivals.KeepPace(session, session.For(target.Owner));
+        Rivals.RaiseLevel(session, session.For(target.Owner));
         raid.Defenders = [target.Owner];
         // Most parties are worse equipped than their rivals, so they face one fighter less. Only for the largest share are there as many.
-        var guards = Parties.Members(session).Count - (share == TreasureRules.robberyShares[^1] ? 0 : 1);
-        while (raid.Defenders.Count < guards)
-            raid.Defenders.Add(Rivals.FindCompanion(session, raid.Defenders).RoleId);
+        var defenderCount = Parties.Members(session).Count - (share == TreasureRules.robberyShares[^1] ? 0 : 1);
+        while (raid.Defenders.Count < defenderCount)
+            raid.Defenders.Add(Rivals.GetCompanion(session, raid.Defenders).RoleId);
     }
 
     public static void Show(Session session)
     {
         if (session.Get<Raid>() is var raid && raid.Fight.IsRunning(session))
-            session.Send(Messages.BoxBattle, Shown(session, raid));
+            session.Send(Messages.BoxBattle, StateOf(session, raid));
     }
 
-    static BoxBattleInfo Shown(Session session, Raid raid) => new()
+    static BoxBattleInfo StateOf(Session session, Raid raid) => new()
     {
         Version = raid.Fight.Version,
         BoxId = raid.BoxId,
@@ -131,30 +131,30 @@ static class Robberies
         EnemyTeamMemberValues = { raid.Defenders.Select(member => Parties.Snapshot(session, member)) },
     };
 
-    static void Settle(Session session, ArenaSameJobBattleResult result)
+    static void Finish(Session session, ArenaSameJobBattleResult result)
     {
         var raid = session.Get<Raid>();
         if (!raid.Fight.End(session, Fight.Robbery, result.Version) || !result.Result)
             return;
         var target = raid.Targets.Find(target => target.Box.Id == raid.BoxId);
-        var taken = Math.Min(raid.Share * 100, target?.Box.Value ?? 0);
-        if (target is null || taken == 0)
+        var stolen = Math.Min(raid.Share * 100, target?.Box.Value ?? 0);
+        if (target is null || stolen == 0)
         {
             session.Send(Messages.BoxReward, new BoxRewardInfo { RewardsType = BoxRewardType.Claimed });
             return;
         }
-        target.Box.Value -= taken;
+        target.Box.Value -= stolen;
         if (target.Box.Value == 0)
             raid.Targets.Remove(target);
-        TreasureBoxes.Open(session, target.Box.Place, taken, raid.Fight.SecondsFought(session));
+        TreasureBoxes.Open(session, target.Box.Place, stolen, raid.Fight.SecondsFought(session));
         session.Send(Messages.BoxStolenNotice, new BoxStolenNotice
         {
             Thief = session.Role.StateData.Name, ThiefRoleId = session.RoleId, Target = session.For(target.Owner).Role.StateData.Name,
-            TargetRoleId = target.Owner, BoxRarity = target.Box.Rarity, StolenValue = taken, LeftValue = target.Box.Value,
+            TargetRoleId = target.Owner, BoxRarity = target.Box.Rarity, StolenValue = stolen, LeftValue = target.Box.Value,
         });
     }
 
-    static void GiveUpInTime(Session session)
+    static void LoseOverdue(Session session)
     {
         var raid = session.Get<Raid>();
         if (raid.Fight.IsLost(session))

@@ -7,44 +7,44 @@ namespace Lantern.LocalServer.Features;
 static class Spoils
 {
     /// <summary>Number of turns paid for each minute of a fight. A party member who hunts clears only two or three, so fights pay better.</summary>
-    const float TurnsAMinute = 4.2f;
+    const float TurnsPerMinute = 4.2f;
 
     public static IEnumerable<MobDamage> MonstersOf(TurnValue turn) => turn.mobInfoValues.Select(static mob => new MobDamage
         { MobIndex = mob.monsterTemplate.index.Value, MobLevel = mob.monsterTemplate.level.Value, MobLeftNum = mob.spawnNum.Value });
 
     /// <summary>Returns whether the monsters of a turn that began at this time have appeared. Before that, none can have been killed.</summary>
-    public static bool HaveSpawned(Session session, long begun) => Math.Abs(session.Now - begun) >= 1000 * SpawnDetail.ShortestDelay;
+    public static bool HaveSpawned(Session session, long startedAt) => Math.Abs(session.Now - startedAt) >= 1000 * SpawnDetail.ShortestDelay;
 
     /// <summary>Returns the kills since the last report, by kind of monster. A repeated report gives none, because the number left never rises.</summary>
-    public static List<(MobInfoValue Mob, int Number)> Fallen(TurnValue turn, RepeatedField<MobDamage> held, RepeatedField<MobDamage> said)
+    public static List<(MobInfoValue Mob, int Number)> CountKills(TurnValue turn, RepeatedField<MobDamage> known, RepeatedField<MobDamage> reported)
     {
-        var fallen = new List<(MobInfoValue, int)>();
-        foreach (var (left, report, mob) in held.Zip(said, turn.mobInfoValues))
+        var kills = new List<(MobInfoValue, int)>();
+        foreach (var (left, report, mob) in known.Zip(reported, turn.mobInfoValues))
         {
             var number = left.MobLeftNum - Math.Clamp(report.MobLeftNum, 0, left.MobLeftNum);
             left.MobLeftNum -= number;
-            fallen.Add((mob, number));
+            kills.Add((mob, number));
         }
-        return fallen;
+        return kills;
     }
 
     /// <summary>
     /// Pays for killed monsters, whose level is that of their place. Computer players in the party gain experience, too. Other players report their
     /// own kills.
     /// </summary>
-    public static void Reward(Session session, DropDetail drop, int fallen, int level, float share = 1)
+    public static void Reward(Session session, DropDetail drop, int kills, int level, float share = 1)
     {
         foreach (var mate in Parties.Members(session).Select(session.For)
-            .Where(mate => mate.RoleId == session.RoleId || ComputerPlayers.IsOne(mate) && ComputerPlayers.Learns(mate)))
-            mate.Give(Money.Experience, Drops.RoundAtRandom(session.Random, fallen * share * drop.exp.Value
-                * IncomeEstimate.LevelFactor(level, mate.Role.StateData.Level) * (1 + Bonuses.Now(mate, StateType.ExpAddition))));
+            .Where(mate => mate.RoleId == session.RoleId || ComputerPlayers.IsOne(mate) && ComputerPlayers.GrowsInParty(mate)))
+            mate.Give(Money.Experience, Drops.RoundAtRandom(session.Random, kills * share * drop.exp.Value
+                * IncomeEstimate.LevelFactor(level, mate.Role.StateData.Level) * (1 + Bonuses.Current(mate, StateType.ExpAddition))));
         var stones = 0f;
-        for (var i = 0; i < fallen; i++)
+        for (var i = 0; i < kills; i++)
             if (Drops.Happens(session.Random, drop.spriteStoneRate.Value))
                 stones += drop.baseSpriteStone.Value + session.Random.Range(0, drop.extraSpriteStone.Value + 1);
-        var found = Drops.RoundAtRandom(session.Random, stones * share);
-        session.Give(Money.SoulStones, found + Drops.RoundAtRandom(session.Random, found * Bonuses.Now(session, StateType.SoulStoneAddition)));
-        session.Give(Money.Souls, 2 * found);
+        var amount = Drops.RoundAtRandom(session.Random, stones * share);
+        session.Give(Money.SoulStones, amount + Drops.RoundAtRandom(session.Random, amount * Bonuses.Current(session, StateType.SoulStoneAddition)));
+        session.Give(Money.Souls, 2 * amount);
     }
 
     /// <summary>
@@ -54,19 +54,19 @@ static class Spoils
     /// <param name="turns">Number of turns to pay in addition.</param>
     public static int RewardFightTime(Session session, long seconds, float turns = 0)
     {
-        turns += TurnsAMinute * seconds / 60;
+        turns += TurnsPerMinute * seconds / 60;
         var level = session.Role.StateData.Level;
-        var (place, lesson) = session.Data.mapNodeTemplates.Where(place => place.IsHuntingGround && place.unlockLevel.Value <= level + 1)
-            .Select(place => (place, lesson: LessonFor(level, place))).MaxBy(static hunt => hunt.lesson);
+        var (place, exp) = session.Data.mapNodeTemplates.Where(place => place.IsHuntingGround && place.unlockLevel.Value <= level + 1)
+            .Select(place => (place, lesson: ExpPerTurn(level, place))).MaxBy(static hunt => hunt.lesson);
         var stones = (int)(turns * place.spawnDetail.SoulStonesOfTurn);
         session.Give(Money.SoulStones, stones);
         session.Give(Money.Souls, 2 * stones);
-        session.Give(Money.Experience, (long)(turns * lesson));
+        session.Give(Money.Experience, (long)(turns * exp));
         return stones;
     }
 
     /// <summary>Returns the average experience that a hero of this level gains from one turn at the place.</summary>
-    static double LessonFor(int level, MapNodeTemplate place) =>
+    static double ExpPerTurn(int level, MapNodeTemplate place) =>
         IncomeEstimate.LevelFactor(place.unlockLevel.Value, level) * place.spawnDetail.turnValues.Average(static turn => turn.Exp);
 
     public static void GiveLoot(Session session, DropInfoValue[] groups, float share = 1)
@@ -74,8 +74,8 @@ static class Spoils
         foreach (var (item, number, isBound) in Drops.Roll(session.Random, groups, share))
         {
             session.GiveOrMail(item, number, isBound);
-            if (Drops.IsNews(groups.SelectMany(static group => group.dropInfoWeightValues), item))
-                Congratulations.Send(session, Occasion.NewPiece, item.GetName);
+            if (Drops.IsNotable(groups.SelectMany(static group => group.dropInfoWeightValues), item))
+                Congratulations.Send(session, Occasion.NewItem, item.GetName);
         }
     }
 }

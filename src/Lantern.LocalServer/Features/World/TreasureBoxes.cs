@@ -6,12 +6,12 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class TreasureBoxes
 {
-    const int TurnsToFill = 10, MostBoxes = 10;
+    const int TurnsPerBox = 10, MaxBoxes = 10;
 
     /// <summary>Boxes of this rarity and above are announced to others.</summary>
-    public const int Good = (int)Rarity.Legend;
+    public const int GoodRarity = (int)Rarity.Legend;
 
-    static readonly TimeSpan shortestWait = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan minWait = TimeSpan.FromMinutes(5);
 
     /// <summary>Chance of each rarity, in percent.</summary>
     static readonly int[] weights = [50, 25, 13, 7, 4, 1];
@@ -19,10 +19,10 @@ static class TreasureBoxes
     public static void Add(Routes routes)
     {
         routes.On(Messages.OwnMapBox, Overview);
-        routes.On(Messages.MapBoxDisplay, Here);
+        routes.On(Messages.MapBoxDisplay, StateHere);
         routes.On(Messages.FinishedMapBoxes, List);
         routes.On(Messages.BoxClaim, Claim);
-        routes.EverySecond(OpenByItself);
+        routes.EverySecond(OpenAutomatically);
     }
 
     public static void EndTurn(Session session, MapNodeTemplate place)
@@ -30,34 +30,34 @@ static class TreasureBoxes
         if (place.mapTreasureTemplate is null)
             return;
         var chest = session.Get<Chest>();
-        if (chest.Boxes.Count(box => box.Place == place.index.Value) >= MostBoxes)
+        if (chest.Boxes.Count(box => box.Place == place.index.Value) >= MaxBoxes)
             return;
-        var turns = chest.Turns[place.index.Value] = (chest.Turns.GetValueOrDefault(place.index.Value) + 1) % TurnsToFill;
+        var turns = chest.Turns[place.index.Value] = (chest.Turns.GetValueOrDefault(place.index.Value) + 1) % TurnsPerBox;
         if (turns > 0)
         {
             session.Send(Messages.OwnMapBox, Overview(session));
-            session.Send(Messages.MapBoxDisplay, Here(session));
+            session.Send(Messages.MapBoxDisplay, StateHere(session));
             return;
         }
-        chest.Boxes.Add(Fill(session, place));
-        if (chest.Boxes[^1].Rarity >= Good)
-            Notices.TellAll(session, Messages.GoodBoxNotice,
+        chest.Boxes.Add(Create(session, place));
+        if (chest.Boxes[^1].Rarity >= GoodRarity)
+            Notices.SendToAll(session, Messages.GoodBoxNotice,
                 new GoodBoxNotice { RoleName = session.Role.StateData.Name, Rarity = chest.Boxes[^1].Rarity, MapIndex = place.index.Value });
-        Tell(session);
+        SendState(session);
     }
 
-    public static Box Fill(Session session, MapNodeTemplate place)
+    public static Box Create(Session session, MapNodeTemplate place)
     {
         var left = session.Random.Range(0, weights.Sum());
         var rarity = Array.FindIndex(weights, weight => (left -= weight) < 0);
-        var more = ItemUtil.GetInstance().GetHunterValueAddition(session.Role.StateData.AttackPower);
+        var bonus = ItemUtil.GetInstance().GetHunterValueAddition(session.Role.StateData.AttackPower);
         return new Box
         {
             Id = session.NewId(),
             Place = place.index.Value,
             Rarity = rarity,
-            Value = 100 * TreasureRules.BoxShare(rarity, Math.Max(0, more)),
-            OpensAt = session.Now + (long)shortestWait.TotalMilliseconds * (rarity + 1),
+            Value = 100 * TreasureRules.BoxShare(rarity, Math.Max(0, bonus)),
+            OpensAt = session.Now + (long)minWait.TotalMilliseconds * (rarity + 1),
         };
     }
 
@@ -66,36 +66,36 @@ static class TreasureBoxes
         MapProgressBoxValues =
         {
             session.Get<Chest>().Turns.Where(static place => place.Value > 0)
-                .Select(static place => new MapProgressBoxValue { MapIndex = place.Key, Progress = place.Value, MaxProgress = TurnsToFill }),
+                .Select(static place => new MapProgressBoxValue { MapIndex = place.Key, Progress = place.Value, MaxProgress = TurnsPerBox }),
         },
         MapCompleteBoxInfos =
         {
-            Counted(session.Get<Chest>().Boxes),
+            CountByPlace(session.Get<Chest>().Boxes),
         },
-        OtherPlayerMapCompleteBoxInfos = { Counted(Robberies.BoxesOfOthers(session)) },
-        OtherPlayerMapGoodBoxInfos = { Counted(Robberies.BoxesOfOthers(session).Where(static box => box.Rarity >= Good)) },
+        OtherPlayerMapCompleteBoxInfos = { CountByPlace(Robberies.BoxesOfOthers(session)) },
+        OtherPlayerMapGoodBoxInfos = { CountByPlace(Robberies.BoxesOfOthers(session).Where(static box => box.Rarity >= GoodRarity)) },
     };
 
-    static IEnumerable<MapCompleteBoxInfo> Counted(IEnumerable<Box> boxes) =>
+    static IEnumerable<MapCompleteBoxInfo> CountByPlace(IEnumerable<Box> boxes) =>
         boxes.GroupBy(static box => box.Place).Select(static boxes => new MapCompleteBoxInfo { MapIndex = boxes.Key, Number = boxes.Count() });
 
-    static MapBoxDisplayInfo Here(Session session)
+    static MapBoxDisplayInfo StateHere(Session session)
     {
         var (chest, place) = (session.Get<Chest>(), Maps.Place(session));
         return new()
         {
             MapIndex = place.index.Value,
             Progress = chest.Turns.GetValueOrDefault(place.index.Value),
-            MaxProgress = place.mapTreasureTemplate is null ? 0 : TurnsToFill,
+            MaxProgress = place.mapTreasureTemplate is null ? 0 : TurnsPerBox,
             OtherBoxNumber = Robberies.BoxesOfOthers(session).Count(box => box.Place == place.index.Value),
             MineBoxNumber = chest.Boxes.Count(box => box.Place == place.index.Value),
         };
     }
 
-    static MapCompleteBoxList List(Session session) => Shown(session, session.Get<Chest>().Boxes);
+    static MapCompleteBoxList List(Session session) => StateOf(session, session.Get<Chest>().Boxes);
 
     /// <summary>Returns the boxes with their owner's data.</summary>
-    public static MapCompleteBoxList Shown(Session session, IEnumerable<Box> boxes)
+    public static MapCompleteBoxList StateOf(Session session, IEnumerable<Box> boxes)
     {
         var owner = RoleCard.Of(session);
         return new()
@@ -130,19 +130,19 @@ static class TreasureBoxes
             boxes.Remove(box);
             Open(session, box.Place, box.Value);
         }
-        Tell(session);
+        SendState(session);
     }
 
     /// <summary>Updates everything in the client that shows the role's boxes.</summary>
-    public static void Tell(Session session)
+    public static void SendState(Session session)
     {
         session.Send(Messages.FinishedMapBoxes, List(session));
         session.Send(Messages.OwnMapBox, Overview(session));
-        session.Send(Messages.MapBoxDisplay, Here(session));
+        session.Send(Messages.MapBoxDisplay, StateHere(session));
     }
 
     /// <summary>Opens boxes automatically if the VIP service for that is running. The client shows their contents like any loot.</summary>
-    static void OpenByItself(Session session)
+    static void OpenAutomatically(Session session)
     {
         var boxes = session.Get<Chest>().Boxes;
         if (!boxes.Exists(box => box.OpensAt <= session.Now) || Vip.DaysLeft(session, VipTypes.VIPBoxExpert) == 0)
@@ -150,9 +150,9 @@ static class TreasureBoxes
         foreach (var box in boxes.FindAll(box => box.OpensAt <= session.Now))
         {
             boxes.Remove(box);
-            Take(session, box.Place, box.Value);
+            GiveContents(session, box.Place, box.Value);
         }
-        Tell(session);
+        SendState(session);
     }
 
     /// <summary>Opens a box, or a robbed share of one. <paramref name="value"/> is in hundredths of a percent of the place's treasure.</summary>
@@ -161,31 +161,31 @@ static class TreasureBoxes
     {
         RewardsType = secondsFought is null ? BoxRewardType.Own : BoxRewardType.Robbed,
         RewardsPercent = value / 100,
-        RewardItemValues = { Take(session, place, value, secondsFought) },
+        RewardItemValues = { GiveContents(session, place, value, secondsFought) },
     });
 
-    static List<RewardItemValue> Take(Session session, int place, int value, long? secondsFought = null)
+    static List<RewardItemValue> GiveContents(Session session, int place, int value, long? secondsFought = null)
     {
         var treasure = session.Data.mapNodeTemplates[place]?.mapTreasureTemplate?.dropDetail.dropInfoValues ?? [];
-        var found = new List<RewardItemValue>();
+        var rewards = new List<RewardItemValue>();
         foreach (var (item, number, isBound) in Drops.Roll(session.Random, treasure, value / 10_000f).BestFirst())
         {
             session.GiveOrMail(item, number, isBound);
             if (item.itemType != ItemType.Equipment
-                && found.Find(known => known.ItemType == (int)item.itemType && known.ItemIndex == item.index.Value && known.IsBound == isBound) is { } known)
+                && rewards.Find(known => known.ItemType == (int)item.itemType && known.ItemIndex == item.index.Value && known.IsBound == isBound) is { } known)
                 known.ItemNum += number;
             else
-                found.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
+                rewards.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
         }
         // A box also contains the soul stones of the turns that filled it. Robbers are paid by their own level, and for the fight as well.
-        var turns = TurnsToFill * value / 10_000f;
+        var turns = TurnsPerBox * value / 10_000f;
         var stones = secondsFought is { } seconds
             ? Spoils.RewardFightTime(session, seconds, turns)
             : (int)(turns * session.Data.mapNodeTemplates[place]!.spawnDetail.SoulStonesOfTurn);
         if (secondsFought is null)
             session.Give(Money.SoulStones, stones);
-        found.Add(new RewardItemValue { ItemIndex = (int)Money.SoulStones, ItemType = (int)ItemType.Item, ItemNum = stones });
-        return found;
+        rewards.Add(new RewardItemValue { ItemIndex = (int)Money.SoulStones, ItemType = (int)ItemType.Item, ItemNum = stones });
+        return rewards;
     }
 
     sealed class Chest

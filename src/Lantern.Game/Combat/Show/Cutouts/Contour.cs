@@ -66,7 +66,7 @@ static class Contour
     /// <summary>Returns spikes on the left side of a line, which lean towards its start.</summary>
     public static SKPath Spikes(float height, string points)
     {
-        var line = Smooth(Read(points).Points.ConvertAll(static place => new Vector3(place, 0)));
+        var line = Smooth(Read(points).Points.ConvertAll(static point => new Vector3(point, 0)));
         var path = new SKPathBuilder();
         for (var i = 0; i + 3 < line.Count; i += 3)
         {
@@ -120,8 +120,8 @@ static class Contour
     /// <summary>Returns a point on the edge of a band: on its left for 1, on its right for -1.</summary>
     static Vector2 Edge(List<Vector3> line, int index, float side)
     {
-        var way = line[Math.Min(line.Count - 1, index + 1)] - line[Math.Max(0, index - 1)];
-        var across = Vector2.Normalize(new Vector2(-way.Y, way.X));
+        var direction = line[Math.Min(line.Count - 1, index + 1)] - line[Math.Max(0, index - 1)];
+        var across = Vector2.Normalize(new Vector2(-direction.Y, direction.X));
         return new Vector2(line[index].X, line[index].Y) + across * (line[index].Z / 2 * side);
     }
 

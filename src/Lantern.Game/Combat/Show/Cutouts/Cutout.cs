@@ -12,17 +12,17 @@ public sealed class Cutout
     /// <summary>Height below which a part counts as standing on the ground.</summary>
     const float Ankle = 8;
 
-    readonly List<Piece> pieces = [];
+    readonly List<Part> parts = [];
     readonly List<Link> links = [];
     (float Middle, float Reach)? footing;
     float? room;
-    SKMatrix frame = SKMatrix.Identity;
+    SKMatrix matrix = SKMatrix.Identity;
 
     /// <summary>Height above the feet at which the name is shown.</summary>
     public float Height { get; set; }
 
     /// <summary>Height of the highest point, such as the tip of a horn.</summary>
-    internal float Top => pieces.Max(static piece => piece.Max.Y);
+    internal float Top => parts.Max(static part => part.Max.Y);
 
     /// <summary>Colour of the panes.</summary>
     public Color Accent { get; set; } = Theme.Amber;
@@ -31,10 +31,10 @@ public sealed class Cutout
     internal (float Middle, float Reach) Footing => footing ??= Measure();
 
     /// <summary>Distance from the middle that other figures should keep. For flying figures it ends before the tips of their thin wings.</summary>
-    internal float Room => room ??= pieces.Exists(static piece => piece.Min.Y < Ankle) ? Footing.Reach
-        : 0.6f * (pieces.Max(static piece => piece.Max.X) - pieces.Min(static piece => piece.Min.X)) / 2;
+    internal float Room => room ??= parts.Exists(static part => part.Min.Y < Ankle) ? Footing.Reach
+        : 0.6f * (parts.Max(static part => part.Max.X) - parts.Min(static piece => piece.Min.X)) / 2;
 
-    internal ReadOnlyList<Piece> Pieces => new(pieces);
+    internal ReadOnlyList<Part> Parts => new(parts);
 
     /// <summary>All joints, parents before their children.</summary>
     internal ReadOnlyList<Link> Links => new(links);
@@ -47,7 +47,7 @@ public sealed class Cutout
         var bounds = path.TightBounds;
         var scale = Height / Math.Max(bounds.Width, bounds.Height);
         path.Transform(new SKMatrix(scale, 0, -bounds.MidX * scale, 0, -scale, bounds.Bottom * scale, 0, 0, 1));
-        return new Cutout { Height = bounds.Height * scale }.On(Cutouts.Joint.Root).Add(path, Ink.Leather);
+        return new Cutout { Height = bounds.Height * scale }.BeginPart(Cutouts.Joint.Root).Add(path, Ink.Leather);
     }
 
     /// <summary>Returns a copy of the figure with another one behind it.</summary>
@@ -55,47 +55,47 @@ public sealed class Cutout
     {
         var whole = new Cutout { Height = Height, Accent = Accent };
         whole.links.AddRange([.. links, .. back.links]);
-        whole.pieces.AddRange([.. back.pieces, .. pieces]);
+        whole.parts.AddRange([.. back.parts, .. parts]);
         return whole;
     }
 
     /// <summary>Adds a joint. At rest, its parts are rotated by <paramref name="rest"/> degrees from how they are drawn.</summary>
-    public Cutout Joint(Joint joint, Joint parent, float x, float y, float rest = 0)
+    public Cutout AddJoint(Joint joint, Joint parent, float x, float y, float rest = 0)
     {
         links.Add(new Link(joint, parent, new Vector2(x, y), Vector2.Zero, rest));
         return this;
     }
 
     /// <summary>Adds a joint whose parts bend. The last two parameters are the vector to their far end.</summary>
-    public Cutout Soft(Joint joint, Joint parent, float x, float y, float wayX, float wayY)
+    public Cutout AddSoftJoint(Joint joint, Joint parent, float x, float y, float endX, float endY)
     {
-        links.Add(new Link(joint, parent, new Vector2(x, y), new Vector2(wayX, wayY), 0));
+        links.Add(new Link(joint, parent, new Vector2(x, y), new Vector2(endX, endY), 0));
         return this;
     }
 
     /// <summary>Draws the following layers around a point, scaled and rotated, until the next call. (0, 0, 1) restores the figure's own coordinates.</summary>
-    public Cutout Around(float x, float y, float scale, float degrees = 0)
+    public Cutout SetTransform(float x, float y, float scale, float degrees = 0)
     {
-        frame = SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateScale(MathF.Abs(scale), scale)).PreConcat(SKMatrix.CreateRotationDegrees(degrees));
+        matrix = SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateScale(MathF.Abs(scale), scale)).PreConcat(SKMatrix.CreateRotationDegrees(degrees));
         return this;
     }
 
     /// <summary>Begins a part on a joint. The following layers belong to it.</summary>
-    public Cutout On(Joint joint)
+    public Cutout BeginPart(Joint joint)
     {
         if (joint != Cutouts.Joint.Root && !links.Exists(link => link.Joint == joint))
             throw new FormatException($"Nothing says where the joint {joint} is.");
-        pieces.Add(new Piece(joint));
+        parts.Add(new Part(joint));
         return this;
     }
 
     /// <summary>Adds a layer to the newest part.</summary>
     internal Cutout Add(SKPath path, Ink ink, float width = 0)
     {
-        if (pieces.Count == 0)
+        if (parts.Count == 0)
             throw new FormatException("Nothing says on which joint this hangs.");
-        path.Transform(frame);
-        pieces[^1].Add(path, ink, width);
+        path.Transform(matrix);
+        parts[^1].Add(path, ink, width);
         return this;
     }
 
@@ -103,9 +103,9 @@ public sealed class Cutout
     {
         const float AirborneReach = 14;
         var (left, right) = (float.MaxValue, float.MinValue);
-        foreach (var piece in pieces)
-            if (piece.Min.Y < Ankle)
-                (left, right) = (Math.Min(left, piece.Min.X), Math.Max(right, piece.Max.X));
+        foreach (var part in parts)
+            if (part.Min.Y < Ankle)
+                (left, right) = (Math.Min(left, part.Min.X), Math.Max(right, part.Max.X));
         return left < right ? ((left + right) / 2, (right - left) / 2) : (0, AirborneReach);
     }
 }

@@ -7,60 +7,60 @@ namespace Lantern.Game.Combat.Show.Cutouts;
 sealed class CutoutMesh
 {
     /// <summary>Soft parts are divided into rows to bend them. A stronger bend gets more rows, so that no corners are visible.</summary>
-    const int FewestRows = 2, MostRows = 8, DegreesARow = 8;
+    const int MinRows = 2, MaxRows = 8, DegreesPerRow = 8;
 
-    readonly Matrix3x2[] places = new Matrix3x2[(int)Joint.Count];
+    readonly Matrix3x2[] matrices = new Matrix3x2[(int)Joint.Count];
     readonly Link[] links = new Link[(int)Joint.Count];
 
     /// <summary>Sets the figure to draw and its stance. The matrix converts from the figure's own units to its position.</summary>
-    public void Set(Cutout cutout, Stance stance, in Matrix3x2 place)
+    public void Set(Cutout cutout, Stance stance, in Matrix3x2 transform)
     {
-        places[(int)Joint.Root] = PlaceOf(default, 0, stance[Joint.Root]) * stance.Whirl * place;
+        matrices[(int)Joint.Root] = MatrixOf(default, 0, stance[Joint.Root]) * stance.Rotation * transform;
         foreach (var link in cutout.Links)
         {
             links[(int)link.Joint] = link;
-            places[(int)link.Joint] = PlaceOf(link.Place, link.Rest, stance[link.Joint]) * places[(int)link.Parent];
+            matrices[(int)link.Joint] = MatrixOf(link.Position, link.Rest, stance[link.Joint]) * matrices[(int)link.Parent];
         }
     }
 
-    public void AddBodies(Mesh mesh, Dressed figure, Stance stance, Color color)
+    public void AddBodies(Mesh mesh, PaintedCutout figure, Stance stance, Color color)
     {
-        for (var i = 0; i < figure.Cutout.Pieces.Count; i++)
-            Add(mesh, figure.Cutout.Pieces[i], stance, figure.Body(i), default, Mesh.Pack(color));
+        for (var i = 0; i < figure.Cutout.Parts.Count; i++)
+            Add(mesh, figure.Cutout.Parts[i], stance, figure.Body(i), default, Mesh.Pack(color));
     }
 
     /// <param name="cover">Whether the glow covers what lies behind it. Otherwise it only adds light.</param>
-    public void AddGlows(Mesh mesh, Dressed figure, Stance stance, Color color, bool cover = true)
+    public void AddGlows(Mesh mesh, PaintedCutout figure, Stance stance, Color color, bool cover = true)
     {
         var packed = cover ? Mesh.Pack(color) : Mesh.Pack(color) & 0x00FFFFFF;
-        for (var i = 0; i < figure.Cutout.Pieces.Count; i++)
-            Add(mesh, figure.Cutout.Pieces[i], stance, figure.Glow(i), Dressed.GlowRoom, packed);
+        for (var i = 0; i < figure.Cutout.Parts.Count; i++)
+            Add(mesh, figure.Cutout.Parts[i], stance, figure.Glow(i), PaintedCutout.GlowRoom, packed);
     }
 
     /// <summary>Returns the matrix of a joint, which scales and rotates around it and then shifts.</summary>
-    static Matrix3x2 PlaceOf(Vector2 joint, float rest, in Stance.Move move)
+    static Matrix3x2 MatrixOf(Vector2 joint, float rest, in Stance.Move move)
     {
-        var (sin, cos) = MathF.SinCos((rest + move.Turn) * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos((rest + move.Rotate) * MathF.PI / 180);
         var (right, up) = (new Vector2(cos, sin) * move.Stretch.X, new Vector2(-sin, cos) * move.Stretch.Y);
         var origin = joint + move.Shift - right * joint.X - up * joint.Y;
         return new Matrix3x2(right.X, right.Y, up.X, up.Y, origin.X, origin.Y);
     }
 
-    void Add(Mesh mesh, Piece piece, Stance stance, AtlasRegion picture, Vector2 room, uint color)
+    void Add(Mesh mesh, Part part, Stance stance, AtlasRegion picture, Vector2 room, uint color)
     {
-        var (min, max) = (piece.Min - room, piece.Max + room);
-        var link = links[(int)piece.Joint];
-        var bend = piece.Joint == Joint.Root ? 0 : stance[piece.Joint].Bend;
-        var matrix = places[(int)piece.Joint];
-        if (link.Softness == Vector2.Zero || MathF.Abs(bend) < 0.2f)
+        var (min, max) = (part.Min - room, part.Max + room);
+        var link = links[(int)part.Joint];
+        var bend = part.Joint == Joint.Root ? 0 : stance[part.Joint].Bend;
+        var matrix = matrices[(int)part.Joint];
+        if (link.FarEnd == Vector2.Zero || MathF.Abs(bend) < 0.2f)
         {
             mesh.Add(Vector2.Transform(min, matrix), new Vector2(matrix.M11, matrix.M12) * (max.X - min.X),
                 new Vector2(matrix.M21, matrix.M22) * (max.Y - min.Y), picture, color);
             return;
         }
         // The rows lie across the direction to the part's far end.
-        var isUpright = MathF.Abs(link.Softness.Y) > MathF.Abs(link.Softness.X);
-        var rows = Math.Min(FewestRows + (int)(MathF.Abs(bend) / DegreesARow), MostRows);
+        var isUpright = MathF.Abs(link.FarEnd.Y) > MathF.Abs(link.FarEnd.X);
+        var rows = Math.Min(MinRows + (int)(MathF.Abs(bend) / DegreesPerRow), MaxRows);
         var (left, right) = Row(0);
         for (var row = 1; row <= rows; row++)
         {
@@ -78,10 +78,10 @@ sealed class CutoutMesh
 
         Vertex Bent(Vector2 point, float u, float v)
         {
-            var from = point - link.Place;
-            var way = Math.Clamp(Vector2.Dot(from, link.Softness) / link.Softness.LengthSquared(), 0, 1.2f);
-            var (sin, cos) = MathF.SinCos(bend * way * MathF.PI / 180);
-            return Corner(link.Place + new Vector2(from.X * cos - from.Y * sin, from.X * sin + from.Y * cos), picture, u, v);
+            var from = point - link.Position;
+            var progress = Math.Clamp(Vector2.Dot(from, link.FarEnd) / link.FarEnd.LengthSquared(), 0, 1.2f);
+            var (sin, cos) = MathF.SinCos(bend * progress * MathF.PI / 180);
+            return Corner(link.Position + new Vector2(from.X * cos - from.Y * sin, from.X * sin + from.Y * cos), picture, u, v);
         }
 
         Vertex Corner(Vector2 point, in AtlasRegion picture, float u, float v) => new()

@@ -24,14 +24,14 @@ public sealed class FigureFile
     public static Cutout Read(string name, Func<string, string[]?> files)
     {
         var file = new FigureFile(files);
-        file.Take(name, null);
+        file.Parse(name, null);
         return file.mistakes.Count == 0 ? file.cutout : throw new InvalidDataException(string.Join('\n', file.mistakes));
     }
 
     static string[]? Load(string name) => Assets.PathOf($"figures/{name}.txt") is var path && File.Exists(path) ? File.ReadAllLines(path) : null;
 
-    /// <param name="place">Where a shared drawing from the folder parts is drawn; null for the figure itself.</param>
-    void Take(string name, Place? place)
+    /// <param name="transform">Where a shared drawing from the folder parts is drawn; null for the figure itself.</param>
+    void Parse(string name, Transform? transform)
     {
         if (files(name) is not { } lines)
         {
@@ -44,7 +44,7 @@ public sealed class FigureFile
                 var line = new FigureLine(lines[i]);
                 if (line.IsEmpty || lines[i].StartsWith('#'))
                     continue;
-                Take(line, place);
+                Parse(line, transform);
             }
             catch (FormatException error)
             {
@@ -52,17 +52,17 @@ public sealed class FigureFile
             }
     }
 
-    void Take(FigureLine line, Place? place)
+    void Parse(FigureLine line, Transform? transform)
     {
         var word = line.Word();
         switch (word)
         {
             case "height": cutout.Height = line.Number(); break;
             case "accent": cutout.Accent = Color.FromHex(line.Word()); break;
-            case "joint": cutout.Joint(line.Joint(), line.Joint(), line.Number(), line.Number(), line.Number(0)); break;
-            case "soft": cutout.Soft(line.Joint(), line.Joint(), line.Number(), line.Number(), line.Number(), line.Number()); break;
-            case "on": cutout.On(line.Joint()); break;
-            case "turn" when place is { } part: Around(part with { Degrees = part.Degrees + line.Number() }); break;
+            case "joint": cutout.AddJoint(line.Joint(), line.Joint(), line.Number(), line.Number(), line.Number(0)); break;
+            case "soft": cutout.AddSoftJoint(line.Joint(), line.Joint(), line.Number(), line.Number(), line.Number(), line.Number()); break;
+            case "on": cutout.BeginPart(line.Joint()); break;
+            case "turn" when transform is { } outer: SetTransform(outer with { Degrees = outer.Degrees + line.Number() }); break;
             case "leather": cutout.Add(Contour.Closed(line.Points()), Ink.Leather); break;
             case "shade": cutout.Add(Contour.Closed(line.Points()), Ink.Shade); break;
             case "pane": cutout.Add(Contour.Closed(line.Points()), Ink.Pane); break;
@@ -79,22 +79,22 @@ public sealed class FigureFile
             case "light-disc": cutout.Add(Disc(ref line), Ink.Light); break;
             case "ring": Stroke(Ink.Cut, line.Number(), Disc(ref line)); break;
             case "scales": AddScales(line.Number(), line.Number(), line.Number(), line.Number()); break;
-            case var _ when place is null && files($"parts/{word}") is not null:
-                TakePart(word, new Place(line.Number(), line.Number(), line.Number(1), line.Number(0)));
+            case var _ when transform is null && files($"parts/{word}") is not null:
+                ParseShared(word, new Transform(line.Number(), line.Number(), line.Number(1), line.Number(0)));
                 break;
             default: throw new FormatException($"'{word}' is neither a word for figures nor a part of them.");
         }
         line.End();
     }
 
-    void TakePart(string name, Place place)
+    void ParseShared(string name, Transform transform)
     {
-        Around(place);
-        Take($"parts/{name}", place);
-        Around(new Place(0, 0, 1, 0));
+        SetTransform(transform);
+        Parse($"parts/{name}", transform);
+        SetTransform(new Transform(0, 0, 1, 0));
     }
 
-    void Around(Place place) => cutout.Around(place.X, place.Y, place.Size, place.Degrees);
+    void SetTransform(Transform transform) => cutout.SetTransform(transform.X, transform.Y, transform.Size, transform.Degrees);
 
     void Stroke(Ink ink, float width, SKPath path) => cutout.Add(path, ink, width);
 
@@ -108,11 +108,11 @@ public sealed class FigureFile
         for (var y = bottom; y <= top; y += Size * 0.72f, row++)
             for (var x = left + row % 2 * Size / 2; x + Size <= right + 0.01f; x += Size)
             {
-                cutout.Around(x + Size / 2, y, 1);
+                cutout.SetTransform(x + Size / 2, y, 1);
                 Stroke(Ink.Cut, 0.5f, Contour.Open("-2.3 1.6 -1.6 -0.6 0 -1.5 1.6 -0.6 2.3 1.6"));
             }
-        cutout.Around(0, 0, 1);
+        cutout.SetTransform(0, 0, 1);
     }
 
-    readonly record struct Place(float X, float Y, float Size, float Degrees);
+    readonly record struct Transform(float X, float Y, float Size, float Degrees);
 }

@@ -14,9 +14,9 @@ static class Leather
     static readonly Color light = Color.FromHex("#FFD08A"), paper = Color.FromHex("#FFF0CE");
 
     /// <summary>Paints a part. The canvas uses the units of the drawing, with y pointing up.</summary>
-    public static void Paint(SKCanvas canvas, Piece piece, in Dye dye)
+    public static void Paint(SKCanvas canvas, Part part, in Dye dye)
     {
-        foreach (var layer in piece.Layers)
+        foreach (var layer in part.Layers)
             switch (layer.Ink)
             {
                 case Ink.Leather:
@@ -43,11 +43,11 @@ static class Leather
     }
 
     /// <summary>Paints the soft light around a part.</summary>
-    public static void PaintGlow(SKCanvas canvas, Piece piece, float blur)
+    public static void PaintGlow(SKCanvas canvas, Part part, float blur)
     {
         using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(blur, blur) };
         canvas.SaveLayer(soft);
-        foreach (var layer in piece.Layers)
+        foreach (var layer in part.Layers)
             if (layer.Width > 0)
                 Stroke(canvas, layer.Path, Color.White, layer.Width);
             else

@@ -12,31 +12,31 @@ public sealed class Stance
     internal ref Move this[Joint joint] => ref moves[(int)joint];
 
     /// <summary>Rotation of the whole figure. Unlike the joints it changes at once, because a delay would distort a fast rotation.</summary>
-    internal Matrix3x2 Whirl { get; private set; }
+    internal Matrix3x2 Rotation { get; private set; }
 
     public void Clear()
     {
         Array.Fill(moves, Move.Rest);
-        Whirl = Matrix3x2.Identity;
+        Rotation = Matrix3x2.Identity;
     }
 
-    public Stance Turn(Joint joint, float degrees)
+    public Stance Rotate(Joint joint, float degrees)
     {
-        moves[(int)joint].Turn += degrees;
+        moves[(int)joint].Rotate += degrees;
         return this;
     }
 
     /// <summary>Rotates the whole figure around a point at this height above its feet.</summary>
     public Stance Roll(float degrees, float height)
     {
-        Whirl = Matrix3x2.CreateRotation(degrees * MathF.PI / 180, new Vector2(0, height));
+        Rotation = Matrix3x2.CreateRotation(degrees * MathF.PI / 180, new Vector2(0, height));
         return this;
     }
 
     /// <summary>Rotates the whole figure around its upright axis, like a sheet of paper.</summary>
     public Stance Spin(float degrees)
     {
-        Whirl = Matrix3x2.CreateScale(MathF.Cos(degrees * MathF.PI / 180), 1);
+        Rotation = Matrix3x2.CreateScale(MathF.Cos(degrees * MathF.PI / 180), 1);
         return this;
     }
 
@@ -60,16 +60,16 @@ public sealed class Stance
     }
 
     /// <summary>Changes this stance gradually into another one. Soft parts change more slowly.</summary>
-    internal void Follow(Stance goal, ReadOnlyList<Link> links, float seconds)
+    internal void Approach(Stance goal, ReadOnlyList<Link> links, float seconds)
     {
         const float Stiff = 32, Soft = 9;
         var (stiff, soft) = (1 - MathF.Exp(-Stiff * seconds), 1 - MathF.Exp(-Soft * seconds));
-        Whirl = goal.Whirl;
+        Rotation = goal.Rotation;
         moves[0] = Move.Lerp(moves[0], goal.moves[0], stiff);
         foreach (var link in links)
         {
             ref var move = ref moves[(int)link.Joint];
-            move = Move.Lerp(move, goal.moves[(int)link.Joint], link.Softness == Vector2.Zero ? stiff : soft);
+            move = Move.Lerp(move, goal.moves[(int)link.Joint], link.FarEnd == Vector2.Zero ? stiff : soft);
         }
     }
 
@@ -77,12 +77,12 @@ public sealed class Stance
     {
         public static readonly Move Rest = new() { Stretch = Vector2.One };
 
-        public float Turn, Bend;
+        public float Rotate, Bend;
         public Vector2 Shift, Stretch;
 
         public static Move Lerp(in Move from, in Move to, float t) => new()
         {
-            Turn = float.Lerp(from.Turn, to.Turn, t),
+            Rotate = float.Lerp(from.Rotate, to.Rotate, t),
             Bend = float.Lerp(from.Bend, to.Bend, t),
             Shift = Vector2.Lerp(from.Shift, to.Shift, t),
             Stretch = Vector2.Lerp(from.Stretch, to.Stretch, t),

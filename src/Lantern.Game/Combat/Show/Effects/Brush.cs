@@ -22,60 +22,60 @@ sealed class Brush
     }
 
     /// <param name="reach">Distance from the middle to the sides.</param>
-    public void Paper(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color) => Add(stamp, place, reach, degrees, Mesh.Pack(color));
+    public void Paper(Stamp stamp, Vector2 middle, Vector2 reach, float degrees, Color color) => Add(stamp, middle, reach, degrees, Mesh.Pack(color));
 
-    public void Paper(Stamp stamp, Vector2 place, float reach, float degrees, Color color) => Paper(stamp, place, new Vector2(reach), degrees, color);
+    public void Paper(Stamp stamp, Vector2 middle, float reach, float degrees, Color color) => Paper(stamp, middle, new Vector2(reach), degrees, color);
 
     /// <summary>Draws light. Without an alpha value, the mesh adds the premultiplied colour to what lies behind it.</summary>
-    public void Light(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color) =>
-        Add(stamp, place, reach, degrees, Mesh.Pack(color) & 0x00FFFFFF);
+    public void Light(Stamp stamp, Vector2 middle, Vector2 reach, float degrees, Color color) =>
+        Add(stamp, middle, reach, degrees, Mesh.Pack(color) & 0x00FFFFFF);
 
-    public void Light(Stamp stamp, Vector2 place, float reach, float degrees, Color color) => Light(stamp, place, new Vector2(reach), degrees, color);
+    public void Light(Stamp stamp, Vector2 middle, float reach, float degrees, Color color) => Light(stamp, middle, new Vector2(reach), degrees, color);
 
-    public void Glow(Vector2 place, float reach, Color color) => Light(Stamp.Dot, place, reach, 0, color);
+    public void Glow(Vector2 middle, float reach, Color color) => Light(Stamp.Dot, middle, reach, 0, color);
 
     /// <summary>Draws paper that is lit from behind: a glow, the paper, and a bright core.</summary>
-    public void Lit(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color)
+    public void Lit(Stamp stamp, Vector2 middle, Vector2 reach, float degrees, Color color)
     {
-        Glow(place, Math.Max(reach.X, reach.Y) * 1.7f, color.WithAlpha(color.A * 0.28f));
-        Paper(stamp, place, reach, degrees, color);
-        Light(stamp, place, reach * 0.62f, degrees, color.WithAlpha(color.A * 0.38f));
+        Glow(middle, Math.Max(reach.X, reach.Y) * 1.7f, color.WithAlpha(color.A * 0.28f));
+        Paper(stamp, middle, reach, degrees, color);
+        Light(stamp, middle, reach * 0.62f, degrees, color.WithAlpha(color.A * 0.38f));
     }
 
-    public void Lit(Stamp stamp, Vector2 place, float reach, float degrees, Color color) => Lit(stamp, place, new Vector2(reach), degrees, color);
+    public void Lit(Stamp stamp, Vector2 middle, float reach, float degrees, Color color) => Lit(stamp, middle, new Vector2(reach), degrees, color);
 
     /// <summary>Draws a line of light that fades at both ends.</summary>
     public void Ray(Vector2 from, Vector2 to, float width, Color color)
     {
-        var way = to - from;
+        var vector = to - from;
         // The streak fills only 0.16 of the height of its stamp.
-        Light(Stamp.Streak, (from + to) / 2, new Vector2(way.Length() / 2, width / 0.16f), MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, color);
+        Light(Stamp.Streak, (from + to) / 2, new Vector2(vector.Length() / 2, width / 0.16f), MathF.Atan2(vector.Y, vector.X) * 180 / MathF.PI, color);
     }
 
     /// <summary>Draws a part of a longer line of light.</summary>
     public void Beam(Vector2 from, Vector2 to, float width, Color color)
     {
-        var way = to - from;
-        Light(Stamp.Beam, (from + to) / 2, new Vector2(way.Length() / 2, width), MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, color);
+        var vector = to - from;
+        Light(Stamp.Beam, (from + to) / 2, new Vector2(vector.Length() / 2, width), MathF.Atan2(vector.Y, vector.X) * 180 / MathF.PI, color);
     }
 
     /// <summary>Draws light on the ground: the stamp is rotated first and flattened afterwards.</summary>
-    public void Flat(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color)
+    public void Flat(Stamp stamp, Vector2 middle, Vector2 reach, float degrees, Color color)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        Add(stamp, place, new Vector2(cos, sin) * reach, new Vector2(-sin, cos) * reach, Mesh.Pack(color) & 0x00FFFFFF);
+        Add(stamp, middle, new Vector2(cos, sin) * reach, new Vector2(-sin, cos) * reach, Mesh.Pack(color) & 0x00FFFFFF);
     }
 
-    void Add(Stamp stamp, Vector2 place, Vector2 reach, float degrees, uint color)
+    void Add(Stamp stamp, Vector2 middle, Vector2 reach, float degrees, uint color)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        Add(stamp, place, new Vector2(cos, sin) * reach.X, new Vector2(-sin, cos) * reach.Y, color);
+        Add(stamp, middle, new Vector2(cos, sin) * reach.X, new Vector2(-sin, cos) * reach.Y, color);
     }
 
-    void Add(Stamp stamp, Vector2 place, Vector2 right, Vector2 up, uint color)
+    void Add(Stamp stamp, Vector2 middle, Vector2 right, Vector2 up, uint color)
     {
         var isBroad = stamp == Stamp.Dot && right.LengthSquared() > Broad * Broad;
         if (color != 0 && (IsForBroadLight ?? isBroad) == isBroad)
-            mesh.Add(place - right - up, 2 * right, 2 * up, stamps[stamp], color);
+            mesh.Add(middle - right - up, 2 * right, 2 * up, stamps[stamp], color);
     }
 }

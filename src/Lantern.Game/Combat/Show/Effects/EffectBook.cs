@@ -1,7 +1,7 @@
 namespace Lantern.Game.Combat.Show.Effects;
 
 /// <summary>Draws the current state of an effect.</summary>
-delegate void EffectPainter(Brush brush, in Moment moment);
+delegate void EffectPainter(Brush brush, in Effect effect);
 
 /// <summary>How each shape is drawn: in the air in front of the fighters, on the ground below them, or both.</summary>
 static class EffectBook

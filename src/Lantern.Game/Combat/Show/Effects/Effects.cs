@@ -9,22 +9,22 @@ sealed class Effects
     const float Reach = 0.85f;
 
     /// <summary>Maximum number of equal effects at once, if the template sets none.</summary>
-    const int UsualMost = 7;
+    const int DefaultMaxCount = 7;
 
     readonly List<Burst> bursts = [];
-    readonly List<(EffectTemplate Look, Moment Moment)> lasting = [];
+    readonly List<(EffectTemplate Look, Effect Moment)> lasting = [];
     int count;
 
     /// <summary>Adds an effect. If the template's maximum is reached, the oldest of its effects is removed.</summary>
     /// <param name="seconds">Duration; 0 = that of the template.</param>
-    public void Add(EffectTemplate look, Vector2 from, Vector2 place, float size, float seconds)
+    public void Add(EffectTemplate template, Vector2 from, Vector2 position, float size, float seconds)
     {
-        var burst = new Burst(look, from, place, Reach * look.size * size, seconds > 0 ? seconds : look.Seconds, count++);
+        var burst = new Burst(template, from, position, Reach * template.size * size, seconds > 0 ? seconds : template.Seconds, count++);
         var (same, oldest) = (0, -1);
         for (var i = 0; i < bursts.Count; i++)
-            if (bursts[i].Look == look && ++same == 1)
+            if (bursts[i].Template == template && ++same == 1)
                 oldest = i;
-        if (same >= (look.maxEffectCount < 1 ? UsualMost : look.maxEffectCount))
+        if (same >= (template.maxEffectCount < 1 ? DefaultMaxCount : template.maxEffectCount))
             bursts.RemoveAt(oldest);
         bursts.Add(burst);
     }
@@ -32,8 +32,8 @@ sealed class Effects
     /// <summary>Shows a lasting effect in this frame.</summary>
     /// <param name="size">World units from the middle to the edge.</param>
     /// <param name="presence">Rises from 0 to 1 when the effect appears, and falls back to 0 when it ends.</param>
-    public void AddLasting(EffectTemplate look, Vector2 place, float size, float seconds, float presence, int seed, int stacks = 1) =>
-        lasting.Add((look, new Moment(place, place, size, look.color, Math.Clamp(presence, 0, 1) * 0.5f, seconds, seed, stacks)));
+    public void AddLasting(EffectTemplate template, Vector2 position, float size, float seconds, float presence, int seed, int stacks = 1) =>
+        lasting.Add((template, new Effect(position, position, size, template.color, Math.Clamp(presence, 0, 1) * 0.5f, seconds, seed, stacks)));
 
     /// <summary>Advances the effects, and removes the lasting ones of the last frame.</summary>
     public void Step(float delta)
@@ -43,7 +43,7 @@ sealed class Effects
         {
             var burst = bursts[i];
             burst.Age += delta;
-            if (burst.Age < burst.Length)
+            if (burst.Age < burst.Duration)
                 bursts[i] = burst;
             else
                 bursts.RemoveAt(i);
@@ -54,14 +54,14 @@ sealed class Effects
 
     public void Draw(Brush brush, Func<EffectShape, EffectPainter?> painters)
     {
-        foreach (var (look, moment) in lasting)
-            painters(look.shape)?.Invoke(brush, moment);
+        foreach (var (template, effect) in lasting)
+            painters(template.shape)?.Invoke(brush, effect);
         foreach (var burst in bursts)
-            painters(burst.Look.shape)?.Invoke(brush,
-                new Moment(burst.Place, burst.From, burst.Size, burst.Look.color, burst.Age / burst.Length, burst.Age, burst.Seed, 1));
+            painters(burst.Template.shape)?.Invoke(brush,
+                new Effect(burst.Position, burst.From, burst.Size, burst.Template.color, burst.Age / burst.Duration, burst.Age, burst.Seed, 1));
     }
 
-    record struct Burst(EffectTemplate Look, Vector2 From, Vector2 Place, float Size, float Length, int Seed)
+    record struct Burst(EffectTemplate Template, Vector2 From, Vector2 Position, float Size, float Duration, int Seed)
     {
         public float Age;
     }

@@ -9,11 +9,11 @@ sealed class Stamps
 {
     const float Reach = 10;
 
-    readonly AtlasRegion[] pieces = new AtlasRegion[(int)Stamp.Count];
+    readonly AtlasRegion[] regions = new AtlasRegion[(int)Stamp.Count];
     Atlas? atlas;
     int generation = -1;
 
-    public AtlasRegion this[Stamp stamp] => pieces[(int)stamp];
+    public AtlasRegion this[Stamp stamp] => regions[(int)stamp];
 
     public void Paint(Atlas into)
     {
@@ -23,7 +23,7 @@ sealed class Stamps
         for (var stamp = Stamp.Dot; stamp < Stamp.Count; stamp++)
         {
             var side = stamp >= Stamp.Seal ? 256 : stamp is Stamp.Crescent or Stamp.Ring ? 160 : 80;
-            pieces[(int)stamp] = into.Get((stamp, side), side, side, static (canvas, key) =>
+            regions[(int)stamp] = into.Get((stamp, side), side, side, static (canvas, key) =>
             {
                 canvas.Scale(key.side / (2 * Reach), -key.side / (2 * Reach));
                 canvas.Translate(Reach, -Reach);

@@ -13,13 +13,13 @@ public static class ForestSpirit
         Walk = static (stance, time) =>
         {
             Walker.Stride(stance, time * 0.75f, 20);
-            stance.Turn(Root, 3 * Swing(time, 1.3f));
+            stance.Rotate(Root, 3 * Swing(time, 1.3f));
         },
-        Attack = static (stance, time) => stance.Turn(Trunk, Blow(time, 10, -16)).Shift(Root, Blow(time, -3, 6), 0).Turn(Arm, Blow(time, -30, 96))
-        .Turn(Hand, Blow(time, -10, 36)).Stretch(Hand, 1, 1 + Blow(time, 0, 0.5f)).Turn(BackArm, Blow(time, 8, -10)).Turn(Leg, Blow(time, 0, 12))
+        Attack = static (stance, time) => stance.Rotate(Trunk, Blow(time, 10, -16)).Shift(Root, Blow(time, -3, 6), 0).Rotate(Arm, Blow(time, -30, 96))
+        .Rotate(Hand, Blow(time, -10, 36)).Stretch(Hand, 1, 1 + Blow(time, 0, 0.5f)).Rotate(BackArm, Blow(time, 8, -10)).Rotate(Leg, Blow(time, 0, 12))
         .Bend(Hair, Blow(time, 10, -20)),
-        Cast = static (stance, time) => stance.Turn(Trunk, Hold(time, 4)).Shift(BackWeapon, 0, At(time, (0, 0), (0.75f, 16), (1, -2), (2, 0)))
-        .Turn(BackArm, At(time, (0, 0), (0.75f, 22), (1, -2), (2, 0))).Turn(Arm, Hold(time, 130)).Turn(Spare, Hold(time, 9)).Turn(SpareTip, Hold(time, -9))
+        Cast = static (stance, time) => stance.Rotate(Trunk, Hold(time, 4)).Shift(BackWeapon, 0, At(time, (0, 0), (0.75f, 16), (1, -2), (2, 0)))
+        .Rotate(BackArm, At(time, (0, 0), (0.75f, 22), (1, -2), (2, 0))).Rotate(Arm, Hold(time, 130)).Rotate(Spare, Hold(time, 9)).Rotate(SpareTip, Hold(time, -9))
         .Stretch(Spare, 1, 1 + Hold(time, 0.2f)).Stretch(SpareTip, 1, 1 + Hold(time, 0.2f)),
     };
 }

@@ -13,19 +13,19 @@ public static class Guardian
         Walk = static (stance, time) =>
         {
             Walker.Stride(stance, time);
-            stance.Turn(Weapon, 10 * Swing(time, 1.7f));
+            stance.Rotate(Weapon, 10 * Swing(time, 1.7f));
         },
         Attack = static (stance, time) =>
         {
             var (body, arm, hand) = (Blow(time, 8, -14), Blow(time, -30, 115), Blow(time, -20, 90));
-            stance.Turn(Trunk, body).Turn(Arm, arm).Turn(Hand, hand).Turn(Weapon, Hold(time, -92) - body - arm - hand).Shift(Root, Blow(time, -4, 10), 0)
-                .Turn(BackArm, Blow(time, 10, -22))
-                .Turn(Leg, Blow(time, -6, 20)).Turn(Foot, Blow(time, 0, -18)).Turn(BackLeg, Blow(time, 4, -16)).Bend(Cape, Blow(time, 8, -22));
+            stance.Rotate(Trunk, body).Rotate(Arm, arm).Rotate(Hand, hand).Rotate(Weapon, Hold(time, -92) - body - arm - hand).Shift(Root, Blow(time, -4, 10), 0)
+                .Rotate(BackArm, Blow(time, 10, -22))
+                .Rotate(Leg, Blow(time, -6, 20)).Rotate(Foot, Blow(time, 0, -18)).Rotate(BackLeg, Blow(time, 4, -16)).Bend(Cape, Blow(time, 8, -22));
         },
-        Strike = static (stance, time) => stance.Turn(Trunk, Blow(time, 12, -20)).Shift(Root, Blow(time, -7, 16), Blow(time, 0, 3))
-            .Turn(BackArm, Blow(time, -26, 34)).Shift(BackHand, Blow(time, -6, 12), Blow(time, -4, 4)).Turn(Arm, Blow(time, 10, -20))
-            .Turn(Leg, Blow(time, -8, 30)).Turn(Foot, Blow(time, 0, -26)).Turn(BackLeg, Blow(time, 4, -22)).Bend(Cape, Blow(time, 10, -34)),
-        Cast = static (stance, time) => stance.Turn(Trunk, Blow(time, -6, 6)).Shift(Weapon, 0, Blow(time, 16, -3)).Turn(Arm, Hold(time, -14))
-        .Shift(BackHand, 0, Hold(time, 12)).Turn(Head, Hold(time, 10)).Bend(Cape, Blow(time, -10, 20)),
+        Strike = static (stance, time) => stance.Rotate(Trunk, Blow(time, 12, -20)).Shift(Root, Blow(time, -7, 16), Blow(time, 0, 3))
+            .Rotate(BackArm, Blow(time, -26, 34)).Shift(BackHand, Blow(time, -6, 12), Blow(time, -4, 4)).Rotate(Arm, Blow(time, 10, -20))
+            .Rotate(Leg, Blow(time, -8, 30)).Rotate(Foot, Blow(time, 0, -26)).Rotate(BackLeg, Blow(time, 4, -22)).Bend(Cape, Blow(time, 10, -34)),
+        Cast = static (stance, time) => stance.Rotate(Trunk, Blow(time, -6, 6)).Shift(Weapon, 0, Blow(time, 16, -3)).Rotate(Arm, Hold(time, -14))
+        .Shift(BackHand, 0, Hold(time, 12)).Rotate(Head, Hold(time, 10)).Bend(Cape, Blow(time, -10, 20)),
     };
 }

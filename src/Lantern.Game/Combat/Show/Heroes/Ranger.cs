@@ -28,14 +28,14 @@ public static class Ranger
             Lower(stance, At(time, (0, 1), (0.4f, 0), (1.4f, 0), (2, 1)));
             // The string follows the hand until it is released.
             var drawn = At(time, (0.3f, 0), (0.85f, 1), (0.97f, 1), (1.01f, -0.12f), (1.1f, 0));
-            stance.Turn(Arm, Blow(time, 0, -14)).Shift(Hand, 8 - 8 * MathF.Max(drawn, 0), 0).Stretch(Weapon, time < 1 ? 1 : 0, time < 1 ? 1 : 0)
-                .Turn(Spare, -43 * drawn).Turn(SpareTip, 43 * drawn).Stretch(Spare, 1, 1 + 0.36f * drawn).Stretch(SpareTip, 1, 1 + 0.36f * drawn)
-                .Turn(Trunk, Blow(time, 5, -2)).Turn(BackArm, Blow(time, 2, 5)).Bend(Cape, Blow(time, 6, -14));
+            stance.Rotate(Arm, Blow(time, 0, -14)).Shift(Hand, 8 - 8 * MathF.Max(drawn, 0), 0).Stretch(Weapon, time < 1 ? 1 : 0, time < 1 ? 1 : 0)
+                .Rotate(Spare, -43 * drawn).Rotate(SpareTip, 43 * drawn).Stretch(Spare, 1, 1 + 0.36f * drawn).Stretch(SpareTip, 1, 1 + 0.36f * drawn)
+                .Rotate(Trunk, Blow(time, 5, -2)).Rotate(BackArm, Blow(time, 2, 5)).Bend(Cape, Blow(time, 6, -14));
         },
     };
 
     /// <summary>Lowers the bow, which is only raised to shoot; 1 = completely.</summary>
     static void Lower(Stance stance, float share) => stance
-        .Turn(BackArm, -52 * share).Turn(BackHand, -16 * share).Turn(BackWeapon, 34 * share).Turn(Arm, 34 * share).Turn(Hand, 28 * share)
+        .Rotate(BackArm, -52 * share).Rotate(BackHand, -16 * share).Rotate(BackWeapon, 34 * share).Rotate(Arm, 34 * share).Rotate(Hand, 28 * share)
             .Stretch(Weapon, 1 - share, 1 - share);
 }

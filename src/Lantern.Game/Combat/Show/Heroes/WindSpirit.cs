@@ -12,11 +12,11 @@ public static class WindSpirit
         AttackEffect = AttackEffects.Wind,
         Stand = Walker.Hover,
         Walk = Walker.Fly,
-        Attack = static (stance, time) => stance.Shift(Root, Blow(time, -4, 6), 4).Turn(Root, Blow(time, 8, -10)).Turn(BackArm, Blow(time, 60, -34))
-            .Turn(BackWeapon, Blow(time, 34, -44)).Turn(Arm, Blow(time, -20, 30))
+        Attack = static (stance, time) => stance.Shift(Root, Blow(time, -4, 6), 4).Rotate(Root, Blow(time, 8, -10)).Rotate(BackArm, Blow(time, 60, -34))
+            .Rotate(BackWeapon, Blow(time, 34, -44)).Rotate(Arm, Blow(time, -20, 30))
             .Bend(Tail, Blow(time, 16, -30)).Bend(Hair, Blow(time, -14, 24)).Bend(Sash, Blow(time, -20, 30)),
-        Cast = static (stance, time) => stance.Shift(Root, 0, 4 + Hold(time, 12)).Turn(BackArm, Hold(time, 48)).Turn(BackWeapon, 22 * Swing(time, 1.5f))
-            .Turn(Arm, Hold(time, 110)).Turn(Head, Hold(time, 10))
+        Cast = static (stance, time) => stance.Shift(Root, 0, 4 + Hold(time, 12)).Rotate(BackArm, Hold(time, 48)).Rotate(BackWeapon, 22 * Swing(time, 1.5f))
+            .Rotate(Arm, Hold(time, 110)).Rotate(Head, Hold(time, 10))
             .Bend(Tail, 22 * Swing(time, 1.5f)).Bend(Hair, 18 * Swing(time, 1.5f)).Bend(Sash, 24 * Swing(time, 1.5f, 0.3f)),
     };
 }

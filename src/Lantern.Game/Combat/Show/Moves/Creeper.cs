@@ -9,45 +9,45 @@ static class Creeper
 {
     static readonly Joint[] legs = [Arm, BackArm, Hand, BackHand, Leg, BackLeg, Foot, BackFoot];
 
-    public static void Coil(Stance stance, float time) => stance.Turn(Neck, 5 * Swing(time, 0.5f)).Bend(Neck, 9 * Swing(time, 0.5f, 0.2f))
-        .Turn(Head, -9 * Swing(time, 0.5f, 0.15f)).Bend(Tail, 16 * Swing(time, 0.8f)).Bend(Trunk, 3 * Swing(time, 0.4f));
+    public static void Coil(Stance stance, float time) => stance.Rotate(Neck, 5 * Swing(time, 0.5f)).Bend(Neck, 9 * Swing(time, 0.5f, 0.2f))
+        .Rotate(Head, -9 * Swing(time, 0.5f, 0.15f)).Bend(Tail, 16 * Swing(time, 0.8f)).Bend(Trunk, 3 * Swing(time, 0.4f));
 
     /// <summary>Contracts and stretches the body alternately.</summary>
     public static void Slither(Stance stance, float time)
     {
         var pull = Swing(time, 1.5f);
-        stance.Stretch(Root, 1 + 0.08f * pull, 1 - 0.07f * pull).Shift(Root, 3 * pull, 0).Turn(Neck, -12 + 7 * pull).Bend(Neck, -10 * pull)
-            .Turn(Head, 8 - 5 * pull).Bend(Tail, 24 * Swing(time, 1.5f, 0.3f)).Bend(Trunk, 7 * Swing(time, 1.5f, 0.2f));
+        stance.Stretch(Root, 1 + 0.08f * pull, 1 - 0.07f * pull).Shift(Root, 3 * pull, 0).Rotate(Neck, -12 + 7 * pull).Bend(Neck, -10 * pull)
+            .Rotate(Head, 8 - 5 * pull).Bend(Tail, 24 * Swing(time, 1.5f, 0.3f)).Bend(Trunk, 7 * Swing(time, 1.5f, 0.2f));
     }
 
-    public static void Lunge(Stance stance, float time) => stance.Shift(Root, Blow(time, -6, 12), 0).Turn(Neck, Blow(time, 30, -40))
-        .Bend(Neck, Blow(time, 24, -34)).Turn(Head, Blow(time, -34, 36)).Turn(Jaw, Blow(time, -40, 4)).Bend(Tail, Blow(time, 20, -30))
+    public static void Lunge(Stance stance, float time) => stance.Shift(Root, Blow(time, -6, 12), 0).Rotate(Neck, Blow(time, 30, -40))
+        .Bend(Neck, Blow(time, 24, -34)).Rotate(Head, Blow(time, -34, 36)).Rotate(Jaw, Blow(time, -40, 4)).Bend(Tail, Blow(time, 20, -30))
         .Bend(Hair, Blow(time, 12, -20));
 
-    public static void Crouch(Stance stance, float time)
+    public static void Breathe(Stance stance, float time)
     {
         var breath = Swing(time, 0.6f);
-        stance.Shift(Trunk, 0, 1.2f * breath).Bend(Tail, 7 * breath).Turn(Jaw, 5 * Swing(time, 0.9f)).Turn(Weapon, 5 * Swing(time, 0.5f))
-            .Turn(BackWeapon, -5 * Swing(time, 0.5f));
+        stance.Shift(Trunk, 0, 1.2f * breath).Bend(Tail, 7 * breath).Rotate(Jaw, 5 * Swing(time, 0.9f)).Rotate(Weapon, 5 * Swing(time, 0.5f))
+            .Rotate(BackWeapon, -5 * Swing(time, 0.5f));
         for (var i = 0; i < legs.Length; i++)
-            stance.Turn(legs[i], -1.5f * breath * (i < 4 ? 1 : -1));
+            stance.Rotate(legs[i], -1.5f * breath * (i < 4 ? 1 : -1));
     }
 
-    public static void Scuttle(Stance stance, float time)
+    public static void Run(Stance stance, float time)
     {
-        stance.Shift(Trunk, 0, 1.5f * MathF.Abs(Swing(time, 3))).Turn(Trunk, 2 * Swing(time, 3)).Bend(Tail, 9 * Swing(time, 3))
-            .Turn(Weapon, 7 * Swing(time, 1.5f)).Turn(BackWeapon, -7 * Swing(time, 1.5f));
+        stance.Shift(Trunk, 0, 1.5f * MathF.Abs(Swing(time, 3))).Rotate(Trunk, 2 * Swing(time, 3)).Bend(Tail, 9 * Swing(time, 3))
+            .Rotate(Weapon, 7 * Swing(time, 1.5f)).Rotate(BackWeapon, -7 * Swing(time, 1.5f));
         for (var i = 0; i < legs.Length; i++)
-            stance.Turn(legs[i], 15 * Swing(time, 3, i * 0.37f));
+            stance.Rotate(legs[i], 15 * Swing(time, 3, i * 0.37f));
     }
 
     /// <summary>Attacks with claws, or with a sting at the tail.</summary>
-    public static void Snap(Stance stance, float time) => stance.Shift(Root, Blow(time, -6, 14), 0).Turn(Trunk, Blow(time, 8, -8))
-        .Turn(Weapon, Blow(time, 34, -26)).Turn(BackWeapon, Blow(time, 24, -30)).Turn(Spare, Blow(time, 24, -6)).Turn(SpareTip, Blow(time, 24, -6))
-        .Turn(Jaw, Blow(time, -24, 8)).Turn(Tail, Blow(time, 10, -30)).Bend(Tail, Blow(time, 24, -64)).Turn(TailTip, Blow(time, 14, -30));
+    public static void Snap(Stance stance, float time) => stance.Shift(Root, Blow(time, -6, 14), 0).Rotate(Trunk, Blow(time, 8, -8))
+        .Rotate(Weapon, Blow(time, 34, -26)).Rotate(BackWeapon, Blow(time, 24, -30)).Rotate(Spare, Blow(time, 24, -6)).Rotate(SpareTip, Blow(time, 24, -6))
+        .Rotate(Jaw, Blow(time, -24, 8)).Rotate(Tail, Blow(time, 10, -30)).Bend(Tail, Blow(time, 24, -64)).Rotate(TailTip, Blow(time, 14, -30));
 
-    public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -6 * strength, 2 * strength).Turn(Trunk, 9 * strength)
-        .Turn(Neck, 20 * strength).Bend(Tail, 20 * strength).Turn(Weapon, 20 * strength).Turn(BackWeapon, 20 * strength);
+    public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -6 * strength, 2 * strength).Rotate(Trunk, 9 * strength)
+        .Rotate(Neck, 20 * strength).Bend(Tail, 20 * strength).Rotate(Weapon, 20 * strength).Rotate(BackWeapon, 20 * strength);
 
     /// <summary>Rolls onto the back and curls up the legs.</summary>
     public static void Fall(Stance stance, float time)
@@ -56,14 +56,14 @@ static class Creeper
         stance.Stretch(Root, 1, At(time, (0, 1), (0.5f, 0.3f), (0.51f, -0.3f), (0.95f, -0.86f), (1.1f, -0.8f)))
             .Shift(Root, -8 * over, At(time, (0.2f, 0), (0.5f, 24), (0.95f, 36), (1.05f, 33)));
         for (var i = 0; i < legs.Length; i++)
-            stance.Turn(legs[i], over * (i < 4 ? -34 : 34));
+            stance.Rotate(legs[i], over * (i < 4 ? -34 : 34));
     }
 
     /// <summary>Sinks to the ground.</summary>
     public static void Slump(Stance stance, float time)
     {
         var down = At(time, (0, 0), (0.3f, -0.16f), (1.1f, 1));
-        stance.Turn(Neck, -62 * down).Bend(Neck, -40 * down).Turn(Head, 40 * down).Turn(Jaw, -20 * down).Stretch(Root, 1 + 0.1f * down, 1 - 0.34f * down)
+        stance.Rotate(Neck, -62 * down).Bend(Neck, -40 * down).Rotate(Head, 40 * down).Rotate(Jaw, -20 * down).Stretch(Root, 1 + 0.1f * down, 1 - 0.34f * down)
             .Bend(Tail, 30 * down);
     }
 }

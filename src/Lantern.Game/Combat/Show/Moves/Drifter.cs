@@ -7,68 +7,68 @@ namespace Lantern.Game.Combat.Show.Moves;
 /// <summary>Movements of figures that hop, float or fly.</summary>
 static class Drifter
 {
-    public static void Float(Stance stance, float time) => stance.Shift(Root, 0, 7 + 3.5f * Swing(time, 0.45f)).Turn(Root, 3 * Swing(time, 0.3f))
+    public static void Float(Stance stance, float time) => stance.Shift(Root, 0, 7 + 3.5f * Swing(time, 0.45f)).Rotate(Root, 3 * Swing(time, 0.3f))
         .Bend(Tail, 12 * Swing(time, 0.6f)).Bend(Skirt, 8 * Swing(time, 0.5f, 0.2f)).Bend(Hair, 9 * Swing(time, 0.5f)).Bend(Sash, 12 * Swing(time, 0.4f))
-        .Turn(Arm, 7 * Swing(time, 0.5f)).Turn(BackArm, -7 * Swing(time, 0.5f)).Turn(Spare, 9 * Swing(time, 0.7f));
+        .Rotate(Arm, 7 * Swing(time, 0.5f)).Rotate(BackArm, -7 * Swing(time, 0.5f)).Rotate(Spare, 9 * Swing(time, 0.7f));
 
     public static void Glide(Stance stance, float time)
     {
         Float(stance, time * 1.6f);
-        stance.Turn(Root, -10).Bend(Tail, -22).Bend(Skirt, -18).Bend(Hair, -16).Bend(Sash, -16);
+        stance.Rotate(Root, -10).Bend(Tail, -22).Bend(Skirt, -18).Bend(Hair, -16).Bend(Sash, -16);
     }
 
-    public static void Swoop(Stance stance, float time) => stance.Shift(Root, Blow(time, -9, 16), Blow(time, 9, -2)).Turn(Root, Blow(time, 14, -18))
-        .Turn(Arm, Blow(time, -30, 70)).Turn(BackArm, Blow(time, -20, 80)).Turn(Hand, Blow(time, 0, 14)).Turn(Jaw, Blow(time, -24, -6))
-        .Turn(Spare, Blow(time, -30, 34)).Bend(Tail, Blow(time, 20, -34)).Bend(Skirt, Blow(time, 14, -26)).Bend(Hair, Blow(time, 14, -26))
+    public static void Swoop(Stance stance, float time) => stance.Shift(Root, Blow(time, -9, 16), Blow(time, 9, -2)).Rotate(Root, Blow(time, 14, -18))
+        .Rotate(Arm, Blow(time, -30, 70)).Rotate(BackArm, Blow(time, -20, 80)).Rotate(Hand, Blow(time, 0, 14)).Rotate(Jaw, Blow(time, -24, -6))
+        .Rotate(Spare, Blow(time, -30, 34)).Bend(Tail, Blow(time, 20, -34)).Bend(Skirt, Blow(time, 14, -26)).Bend(Hair, Blow(time, 14, -26))
         .Bend(Sash, Blow(time, 14, -26));
 
     /// <summary>Stays in the air with beating wings.</summary>
     public static void Flap(Stance stance, float time)
     {
         var beat = Swing(time, 1.3f);
-        stance.Shift(Root, 0, 13 - 4 * beat).Turn(Wing, 30 * beat).Turn(BackWing, 30 * beat).Bend(Wing, 26 * Swing(time, 1.3f, -0.15f))
-            .Bend(BackWing, 26 * Swing(time, 1.3f, -0.15f)).Turn(Neck, 4 * beat).Bend(Tail, 9 * Swing(time, 0.7f)).Turn(Leg, 6 * beat)
-            .Turn(BackLeg, 6 * Swing(time, 1.3f, 0.2f));
+        stance.Shift(Root, 0, 13 - 4 * beat).Rotate(Wing, 30 * beat).Rotate(BackWing, 30 * beat).Bend(Wing, 26 * Swing(time, 1.3f, -0.15f))
+            .Bend(BackWing, 26 * Swing(time, 1.3f, -0.15f)).Rotate(Neck, 4 * beat).Bend(Tail, 9 * Swing(time, 0.7f)).Rotate(Leg, 6 * beat)
+            .Rotate(BackLeg, 6 * Swing(time, 1.3f, 0.2f));
     }
 
     public static void Fly(Stance stance, float time)
     {
         Flap(stance, time * 1.5f);
-        stance.Turn(Trunk, -9).Turn(Neck, 7).Turn(Leg, -26).Turn(BackLeg, -26);
+        stance.Rotate(Trunk, -9).Rotate(Neck, 7).Rotate(Leg, -26).Rotate(BackLeg, -26);
     }
 
-    public static void Dive(Stance stance, float time) => stance.Shift(Root, Blow(time, -10, 18), Blow(time, 16, -6)).Turn(Trunk, Blow(time, 16, -24))
-        .Turn(Wing, Blow(time, 26, 44)).Turn(BackWing, Blow(time, 26, 44)).Turn(Leg, Blow(time, -10, 46)).Turn(BackLeg, Blow(time, -10, 40))
-        .Turn(Neck, Blow(time, 12, -8)).Turn(Jaw, Blow(time, -26, 0));
+    public static void Dive(Stance stance, float time) => stance.Shift(Root, Blow(time, -10, 18), Blow(time, 16, -6)).Rotate(Trunk, Blow(time, 16, -24))
+        .Rotate(Wing, Blow(time, 26, 44)).Rotate(BackWing, Blow(time, 26, 44)).Rotate(Leg, Blow(time, -10, 46)).Rotate(BackLeg, Blow(time, -10, 40))
+        .Rotate(Neck, Blow(time, 12, -8)).Rotate(Jaw, Blow(time, -26, 0));
 
     /// <summary>Moves in small jumps, with a squat at each landing.</summary>
     public static void Hop(Stance stance, float time)
     {
         var leap = MathF.Abs(Swing(time, 0.95f));
         var squat = MathF.Max(0, 1 - leap * 3.5f);
-        stance.Shift(Root, 0, 17 * leap).Stretch(Root, 1 + 0.12f * squat, 1 - 0.16f * squat).Turn(Root, -5 * Swing(time, 1.9f, 0.25f)).Turn(Arm, 34 * leap)
-            .Turn(BackArm, 40 * leap).Turn(Leg, 24 * leap).Turn(BackLeg, -18 * leap).Turn(Foot, -24 * leap).Bend(Tail, 16 * leap).Bend(Skirt, -9 * leap)
+        stance.Shift(Root, 0, 17 * leap).Stretch(Root, 1 + 0.12f * squat, 1 - 0.16f * squat).Rotate(Root, -5 * Swing(time, 1.9f, 0.25f)).Rotate(Arm, 34 * leap)
+            .Rotate(BackArm, 40 * leap).Rotate(Leg, 24 * leap).Rotate(BackLeg, -18 * leap).Rotate(Foot, -24 * leap).Bend(Tail, 16 * leap).Bend(Skirt, -9 * leap)
             .Bend(Hair, 12 * leap);
     }
 
     /// <summary>Jumps up and lands on the opponent.</summary>
     public static void Stomp(Stance stance, float time) => stance.Shift(Root, Blow(time, -4, 14), At(time, (0, 0), (0.2f, -1), (0.7f, 26), (1, 0)))
-        .Stretch(Root, 1, At(time, (0, 1), (0.2f, 0.84f), (0.5f, 1.08f), (0.97f, 1.06f), (1.06f, 0.84f), (1.4f, 1))).Turn(Trunk, Blow(time, 10, -16))
-        .Turn(Arm, Blow(time, 130, 40)).Turn(BackArm, Blow(time, 130, 46)).Turn(Leg, Blow(time, 30, 10)).Turn(Jaw, Blow(time, -24, 0))
+        .Stretch(Root, 1, At(time, (0, 1), (0.2f, 0.84f), (0.5f, 1.08f), (0.97f, 1.06f), (1.06f, 0.84f), (1.4f, 1))).Rotate(Trunk, Blow(time, 10, -16))
+        .Rotate(Arm, Blow(time, 130, 40)).Rotate(BackArm, Blow(time, 130, 46)).Rotate(Leg, Blow(time, 30, 10)).Rotate(Jaw, Blow(time, -24, 0))
         .Bend(Tail, Blow(time, -16, 20));
 
-    public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -8 * strength, 2 * strength).Turn(Root, 13 * strength)
-        .Turn(Arm, 20 * strength).Turn(BackArm, 24 * strength).Turn(Wing, 24 * strength).Turn(BackWing, 24 * strength)
+    public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -8 * strength, 2 * strength).Rotate(Root, 13 * strength)
+        .Rotate(Arm, 20 * strength).Rotate(BackArm, 24 * strength).Rotate(Wing, 24 * strength).Rotate(BackWing, 24 * strength)
         .Bend(Tail, 18 * strength).Bend(Skirt, 12 * strength);
 
     /// <summary>Whirls, becomes thin and goes out like a flame.</summary>
     public static void Fade(Stance stance, float time) => stance.Shift(Root, 0, At(time, (0, 7), (1, 22), (2, 40)))
-        .Turn(Root, At(time, (0, 0), (0.5f, 16), (1.2f, -12), (2, 14)))
+        .Rotate(Root, At(time, (0, 0), (0.5f, 16), (1.2f, -12), (2, 14)))
         .Stretch(Root, At(time, (0, 1), (0.8f, 0.9f), (2, 0.3f)), At(time, (0, 1), (0.8f, 1.1f), (2, 1.35f))).Bend(Tail, At(time, (0, 0), (1, 50)))
-        .Bend(Skirt, At(time, (0, 0), (1, 34))).Turn(Arm, At(time, (0, 0), (0.6f, 90))).Turn(BackArm, At(time, (0, 0), (0.6f, 110)));
+        .Bend(Skirt, At(time, (0, 0), (1, 34))).Rotate(Arm, At(time, (0, 0), (0.6f, 90))).Rotate(BackArm, At(time, (0, 0), (0.6f, 110)));
 
     /// <summary>Falls out of the air.</summary>
     public static void Drop(Stance stance, float time) => stance.Shift(Root, 0, At(time, (0, 13), (0.3f, 18), (1, -4), (1.12f, 0), (1.25f, -3)))
-        .Turn(Trunk, At(time, (0, 0), (0.9f, -64), (1.1f, -52))).Turn(Wing, At(time, (0, 0), (0.5f, 70), (1.1f, 44)))
-        .Turn(BackWing, At(time, (0, 0), (0.5f, 60), (1.1f, 70))).Turn(Neck, At(time, (0, 0), (1, -20))).Turn(Leg, At(time, (0, 0), (0.6f, -40)));
+        .Rotate(Trunk, At(time, (0, 0), (0.9f, -64), (1.1f, -52))).Rotate(Wing, At(time, (0, 0), (0.5f, 70), (1.1f, 44)))
+        .Rotate(BackWing, At(time, (0, 0), (0.5f, 60), (1.1f, 70))).Rotate(Neck, At(time, (0, 0), (1, -20))).Rotate(Leg, At(time, (0, 0), (0.6f, -40)));
 }

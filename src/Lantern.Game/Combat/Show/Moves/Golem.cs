@@ -7,43 +7,43 @@ namespace Lantern.Game.Combat.Show.Moves;
 /// <summary>Movements of heavy figures on two legs, and attacks with weapons.</summary>
 static class Golem
 {
-    public static void Trudge(Stance stance, float time)
+    public static void Walk(Stance stance, float time)
     {
         Walker.Stride(stance, time * 0.7f, 19);
-        stance.Turn(Root, 4 * Swing(time, 1.19f)).Turn(Arm, -12 * Swing(time, 1.19f)).Turn(BackArm, 12 * Swing(time, 1.19f));
+        stance.Rotate(Root, 4 * Swing(time, 1.19f)).Rotate(Arm, -12 * Swing(time, 1.19f)).Rotate(BackArm, 12 * Swing(time, 1.19f));
     }
 
     /// <summary>Strikes down with both fists.</summary>
-    public static void Smash(Stance stance, float time) => stance.Turn(Trunk, Blow(time, 14, -24)).Shift(Root, Blow(time, -4, 8), Blow(time, 3, -2))
-        .Turn(Arm, Blow(time, 150, 62)).Turn(Hand, Blow(time, 24, 8)).Turn(BackArm, Blow(time, 138, 56)).Turn(BackHand, Blow(time, 24, 8))
-        .Turn(Head, Blow(time, 10, -8)).Turn(Jaw, Blow(time, -22, 0)).Turn(Leg, Blow(time, 0, 14)).Turn(BackLeg, Blow(time, 0, -14))
+    public static void Smash(Stance stance, float time) => stance.Rotate(Trunk, Blow(time, 14, -24)).Shift(Root, Blow(time, -4, 8), Blow(time, 3, -2))
+        .Rotate(Arm, Blow(time, 150, 62)).Rotate(Hand, Blow(time, 24, 8)).Rotate(BackArm, Blow(time, 138, 56)).Rotate(BackHand, Blow(time, 24, 8))
+        .Rotate(Head, Blow(time, 10, -8)).Rotate(Jaw, Blow(time, -22, 0)).Rotate(Leg, Blow(time, 0, 14)).Rotate(BackLeg, Blow(time, 0, -14))
         .Bend(Cape, Blow(time, 14, -26)).Bend(Hair, Blow(time, 14, -26)).Bend(Tail, Blow(time, 14, -20));
 
     /// <summary>Strikes with both claws, one after the other.</summary>
-    public static void Claw(Stance stance, float time) => stance.Turn(Trunk, Blow(time, 9, -16)).Shift(Root, Blow(time, -6, 13), Blow(time, 0, 2))
-        .Turn(Arm, Blow(time, 108, 20)).Turn(Hand, Blow(time, 30, 14)).Turn(BackArm, At(time, (0, 0), (0.9f, 96), (1.2f, 18), (2, 0)))
-        .Turn(Head, Blow(time, 10, -6)).Turn(Jaw, Blow(time, -30, 4)).Turn(Leg, Blow(time, -4, 24)).Turn(Foot, Blow(time, 0, -20))
-        .Turn(BackLeg, Blow(time, 4, -20)).Bend(Cape, Blow(time, 10, -24)).Bend(Hair, Blow(time, 10, -24)).Bend(Tail, Blow(time, 16, -24));
+    public static void Claw(Stance stance, float time) => stance.Rotate(Trunk, Blow(time, 9, -16)).Shift(Root, Blow(time, -6, 13), Blow(time, 0, 2))
+        .Rotate(Arm, Blow(time, 108, 20)).Rotate(Hand, Blow(time, 30, 14)).Rotate(BackArm, At(time, (0, 0), (0.9f, 96), (1.2f, 18), (2, 0)))
+        .Rotate(Head, Blow(time, 10, -6)).Rotate(Jaw, Blow(time, -30, 4)).Rotate(Leg, Blow(time, -4, 24)).Rotate(Foot, Blow(time, 0, -20))
+        .Rotate(BackLeg, Blow(time, 4, -20)).Bend(Cape, Blow(time, 10, -24)).Bend(Hair, Blow(time, 10, -24)).Bend(Tail, Blow(time, 16, -24));
 
     /// <summary>Strikes down with the weapon in the hand.</summary>
-    public static void Hew(Stance stance, float time) => stance.Turn(Trunk, Blow(time, 10, -17)).Shift(Root, Blow(time, -5, 10), 0)
-        .Turn(Arm, Blow(time, 120, 34)).Turn(Hand, Blow(time, 34, 12)).Turn(Weapon, Blow(time, 20, -42)).Turn(BackArm, Blow(time, 16, -26))
-        .Turn(Head, Blow(time, 6, -4)).Turn(Leg, Blow(time, -4, 22)).Turn(Foot, Blow(time, 0, -18)).Turn(BackLeg, Blow(time, 4, -18))
+    public static void Hew(Stance stance, float time) => stance.Rotate(Trunk, Blow(time, 10, -17)).Shift(Root, Blow(time, -5, 10), 0)
+        .Rotate(Arm, Blow(time, 120, 34)).Rotate(Hand, Blow(time, 34, 12)).Rotate(Weapon, Blow(time, 20, -42)).Rotate(BackArm, Blow(time, 16, -26))
+        .Rotate(Head, Blow(time, 6, -4)).Rotate(Leg, Blow(time, -4, 22)).Rotate(Foot, Blow(time, 0, -18)).Rotate(BackLeg, Blow(time, 4, -18))
         .Bend(Cape, Blow(time, 10, -26)).Bend(Skirt, Blow(time, 6, -12)).Bend(Hair, Blow(time, 10, -24)).Bend(Tail, Blow(time, 12, -20));
 
     /// <summary>Lowers a long weapon, which is upright at rest, and thrusts it forward.</summary>
     public static void Thrust(Stance stance, float time)
     {
         var (body, arm, hand) = (Blow(time, 8, -14), Blow(time, -26, 50), Blow(time, -20, 30));
-        stance.Turn(Trunk, body).Turn(Arm, arm).Turn(Hand, hand).Turn(Weapon, Hold(time, -90) - body - arm - hand).Shift(Root, Blow(time, -5, 11), 0)
-            .Turn(BackArm, Blow(time, 10, -22))
-            .Turn(Leg, Blow(time, -6, 20)).Turn(Foot, Blow(time, 0, -18)).Turn(BackLeg, Blow(time, 4, -16)).Bend(Cape, Blow(time, 8, -22))
+        stance.Rotate(Trunk, body).Rotate(Arm, arm).Rotate(Hand, hand).Rotate(Weapon, Hold(time, -90) - body - arm - hand).Shift(Root, Blow(time, -5, 11), 0)
+            .Rotate(BackArm, Blow(time, 10, -22))
+            .Rotate(Leg, Blow(time, -6, 20)).Rotate(Foot, Blow(time, 0, -18)).Rotate(BackLeg, Blow(time, 4, -16)).Bend(Cape, Blow(time, 8, -22))
             .Bend(Skirt, Blow(time, 6, -12)).Bend(Hair, Blow(time, 8, -20)).Bend(Tail, Blow(time, 8, -20));
     }
 
     /// <summary>Casts a spell with both hands raised.</summary>
-    public static void Conjure(Stance stance, float time) => stance.Turn(Trunk, Hold(time, 7)).Turn(Head, Hold(time, 10))
-        .Turn(Arm, Hold(time, 118) + 6 * Swing(time, 2)).Turn(BackArm, Hold(time, 104) - 6 * Swing(time, 2)).Turn(Jaw, Hold(time, -24))
+    public static void Conjure(Stance stance, float time) => stance.Rotate(Trunk, Hold(time, 7)).Rotate(Head, Hold(time, 10))
+        .Rotate(Arm, Hold(time, 118) + 6 * Swing(time, 2)).Rotate(BackArm, Hold(time, 104) - 6 * Swing(time, 2)).Rotate(Jaw, Hold(time, -24))
         .Shift(Root, 0, Hold(time, 5)).Bend(Cape, Hold(time, 16)).Bend(Skirt, 8 * Swing(time, 1.5f)).Bend(Hair, Hold(time, -18)).Bend(Tail, Hold(time, 16))
         .Stretch(Spare, 1 + Hold(time, 0.4f), 1 + Hold(time, 0.4f));
 
@@ -51,8 +51,8 @@ static class Golem
     public static void Crumble(Stance stance, float time)
     {
         var down = At(time, (0, 0), (0.4f, 0.1f), (1.05f, 1));
-        stance.Shift(Root, 0, -2 * down).Turn(Trunk, At(time, (0, 0), (0.4f, 9), (1.05f, -38))).Shift(Trunk, 0, -20 * down).Turn(Head, -34 * down)
-            .Shift(Head, 6 * down, -7 * down).Turn(Arm, 30 * down).Shift(Arm, -5 * down, -6 * down).Turn(BackArm, 52 * down).Shift(BackArm, 4 * down, -8 * down)
-            .Turn(Leg, 52 * down).Turn(Foot, -96 * down).Turn(BackLeg, -34 * down).Turn(BackFoot, -34 * down).Bend(Tail, -20 * down);
+        stance.Shift(Root, 0, -2 * down).Rotate(Trunk, At(time, (0, 0), (0.4f, 9), (1.05f, -38))).Shift(Trunk, 0, -20 * down).Rotate(Head, -34 * down)
+            .Shift(Head, 6 * down, -7 * down).Rotate(Arm, 30 * down).Shift(Arm, -5 * down, -6 * down).Rotate(BackArm, 52 * down).Shift(BackArm, 4 * down, -8 * down)
+            .Rotate(Leg, 52 * down).Rotate(Foot, -96 * down).Rotate(BackLeg, -34 * down).Rotate(BackFoot, -34 * down).Bend(Tail, -20 * down);
     }
 }

@@ -14,7 +14,7 @@ static class Hydra
     {
         stance.Bend(Tail, 14 * Swing(time, 0.4f));
         for (var i = 0; i < heads.Length; i++)
-            stance.Turn(heads[i], 4 * Swing(time, 0.3f + i * 0.02f, i * 0.37f)).Bend(heads[i], 13 * Swing(time, 0.35f + i * 0.02f, i * 0.61f));
+            stance.Rotate(heads[i], 4 * Swing(time, 0.3f + i * 0.02f, i * 0.37f)).Bend(heads[i], 13 * Swing(time, 0.35f + i * 0.02f, i * 0.61f));
     }
 
     public static void Slither(Stance stance, float time)
@@ -29,7 +29,7 @@ static class Hydra
         for (var i = 0; i < heads.Length; i++)
         {
             var own = time - i * 0.04f;
-            stance.Turn(heads[i], Blow(own, 12, -16)).Bend(heads[i], Blow(own, 22, -34));
+            stance.Rotate(heads[i], Blow(own, 12, -16)).Bend(heads[i], Blow(own, 22, -34));
         }
         stance.Shift(Root, Blow(time, -5, 10), 0);
     }
@@ -37,7 +37,7 @@ static class Hydra
     public static void Collapse(Stance stance, float time)
     {
         for (var i = 0; i < heads.Length; i++)
-            stance.Turn(heads[i], At(time, (i * 0.07f, 0), (0.6f + i * 0.07f, (i % 2 == 0 ? -1 : 1) * (44 + i * 5))))
+            stance.Rotate(heads[i], At(time, (i * 0.07f, 0), (0.6f + i * 0.07f, (i % 2 == 0 ? -1 : 1) * (44 + i * 5))))
                 .Bend(heads[i], At(time, (i * 0.07f, 0), (0.6f + i * 0.07f, (i % 2 == 0 ? -1 : 1) * 50)));
         stance.Stretch(Root, 1, At(time, (0.3f, 1), (1.3f, 0.6f)));
     }

@@ -10,8 +10,8 @@ static class Walker
     public static void Breathe(Stance stance, float time)
     {
         var breath = Swing(time, 0.42f);
-        stance.Stretch(Trunk, 1, 1 + 0.012f * breath).Turn(Head, breath).Turn(Arm, 1.5f * breath).Turn(BackArm, -1.5f * breath);
-        Waft(stance, time, 0);
+        stance.Stretch(Trunk, 1, 1 + 0.012f * breath).Rotate(Head, breath).Rotate(Arm, 1.5f * breath).Rotate(BackArm, -1.5f * breath);
+        SwayLooseParts(stance, time, 0);
     }
 
     public static void Stride(Stance stance, float time) => Stride(stance, time, 28);
@@ -19,58 +19,58 @@ static class Walker
     public static void Stride(Stance stance, float time, float reach)
     {
         var step = time * 1.7f;
-        stance.Shift(Root, 0, 1.8f * MathF.Abs(Swing(step, 1, 0.25f))).Turn(Trunk, -5 + 1.5f * Swing(step, 2))
-            .Turn(Leg, reach * Swing(step, 1)).Turn(Foot, -9 - 0.9f * reach * MathF.Max(0, Swing(step, 1, 0.25f)))
-            .Turn(BackLeg, -reach * Swing(step, 1)).Turn(BackFoot, -9 - 0.9f * reach * MathF.Max(0, -Swing(step, 1, 0.25f)))
-            .Turn(Arm, -10 * Swing(step, 1)).Turn(BackArm, 7 * Swing(step, 1));
-        Waft(stance, time, -16);
+        stance.Shift(Root, 0, 1.8f * MathF.Abs(Swing(step, 1, 0.25f))).Rotate(Trunk, -5 + 1.5f * Swing(step, 2))
+            .Rotate(Leg, reach * Swing(step, 1)).Rotate(Foot, -9 - 0.9f * reach * MathF.Max(0, Swing(step, 1, 0.25f)))
+            .Rotate(BackLeg, -reach * Swing(step, 1)).Rotate(BackFoot, -9 - 0.9f * reach * MathF.Max(0, -Swing(step, 1, 0.25f)))
+            .Rotate(Arm, -10 * Swing(step, 1)).Rotate(BackArm, 7 * Swing(step, 1));
+        SwayLooseParts(stance, time, -16);
     }
 
     /// <summary>Walks in a long robe: the hem swings, and the tips of the shoes appear alternately.</summary>
     public static void Sweep(Stance stance, float time)
     {
         var step = time * 1.6f;
-        stance.Shift(Root, 0, 1.2f * MathF.Abs(Swing(step, 1, 0.25f))).Turn(Trunk, -4)
+        stance.Shift(Root, 0, 1.2f * MathF.Abs(Swing(step, 1, 0.25f))).Rotate(Trunk, -4)
             .Shift(Leg, 7 * Swing(step, 1), 2 * MathF.Max(0, Swing(step, 1, 0.25f)))
             .Shift(BackLeg, 2 - 7 * Swing(step, 1), 2 * MathF.Max(0, -Swing(step, 1, 0.25f))).Bend(Skirt, -7 + 5 * Swing(step, 1))
-            .Turn(Arm, -7 * Swing(step, 1)).Turn(BackArm, 4 * Swing(step, 1));
-        Waft(stance, time, -16);
+            .Rotate(Arm, -7 * Swing(step, 1)).Rotate(BackArm, 4 * Swing(step, 1));
+        SwayLooseParts(stance, time, -16);
     }
 
     /// <summary>Floats above the ground.</summary>
     public static void Hover(Stance stance, float time)
     {
-        stance.Shift(Root, 0, 3 + 2.5f * Swing(time, 0.5f)).Turn(Arm, 3 * Swing(time, 0.4f)).Turn(BackArm, 3 * Swing(time, 0.4f, 0.2f))
+        stance.Shift(Root, 0, 3 + 2.5f * Swing(time, 0.5f)).Rotate(Arm, 3 * Swing(time, 0.4f)).Rotate(BackArm, 3 * Swing(time, 0.4f, 0.2f))
             .Bend(Tail, 9 * Swing(time, 0.55f));
-        Waft(stance, time * 1.4f, 0);
+        SwayLooseParts(stance, time * 1.4f, 0);
     }
 
     public static void Fly(Stance stance, float time)
     {
         Hover(stance, time);
-        stance.Turn(Root, -14).Bend(Tail, -26);
-        Waft(stance, time * 1.5f, -12);
+        stance.Rotate(Root, -14).Bend(Tail, -26);
+        SwayLooseParts(stance, time * 1.5f, -12);
     }
 
     public static void Flinch(Stance stance, float strength) =>
-        stance.Shift(Root, -4 * strength, 0).Turn(Trunk, 13 * strength).Turn(Head, 10 * strength).Turn(Arm, 12 * strength).Turn(BackArm, 16 * strength)
+        stance.Shift(Root, -4 * strength, 0).Rotate(Trunk, 13 * strength).Rotate(Head, 10 * strength).Rotate(Arm, 12 * strength).Rotate(BackArm, 16 * strength)
             .Bend(Cape, 14 * strength).Bend(Skirt, 8 * strength);
 
     /// <summary>Staggers back, sinks to the knees and falls flat on the ground.</summary>
     public static void Fall(Stance stance, float time)
     {
-        stance.Turn(Root, At(time, (0, 0), (0.5f, 10), (1, 34), (1.35f, 86), (1.5f, 82), (1.6f, 86)))
+        stance.Rotate(Root, At(time, (0, 0), (0.5f, 10), (1, 34), (1.35f, 86), (1.5f, 82), (1.6f, 86)))
             .Shift(Root, At(time, (0, 0), (0.5f, -7), (1.35f, 8)), At(time, (0.9f, 0), (1.35f, 9)))
-            .Turn(Head, At(time, (0, 0), (0.4f, 22), (1.3f, -14))).Turn(Arm, At(time, (0, 0), (0.5f, 55), (1.35f, 70)))
-                .Turn(BackArm, At(time, (0, 0), (0.5f, 70), (1.35f, -46)))
-            .Turn(Leg, At(time, (0, 0), (0.8f, 26), (1.35f, 12))).Turn(Foot, At(time, (0, 0), (0.9f, -48), (1.4f, -16)))
-            .Turn(BackLeg, At(time, (0, 0), (0.8f, 8), (1.35f, -4))).Turn(BackFoot, At(time, (0, 0), (0.9f, -52), (1.4f, -10)))
+            .Rotate(Head, At(time, (0, 0), (0.4f, 22), (1.3f, -14))).Rotate(Arm, At(time, (0, 0), (0.5f, 55), (1.35f, 70)))
+                .Rotate(BackArm, At(time, (0, 0), (0.5f, 70), (1.35f, -46)))
+            .Rotate(Leg, At(time, (0, 0), (0.8f, 26), (1.35f, 12))).Rotate(Foot, At(time, (0, 0), (0.9f, -48), (1.4f, -16)))
+            .Rotate(BackLeg, At(time, (0, 0), (0.8f, 8), (1.35f, -4))).Rotate(BackFoot, At(time, (0, 0), (0.9f, -52), (1.4f, -10)))
             .Bend(Cape, At(time, (0, 0), (0.6f, -40), (1.4f, -16))).Bend(Skirt, At(time, (0, 0), (0.7f, -22), (1.4f, 8)))
                 .Bend(Tail, At(time, (0, 0), (0.7f, -30), (1.4f, 10)));
     }
 
     /// <summary>Lets loose parts, such as hair and cape, move with the air.</summary>
-    static void Waft(Stance stance, float time, float wind) => stance
+    static void SwayLooseParts(Stance stance, float time, float wind) => stance
         .Bend(Cape, wind * 1.2f + 4 * Swing(time, 0.37f)).Bend(Hair, wind * 0.7f + 7 * Swing(time, 0.45f, 0.3f)).Bend(Sash, wind + 8 * Swing(time, 0.4f, 0.6f))
             .Bend(Skirt, 1.5f * Swing(time, 0.3f))
         .Bend(Wing, wind * 0.8f + 7 * Swing(time, 0.35f, 0.4f)).Bend(BackWing, wind * 0.8f + 7 * Swing(time, 0.35f, 0.7f));

@@ -1,28 +1,28 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>Guild bosses whose health is shared by the whole guild: the damage of all members adds up. Killing one pays everyone who has fought it.</summary>
-static class GuildWornBosses
+static class GuildKillableBosses
 {
     public static void Add(Routes routes)
     {
         routes.On(Messages.GuildShareBosses, static (session, wanted) => List(session, wanted.Values));
         Guilds.AtMidnight(routes, static session =>
             session.Send(Messages.GuildShareBosses, List(session, session.Data.guildHunterBossTemplates.Select(static boss => boss.index.Value))));
-        routes.On(Messages.GuildShareBossStart, static (session, boss) => Begin(session, GuildHunts.Find(session, boss.Value, GuildBossType.Single)));
-        routes.On(Messages.GuildShareBoss, Strike);
+        routes.On(Messages.GuildShareBossStart, static (session, boss) => Begin(session, GuildHunts.GetBoss(session, boss.Value, GuildBossType.Single)));
+        routes.On(Messages.GuildShareBoss, ApplyDamage);
     }
 
     public static bool IsOpen(GuildHunterBossTemplate boss, Guild guild) =>
         boss is { guildBossType: GuildBossType.Single, level.Value: > 0 } && guild.Level >= boss.unlockLevel.Value;
 
-    public static void Hit(Session session, GuildWeek week, GuildHunterBossTemplate boss, long damage)
+    public static void AddDamage(Session session, GuildWeek week, GuildHunterBossTemplate boss, long damage)
     {
         var record = week.Of(boss);
-        var left = GuildHunts.LifeOf(boss) - record.Damage;
+        var left = GuildHunts.MaxHealthOf(boss) - record.Damage;
         record.Hit(session.RoleId, Math.Min(left, damage));
         if (left < 1 || damage < left)
             return;
-        foreach (var hunter in session.Remaining(record.Damages.Where(static entry => entry.Value > 0).Select(static entry => entry.Key))
+        foreach (var hunter in session.Existing(record.Damages.Where(static entry => entry.Value > 0).Select(static entry => entry.Key))
             .Where(static hunter => !ComputerPlayers.IsOne(hunter)).ToList())
             Mails.Send(hunter, MailTitle.ChallengeReward, DisplayLanguage.GetWord(boss.name, hunter.Language),
                 Drops.Roll(session.Random, GuildStrikes.SpoilsOf(boss)));
@@ -51,21 +51,21 @@ static class GuildWornBosses
 
     static void Begin(Session session, GuildHunterBossTemplate boss)
     {
-        if (GuildWeeks.Of(session, Guilds.Of(session)).Of(boss).Damage >= GuildHunts.LifeOf(boss))
+        if (GuildWeeks.Of(session, Guilds.Of(session)).Of(boss).Damage >= GuildHunts.MaxHealthOf(boss))
             throw new Refusal("已被击杀");
-        GuildStrikes.Begin(session, Fight.GuildWornBoss, boss, boss.challengeTime.Value, () => Attempts.Use(session, $"guild boss {boss.index.Value}", 1));
+        GuildStrikes.Begin(session, Fight.GuildKillableBoss, boss, boss.challengeTime.Value, () => Attempts.Use(session, $"guild boss {boss.index.Value}", 1));
     }
 
     /// <summary>Counts reported damage. Another member may have killed the boss in the meantime.</summary>
-    static void Strike(Session session, Int64Array2Data report)
+    static void ApplyDamage(Session session, Int64Array2Data report)
     {
-        if (GuildStrikes.Find(session, Fight.GuildWornBoss, report, out var damage) is not { } strike
+        if (GuildStrikes.Find(session, Fight.GuildKillableBoss, report, out var damage) is not { } strike
             || session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
             return;
         var week = GuildWeeks.Of(session, Guilds.Of(session));
-        strike.Damage += Math.Min(damage, GuildHunts.LifeOf(boss) - week.Of(boss).Damage);
-        Hit(session, week, boss, damage);
-        if (week.Of(boss).Damage >= GuildHunts.LifeOf(boss))
+        strike.Damage += Math.Min(damage, GuildHunts.MaxHealthOf(boss) - week.Of(boss).Damage);
+        AddDamage(session, week, boss, damage);
+        if (week.Of(boss).Damage >= GuildHunts.MaxHealthOf(boss))
             GuildStrikes.Finish(session, strike);
         else
             Show(session, strike);

@@ -5,16 +5,16 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>A short text above a fighter. It is painted once and then drawn as a picture.</summary>
-sealed class Tag
+sealed class Caption
 {
     /// <summary>Maximum number of captions that are kept, because the same texts appear again and again.</summary>
-    const int MostKept = 400;
+    const int MaxKept = 400;
 
     /// <summary>Longer texts are cut off. They would be wider than the stage, and only a faulty server sends them.</summary>
-    const int MostLetters = 60;
+    const int MaxLetters = 60;
 
     /// <summary>Margin and width of the outline, in letter heights.</summary>
-    const float Room = 0.25f, Edge = 0.11f, LetterHeight = 0.8f;
+    const float Margin = 0.25f, Edge = 0.11f, LetterHeight = 0.8f;
 
     static readonly int slot = App.NewSlot();
 
@@ -25,25 +25,25 @@ sealed class Tag
     /// <summary>In letter heights.</summary>
     readonly float width;
 
-    Tag(string text, LetterShapes shapes)
+    Caption(string text, LetterShapes shapes)
     {
         (this.text, this.shapes) = (text, shapes);
-        shown = text[..Math.Min(text.Length, MostLetters)];
+        shown = text[..Math.Min(text.Length, MaxLetters)];
         width = Measure(shown, shapes);
     }
 
     /// <summary>Returns the caption for a text; null for an empty one.</summary>
-    public static Tag? Of(string text)
+    public static Caption? Of(string text)
     {
         if (text == "")
             return null;
         var shapes = App.Current.LetterShapes;
-        var known = (Dictionary<string, Tag>)(App.Current.Slot(slot) ??= new Dictionary<string, Tag>());
-        if (known.TryGetValue(text, out var tag) && tag.shapes == shapes)
-            return tag;
-        if (known.Count == MostKept)
+        var known = (Dictionary<string, Caption>)(App.Current.Slot(slot) ??= new Dictionary<string, Caption>());
+        if (known.TryGetValue(text, out var caption) && caption.shapes == shapes)
+            return caption;
+        if (known.Count == MaxKept)
             known.Clear();
-        return known[text] = new Tag(text, shapes);
+        return known[text] = new Caption(text, shapes);
     }
 
     /// <summary>Returns whether the caption shows this text in the current letter shapes.</summary>
@@ -55,11 +55,11 @@ sealed class Tag
     public void Add(Mesh mesh, Atlas atlas, Vector2 middle, float size, Color color)
     {
         var pixels = (int)MathF.Ceiling(size * mesh.PixelsPerUnit);
-        var (across, up) = ((int)((width + 2 * Room) * pixels), (int)((1 + 2 * Room) * pixels));
-        var piece = atlas.Get((shown, shapes, pixels, nameof(Tag)), across, up, static (canvas, key) =>
+        var (across, up) = ((int)((width + 2 * Margin) * pixels), (int)((1 + 2 * Margin) * pixels));
+        var region = atlas.Get((shown, shapes, pixels, nameof(Caption)), across, up, static (canvas, key) =>
         {
             using var path = Lettering.Outline(key.shown, key.pixels / LetterHeight * 0.86f, key.shapes);
-            canvas.Translate(key.pixels * Room - path.TightBounds.Left, key.pixels * (Room + 0.86f));
+            canvas.Translate(key.pixels * Margin - path.TightBounds.Left, key.pixels * (Margin + 0.86f));
             using var edge = new SKPaint
             {
                 Color = new SKColor(18, 20, 29, 215), IsAntialias = true, IsStroke = true, StrokeWidth = key.pixels * Edge * 2, StrokeJoin = SKStrokeJoin.Round
@@ -68,8 +68,8 @@ sealed class Tag
             using var fill = new SKPaint { Color = SKColors.White, IsAntialias = true };
             canvas.DrawPath(path, fill);
         });
-        var reach = new Vector2(width + 2 * Room, 1 + 2 * Room) * (size / 2);
-        mesh.Add(middle - reach, middle + reach, piece, color);
+        var reach = new Vector2(width + 2 * Margin, 1 + 2 * Margin) * (size / 2);
+        mesh.Add(middle - reach, middle + reach, region, color);
     }
 
     static float Measure(string text, LetterShapes shapes)

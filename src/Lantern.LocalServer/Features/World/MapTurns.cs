@@ -4,10 +4,10 @@ namespace Lantern.LocalServer.Features;
 /// The monsters of a place, in turns. The client fights them and reports how many are left; each kill is rewarded once. The turn counter is
 /// never reset, so that a late report can be assigned to its turn.
 /// </summary>
-static class Waves
+static class MapTurns
 {
     /// <summary>A client that still reports another turn after this time has missed a message.</summary>
-    static readonly TimeSpan longestDelay = TimeSpan.FromSeconds(8);
+    static readonly TimeSpan maxReportDelay = TimeSpan.FromSeconds(8);
 
     public static void Add(Routes routes) => routes.On(Messages.MapReport, Report);
 
@@ -54,18 +54,18 @@ static class Waves
         var map = session.Role.MapData;
         if (report.TurnCounter == map.TurnCounter)
         {
-            if (Spoils.HaveSpawned(session, map.StartSpawnTime) && Count(session, map, report))
-                GoOn(session);
+            if (Spoils.HaveSpawned(session, map.StartSpawnTime) && RewardKills(session, map, report))
+                BeginNext(session);
             return;
         }
         if (session.Get<RoleMapData>() is var last && report.TurnCounter == last.TurnCounter)
-            Count(session, last, report);
-        if (Math.Abs(session.Now - map.StartSpawnTime) > longestDelay.TotalMilliseconds)
+            RewardKills(session, last, report);
+        if (Math.Abs(session.Now - map.StartSpawnTime) > maxReportDelay.TotalMilliseconds)
             session.Send(report.MapIndex == map.MapIndex ? Messages.NextWave : Messages.MapChange, map);
     }
 
     /// <summary>Starts the next turn. A role without enough challenge points for a place with treasure is sent away instead.</summary>
-    static void GoOn(Session session)
+    static void BeginNext(Session session)
     {
         var place = Maps.Place(session);
         if (!Challenges.CanStay(session, place) && (place.backMapNode ?? place.rodeNode.parent) is { } back)
@@ -83,20 +83,20 @@ static class Waves
     }
 
     /// <summary>Rewards reported kills, and with the last monster the whole turn. Returns whether this report ended the turn.</summary>
-    static bool Count(Session session, RoleMapData wave, RoleMapData report)
+    static bool RewardKills(Session session, RoleMapData map, RoleMapData report)
     {
-        var place = session.Data.mapNodeTemplates[wave.MapIndex]!;
-        var isOver = wave.MobDamages.All(static mob => mob.MobLeftNum == 0);
-        if (isOver || place.spawnDetail.turnValues.ElementAtOrDefault(wave.TurnIndex) is not { } turn)
+        var place = session.Data.mapNodeTemplates[map.MapIndex]!;
+        var isOver = map.MobDamages.All(static mob => mob.MobLeftNum == 0);
+        if (isOver || place.spawnDetail.turnValues.ElementAtOrDefault(map.TurnIndex) is not { } turn)
             return false;
-        foreach (var (mob, fallen) in Spoils.Fallen(turn, wave.MobDamages, report.MobDamages))
+        foreach (var (mob, kills) in Spoils.CountKills(turn, map.MobDamages, report.MobDamages))
         {
-            Spoils.Reward(session, mob.dropDetail, fallen, place.unlockLevel.Value, Share(session));
-            for (var i = 0; i < fallen; i++)
+            Spoils.Reward(session, mob.dropDetail, kills, place.unlockLevel.Value, Share(session));
+            for (var i = 0; i < kills; i++)
                 Spoils.GiveLoot(session, mob.dropDetail.dropInfoValues, Share(session));
-            MobCards.Count(session, MobCardKind.Idle, mob.monsterTemplate, fallen);
+            MobCards.AddKills(session, MobCardKind.Idle, mob.monsterTemplate, kills);
         }
-        if (wave.MobDamages.Any(static mob => mob.MobLeftNum > 0))
+        if (map.MobDamages.Any(static mob => mob.MobLeftNum > 0))
             return false;
         Spoils.Reward(session, turn.dropDetail, 1, place.unlockLevel.Value, Share(session));
         Spoils.GiveLoot(session, turn.dropDetail.dropInfoValues, Share(session));

@@ -3,24 +3,24 @@ using Google.Protobuf.Collections;
 namespace Lantern.LocalServer.Features;
 
 /// <summary>Sends players the changes of their roles, whatever the cause: money, items, equipment, levels and skills.</summary>
-static class RoleNews
+static class RoleUpdates
 {
     public static void Add(Routes routes) => routes.OnChange<RoleData>((session, before, now) =>
     {
         if (!session.IsPlaying || before.StateData is null)
             return;
-        TellItems(session, ItemType.Equipment, before.InventoryEquipmentData, now.InventoryEquipmentData);
-        TellItems(session, ItemType.Item, before.InventoryItemData, now.InventoryItemData);
-        TellItems(session, ItemType.Supplies, before.InventorySuppliesData, now.InventorySuppliesData);
-        TellItems(session, ItemType.Special, before.InventorySpecialData, now.InventorySpecialData);
-        TellWorn(session, before.RoleEquipmentData, now.RoleEquipmentData);
+        SendItems(session, ItemType.Equipment, before.InventoryEquipmentData, now.InventoryEquipmentData);
+        SendItems(session, ItemType.Item, before.InventoryItemData, now.InventoryItemData);
+        SendItems(session, ItemType.Supplies, before.InventorySuppliesData, now.InventorySuppliesData);
+        SendItems(session, ItemType.Special, before.InventorySpecialData, now.InventorySpecialData);
+        SendEquipment(session, before.RoleEquipmentData, now.RoleEquipmentData);
         if (!now.RoleInventoryData.Equals(before.RoleInventoryData))
             session.Send(Messages.Inventory, now.RoleInventoryData);
-        TellSkills(session, before.SkillData, now.SkillData);
-        TellState(session, before.StateData, now.StateData);
+        SendSkills(session, before.SkillData, now.SkillData);
+        SendState(session, before.StateData, now.StateData);
     });
 
-    static void TellItems(Session session, ItemType type, RoleInventoryItemData before, RoleInventoryItemData now)
+    static void SendItems(Session session, ItemType type, RoleInventoryItemData before, RoleInventoryItemData now)
     {
         var (gone, changed, added) = Compare(before.ItemData, now.ItemData, static item => item.Id);
         gone.ForEach(item => session.Send(Messages.ItemRemoval, new Int64Array2Data { Values = { item.Id, (int)type } }));
@@ -28,7 +28,7 @@ static class RoleNews
         added.ForEach(item => session.Send(Messages.ItemAdded, item));
     }
 
-    static void TellWorn(Session session, RoleEquipmentData before, RoleEquipmentData now)
+    static void SendEquipment(Session session, RoleEquipmentData before, RoleEquipmentData now)
     {
         var (gone, changed, added) = Compare(before.EquipmentValue, now.EquipmentValue, static worn => worn.EquipmentData.Id);
         gone.ForEach(worn => session.Send(Messages.EquipmentTakenOff, worn.EquipmentData.Id));
@@ -36,7 +36,7 @@ static class RoleNews
         added.ForEach(worn => session.Send(Messages.EquipmentAdded, worn));
     }
 
-    static void TellSkills(Session session, RoleSkillData before, RoleSkillData now)
+    static void SendSkills(Session session, RoleSkillData before, RoleSkillData now)
     {
         var (gone, changed, added) = Compare(before.RoleSkillValues, now.RoleSkillValues, static skill => skill.SkillIndex);
         if (gone.Count > 0 || !now.RoleJobValues.Equals(before.RoleJobValues))
@@ -46,13 +46,13 @@ static class RoleNews
     }
 
     /// <summary>Sends levels before experience, because experience counts within the level.</summary>
-    static void TellState(Session session, RoleStateData before, RoleStateData now)
+    static void SendState(Session session, RoleStateData before, RoleStateData now)
     {
         if (now.Level != before.Level)
             session.Send(Messages.LevelUp, new IntArrayData { Int64Values = { now.Id }, Int32Values = { now.Level } });
         if (now.UnlockLevel != before.UnlockLevel)
             session.Send(Messages.SoulLevelUp, new IntArrayData { Int64Values = { now.Id }, Int32Values = { now.UnlockLevel } });
-        if (Total(now) - Total(before) is not 0 and var gain)
+        if (TotalExp(now) - TotalExp(before) is not 0 and var gain)
             session.Send(Messages.ExpGain, new Int64Array2Data { Values = { now.Id, now.Exp, gain } });
         if (now.SoulExp != before.SoulExp)
             session.Send(Messages.SoulExpGain, new Int64Array2Data { Values = { now.Id, now.SoulExp, now.SoulExp - before.SoulExp } });
@@ -60,7 +60,7 @@ static class RoleNews
             session.Send(Messages.RoleState, now);
     }
 
-    static long Total(RoleStateData state) => state.Exp + Enumerable.Range(1, Math.Max(0, state.Level - 1)).Sum(LevelTable.GetLevelUpExp);
+    static long TotalExp(RoleStateData state) => state.Exp + Enumerable.Range(1, Math.Max(0, state.Level - 1)).Sum(LevelTable.GetLevelUpExp);
 
     /// <summary>Returns the state without the fields that other messages report.</summary>
     static RoleStateData Rest(RoleStateData state) =>

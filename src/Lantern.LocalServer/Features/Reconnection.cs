@@ -4,13 +4,13 @@ namespace Lantern.LocalServer.Features;
 /// Brings a client that has just connected or reconnected up to date. This includes the fight the role is in, because the message that
 /// started it may have been lost.
 /// </summary>
-static class Returns
+static class Reconnection
 {
     /// <summary>Methods that send the current state of a fight. Fights missing here send their state every second anyway.</summary>
-    static readonly Dictionary<Fight, Action<Session>> records = new()
+    static readonly Dictionary<Fight, Action<Session>> fightStates = new()
     {
         [Fight.GuildHunt] = GuildStrikes.Show,
-        [Fight.GuildWornBoss] = GuildStrikes.Show,
+        [Fight.GuildKillableBoss] = GuildStrikes.Show,
         [Fight.GuildSharedBoss] = GuildStrikes.Show,
         [Fight.GuildDungeon] = GuildDungeonLevels.Show,
         [Fight.Dungeon] = Dungeons.Show,
@@ -27,23 +27,23 @@ static class Returns
     {
         if (session.TakeReconnected())
         {
-            records.GetValueOrDefault(Fights.Of(session))?.Invoke(session);
+            fightStates.GetValueOrDefault(Fights.Of(session))?.Invoke(session);
             DungeonMatches.Show(session);
-            TellOfToday(session, routes.Mornings);
+            SendDailyUpdates(session, routes.MidnightHandlers);
         }
         return session.Role;
     });
 
     /// <summary>Sends what was sent at midnight, if the role comes back on a new day: the client may have missed it.</summary>
-    static void TellOfToday(Session session, IEnumerable<Action<Session>> news)
+    static void SendDailyUpdates(Session session, IEnumerable<Action<Session>> updates)
     {
         var arrival = session.Get<Arrival>();
-        var isNews = arrival.Day > 0 && arrival.Day != session.Today;
+        var isNewDay = arrival.Day > 0 && arrival.Day != session.Today;
         arrival.Day = session.Today;
-        foreach (var tell in isNews ? news : [])
+        foreach (var update in isNewDay ? updates : [])
             try
             {
-                tell(session);
+                update(session);
             }
             catch (Refusal)
             {

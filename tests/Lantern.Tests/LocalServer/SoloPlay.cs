@@ -11,7 +11,7 @@ namespace Lantern.Tests.LocalServer;
 /// Plays the game alone with one hero: fights the monsters that the server sends with the game's combat code, and travels on when a new place
 /// opens. Needs a running <see cref="HeadlessApp"/>.
 /// </summary>
-sealed class Journey
+sealed class SoloPlay
 {
     readonly Player player;
     readonly ManualTime time;
@@ -19,7 +19,7 @@ sealed class Journey
     RoleMapData map;
     int heroLevel;
 
-    public Journey(Player player, ManualTime time, RoleMapData map)
+    public SoloPlay(Player player, ManualTime time, RoleMapData map)
     {
         (this.player, this.time, this.map) = (player, time, map);
         fight.Begin(1);
@@ -32,34 +32,34 @@ sealed class Journey
     {
         while (true)
         {
-            var state = Improve();
+            var state = AdaptToLevel();
             if (state.Level >= level || Minutes >= minutes)
                 return state.Level;
-            if (MoveOn(state) || state.Level != heroLevel)
-                Enter();
+            if (TravelFurther(state) || state.Level != heroLevel)
+                SpawnHero();
             heroLevel = state.Level;
             Fight(minutes);
             foreach (var mob in map.MobDamages)
                 mob.MobLeftNum = 0;
-            player.Tell(Messages.MapReport, map);
-            map = player.HearNext(Messages.NextWave);
+            player.SendTcp(Messages.MapReport, map);
+            map = player.ReceiveNext(Messages.NextWave);
         }
     }
 
     /// <summary>Gives the hero the skills and equipment that are usual at its level, and returns its state.</summary>
-    RoleStateData Improve()
+    RoleStateData AdaptToLevel()
     {
         RoleStateData state = new();
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
-            ComputerPlayers.Grow(session);
+            ComputerPlayers.AdaptToLevel(session);
             state = session.Role.StateData;
         });
         return state;
     }
 
     /// <summary>Travels to the most advanced place that is open to the hero. Returns false if the hero is there already.</summary>
-    bool MoveOn(RoleStateData state)
+    bool TravelFurther(RoleStateData state)
     {
         var root = DataTemplate.Shipped.mapNodeTemplates[map.MapIndex]!.GetRoot();
         var goal = DataTemplate.Shipped.mapNodeTemplates.Where(place => place.spawnDetail.turnValues.Count > 0 && place.challengeValueModify.Value >= 0
@@ -67,9 +67,9 @@ sealed class Journey
             .MaxBy(place => place.unlockLevel.Value)!;
         if (goal.index.Value == map.MapIndex)
             return false;
-        player.Tell(Messages.Travel, new Int32Data { Value = goal.index.Value });
-        for (map = player.HearNext(Messages.MapChange); map.ChangeMapIndexes.Count > 0; map = player.HearNext(Messages.MapChange))
-            Wait(3);
+        player.SendTcp(Messages.Travel, new Int32Data { Value = goal.index.Value });
+        for (map = player.ReceiveNext(Messages.MapChange); map.ChangeMapIndexes.Count > 0; map = player.ReceiveNext(Messages.MapChange))
+            RunFor(3);
         return true;
     }
 
@@ -79,7 +79,7 @@ sealed class Journey
     /// </summary>
     void Fight(double minutes)
     {
-        Wait(map.SpawnDelay);
+        RunFor(map.SpawnDelay);
         var stage = DataTemplate.Shipped.mapNodeTemplates[map.MapIndex]!.mapModuleTemplate;
         var point = stage.spawnPoints[fight.Random.Range(0, stage.spawnPoints.Length)];
         foreach (var mob in map.MobDamages)
@@ -89,18 +89,18 @@ sealed class Journey
         {
             if (fight.GetCombatMods(CombatTag.PlayerHero).Count == 0)
             {
-                Wait(1 + heroLevel / 4);
-                Enter();
+                RunFor(1 + heroLevel / 4);
+                SpawnHero();
             }
-            Wait(0.5f);
+            RunFor(0.5f);
         }
     }
 
     /// <summary>Spawns the hero at full health with its current skills and equipment.</summary>
-    void Enter()
+    void SpawnHero()
     {
         TeamMemberValue hero = new();
-        player.Act(session => hero = Parties.Snapshot(session, session.RoleId).Clone());
+        player.RunOnServer(session => hero = Parties.Snapshot(session, session.RoleId).Clone());
         fight.ClearCombat(CombatTag.PlayerHero);
         CombatSpawner.GetInstance().SpawnHero(EncryptionUtils.GetInstance().EncryptionTeamMemberValue(hero),
             DataTemplate.Shipped.mapNodeTemplates[map.MapIndex]!.mapModuleTemplate.heroSpawnPoint);
@@ -110,7 +110,7 @@ sealed class Journey
         new CombatState { combatTag = CombatTag.Mob, level = monster.level.Value, states = monster.GetMonsterState() },
         monster.CreateSkills(), position, monster.attackDamageElementType);
 
-    void Wait(float seconds)
+    void RunFor(float seconds)
     {
         for (var step = 0; step < seconds * 50; step++)
             fight.FixedStep();

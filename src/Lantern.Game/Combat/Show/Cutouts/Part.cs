@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>A part of a figure: the leather on one joint, with everything that is cut into it.</summary>
-sealed class Piece(Joint joint)
+sealed class Part(Joint joint)
 {
     /// <summary>Room for the bright rim.</summary>
     const float Margin = 1.5f;

@@ -1,6 +1,6 @@
 namespace Lantern.Tests.LocalServer;
 
-public sealed class JourneyTests : ServerTest
+public sealed class SoloPlayTests : ServerTest
 {
     /// <summary>A new player starts to fight after half a minute and reaches level 6 about nine minutes after the start.</summary>
     [Theory]
@@ -17,14 +17,14 @@ public sealed class JourneyTests : ServerTest
     {
         using var player = await Play("小灯", 5);
         // Thieves can only be created after the item 夜行帖 was found, so the job is set afterwards.
-        player.Act(session => session.Role.StateData.JobId = job);
+        player.RunOnServer(session => session.Role.StateData.JobId = job);
         var world = await player.Fetch(Messages.JoinGame);
         // Don't await anything from here on: the app takes over the synchronization context, and no frame runs to resume the test.
         using var game = new HeadlessApp();
-        var journey = new Journey(player, Time, world.MapData);
-        Assert.Equal(2, journey.Play(level: 2, minutes: 1.2));
-        Assert.Equal(6, journey.Play(level: 6, minutes: 10.7));
-        Assert.InRange(journey.Minutes, 6, 10.7);
-        Assert.Equal(8, journey.Play(level: 8, minutes: 30));
+        var play = new SoloPlay(player, Time, world.MapData);
+        Assert.Equal(2, play.Play(level: 2, minutes: 1.2));
+        Assert.Equal(6, play.Play(level: 6, minutes: 10.7));
+        Assert.InRange(play.Minutes, 6, 10.7);
+        Assert.Equal(8, play.Play(level: 8, minutes: 30));
     }
 }

@@ -7,7 +7,7 @@ using Proto;
 namespace Lantern.Tests.LocalServer;
 
 /// <summary>Tests payments and gifts: the messages that the player gets, and refusals that undo the whole request.</summary>
-public sealed class GoodsTests : ServerTest
+public sealed class PaymentTests : ServerTest
 {
     static readonly ItemTemplate ore = DataTemplate.Shipped.itemTemplates[5]!;
     static readonly ItemTemplate soulStone = DataTemplate.Shipped.itemTemplates[(int)Money.SoulStones]!;
@@ -17,23 +17,23 @@ public sealed class GoodsTests : ServerTest
     public async Task Items_fill_existing_stacks_and_bound_items_are_spent_first()
     {
         using var player = await Play();
-        player.Act(session => session.Give(ore, ore.maxStack.Value + 2));
-        var full = player.Hear(Messages.ItemAdded);
-        var begun = player.Hear(Messages.ItemAdded);
+        player.RunOnServer(session => session.Give(ore, ore.maxStack.Value + 2));
+        var full = player.ReceiveFirst(Messages.ItemAdded);
+        var begun = player.ReceiveFirst(Messages.ItemAdded);
         Assert.Equal((ore.maxStack.Value, 2), (full.ItemParam, begun.ItemParam));
 
-        player.Act(session => session.Give(ore, 3));
-        Assert.Equal((begun.Id, 5), Count(player.Hear(Messages.ItemUpdated)));
-        player.Act(session => session.Give(ore, 4, isBound: true));
-        var bound = player.Hear(Messages.ItemAdded);
+        player.RunOnServer(session => session.Give(ore, 3));
+        Assert.Equal((begun.Id, 5), Count(player.ReceiveFirst(Messages.ItemUpdated)));
+        player.RunOnServer(session => session.Give(ore, 4, isBound: true));
+        var bound = player.ReceiveFirst(Messages.ItemAdded);
         Assert.True(bound.IsBinding);
 
-        player.Act(session => Assert.False(session.Pay(ore, 1, boundToo: false)));
-        Assert.Equal((full.Id, ore.maxStack.Value - 1), Count(player.Hear(Messages.ItemUpdated)));
-        player.Act(session => Assert.True(session.Pay(ore, 6)));
-        Assert.Equal([bound.Id, (int)ItemType.Item], player.Hear(Messages.ItemRemoval).Values);
-        Assert.Equal((full.Id, ore.maxStack.Value - 3), Count(player.Hear(Messages.ItemUpdated)));
-        player.Act(session => Assert.Equal(ore.maxStack.Value + 2, session.Count(ore)));
+        player.RunOnServer(session => Assert.False(session.Pay(ore, 1, withBound: false)));
+        Assert.Equal((full.Id, ore.maxStack.Value - 1), Count(player.ReceiveFirst(Messages.ItemUpdated)));
+        player.RunOnServer(session => Assert.True(session.Pay(ore, 6)));
+        Assert.Equal([bound.Id, (int)ItemType.Item], player.ReceiveFirst(Messages.ItemRemoval).Values);
+        Assert.Equal((full.Id, ore.maxStack.Value - 3), Count(player.ReceiveFirst(Messages.ItemUpdated)));
+        player.RunOnServer(session => Assert.Equal(ore.maxStack.Value + 2, session.Count(ore)));
 
         static (long, int) Count(ItemData item) => (item.Id, item.ItemParam);
     }
@@ -42,15 +42,15 @@ public sealed class GoodsTests : ServerTest
     public async Task Payments_take_missing_materials_from_the_storage_box()
     {
         using var player = await Play();
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             session.Give(ore, 2);
             session.Get<RoleStorageData>().RoleStorageItemValues.Add(new RoleStorageItemValue { ItemId = 1, ItemIndex = 5, ItemType = 1, ItemNumber = 9 });
         });
-        Assert.Equal([Messages.ItemAdded.Code, Messages.StorageBox.Code], player.HearCodes(2).Order());
-        player.Act(session => session.Pay(ore, 5));
-        Assert.Equal([Messages.ItemRemoval.Code, Messages.StorageBox.Code], player.HearCodes(2).Order());
-        Assert.Equal([5, 1, 3], player.Hear(Messages.StorageCost).Values);
+        Assert.Equal([Messages.ItemAdded.Code, Messages.StorageBox.Code], player.ReceiveCodes(2).Order());
+        player.RunOnServer(session => session.Pay(ore, 5));
+        Assert.Equal([Messages.ItemRemoval.Code, Messages.StorageBox.Code], player.ReceiveCodes(2).Order());
+        Assert.Equal([5, 1, 3], player.ReceiveFirst(Messages.StorageCost).Values);
     }
 
     [Theory]
@@ -61,15 +61,15 @@ public sealed class GoodsTests : ServerTest
         using var player = await Play();
         var iron = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "铁锭");
         var id = 0L;
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             session.Give(DataTemplate.Shipped.itemTemplates.First(static item => item.name == "矿石箱"), boxes);
             id = session.Carried(ItemType.Special)[0].Id;
             session.Get<RoleStorageData>().RoleStorageItemValues.Add(
                 new RoleStorageItemValue { ItemId = 1, ItemIndex = iron.index.Value, ItemType = (int)iron.itemType, ItemNumber = 9 });
         });
-        Assert.Equal(200, (await player.Ask(Messages.ItemRemoval, new Int64Array2Data { Values = { id, (int)ItemType.Special } })).Status);
-        player.Act(session => Assert.Equal((left, 9), (session.Count(iron, boxesToo: false), session.Count(iron))));
+        Assert.Equal(200, (await player.Request(Messages.ItemRemoval, new Int64Array2Data { Values = { id, (int)ItemType.Special } })).Status);
+        player.RunOnServer(session => Assert.Equal((left, 9), (session.Count(iron, withBoxes: false), session.Count(iron))));
     }
 
     [Theory]
@@ -79,66 +79,66 @@ public sealed class GoodsTests : ServerTest
     public async Task Equipment_with_much_enchant_and_forge_experience_cant_be_dismantled(long enchantExp, long forgeExp, int status)
     {
         using var player = await Play();
-        player.Act(session => session.Give(sword));
-        var piece = player.Hear(Messages.ItemAdded);
-        player.Act(session => (session.FindPiece(piece.Id).EnchantExp, session.FindPiece(piece.Id).ForgeExp) = (enchantExp, forgeExp));
-        Assert.Equal(status, (await player.Ask(Messages.ItemRemoval, new Int64Array2Data { Values = { piece.Id, (int)ItemType.Equipment } })).Status);
+        player.RunOnServer(session => session.Give(sword));
+        var piece = player.ReceiveFirst(Messages.ItemAdded);
+        player.RunOnServer(session => (session.GetPiece(piece.Id).EnchantExp, session.GetPiece(piece.Id).ForgeExp) = (enchantExp, forgeExp));
+        Assert.Equal(status, (await player.Request(Messages.ItemRemoval, new Int64Array2Data { Values = { piece.Id, (int)ItemType.Equipment } })).Status);
     }
 
     [Fact]
     public async Task Changes_of_money_and_experience_are_sent_to_the_player()
     {
         using var player = await Play();
-        player.Act(session => session.Give(soulStone, 100));
-        Assert.Equal(100, player.Hear(Messages.Inventory).SpriteStones);
-        player.Act(session => session.Pay(Money.Gems, 1));
-        Assert.Equal(299, player.Hear(Messages.Inventory).Gem);
-        player.Act(session => session.Give(Money.Souls, 7));
-        Assert.Equal([player.RoleId, 7, 7], player.Hear(Messages.SoulExpGain).Values);
-        player.Act(session => session.Give(Money.Experience, 24 + 43 + 5));
-        Assert.Equal([3], player.HearNext(Messages.LevelUp).Int32Values);
-        Assert.Equal([player.RoleId, 5, 72], player.Hear(Messages.ExpGain).Values);
+        player.RunOnServer(session => session.Give(soulStone, 100));
+        Assert.Equal(100, player.ReceiveFirst(Messages.Inventory).SpriteStones);
+        player.RunOnServer(session => session.Pay(Money.Gems, 1));
+        Assert.Equal(299, player.ReceiveFirst(Messages.Inventory).Gem);
+        player.RunOnServer(session => session.Give(Money.Souls, 7));
+        Assert.Equal([player.RoleId, 7, 7], player.ReceiveFirst(Messages.SoulExpGain).Values);
+        player.RunOnServer(session => session.Give(Money.Experience, 24 + 43 + 5));
+        Assert.Equal([3], player.ReceiveNext(Messages.LevelUp).Int32Values);
+        Assert.Equal([player.RoleId, 5, 72], player.ReceiveFirst(Messages.ExpGain).Values);
     }
 
     [Fact]
     public async Task A_refused_request_changes_nothing_and_sends_the_reason()
     {
         using var player = await Play();
-        player.Act(session => session.Give(ore, 5));
-        player.Hear(Messages.ItemAdded);
+        player.RunOnServer(session => session.Give(ore, 5));
+        player.ReceiveFirst(Messages.ItemAdded);
         var role = await player.Fetch(Messages.WholeRole);
 
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             session.Pay(ore, 5);
             session.Send(Messages.Gems, new Int64Data());
             session.Pay(Money.SoulStones, 1);
         });
-        Assert.Equal("魂石不足", player.HearRefusal());
-        player.Act(session => session.Pay(ore, 6));
-        Assert.Equal("材料不足", player.HearRefusal());
-        player.Act(session => session.Give(sword, 1000));
-        Assert.Equal("背包已满", player.HearRefusal());
+        Assert.Equal("魂石不足", player.ReceiveText());
+        player.RunOnServer(session => session.Pay(ore, 6));
+        Assert.Equal("材料不足", player.ReceiveText());
+        player.RunOnServer(session => session.Give(sword, 1000));
+        Assert.Equal("背包已满", player.ReceiveText());
         player.Language = LanguageType.EN;
-        player.Act(session => session.For(99));
-        Assert.Equal("No such player", player.HearRefusal());
+        player.RunOnServer(session => session.For(99));
+        Assert.Equal("No such player", player.ReceiveText());
         player.Language = LanguageType.CN;
         Assert.Equal(role, await player.Fetch(Messages.WholeRole));
 
-        player.Act(session => session.Pay(Money.Gems, 300));
-        player.Hear(Messages.Inventory);
+        player.RunOnServer(session => session.Pay(Money.Gems, 300));
+        player.ReceiveFirst(Messages.Inventory);
         var skin = new Int32Array2Data { Values = { 14, DataTemplate.Shipped.jobTemplates[14]!.skins.First(skin => !skin.itemUnlock).index.Value } };
-        Assert.Equal(400, (await player.Ask(Messages.SkinPurchase, skin)).Status);
-        Assert.Equal("宝石不足", player.HearRefusal());
-        player.Tell(Messages.SkinPurchase, skin);
-        Assert.Equal("宝石不足", player.HearRefusal());
+        Assert.Equal(400, (await player.Request(Messages.SkinPurchase, skin)).Status);
+        Assert.Equal("宝石不足", player.ReceiveText());
+        player.SendTcp(Messages.SkinPurchase, skin);
+        Assert.Equal("宝石不足", player.ReceiveText());
     }
 
     [Fact]
     public async Task Rewards_that_dont_fit_into_the_bag_are_sent_by_mail()
     {
         using var player = await Play();
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             session.Give(sword, session.FreeSlots(ItemType.Equipment));
             session.GiveOrMail(sword);
@@ -146,20 +146,20 @@ public sealed class GoodsTests : ServerTest
             session.GiveOrMail(soulStone, 3);
             var letter = Assert.Single(session.Get<RoleMail>().RoleMailValues);
             Assert.Equal(3, Assert.Single(letter.RoleMailItemValue).ItemNum);
-            Assert.Equal(3, session.Has(Money.SoulStones));
+            Assert.Equal(3, session.Owned(Money.SoulStones));
         });
 
         // Each claim takes only as many items as fit into the bag.
-        var letter = player.AskFor(Messages.Mailbox).RoleMailValues[0].Id;
+        var letter = player.FetchTcp(Messages.Mailbox).RoleMailValues[0].Id;
         foreach (var (free, left) in ((int, int)[])[(2, 1), (0, 1), (1, 0)])
         {
-            player.Act(session =>
+            player.RunOnServer(session =>
             {
                 for (var i = 0; i < free; i++)
                     session.Carried(ItemType.Equipment).RemoveAt(0);
             });
-            player.Tell(Messages.MailClaim, new Int64Data { Value = letter });
-            player.Act(session => Assert.Equal((left, 0),
+            player.SendTcp(Messages.MailClaim, new Int64Data { Value = letter });
+            player.RunOnServer(session => Assert.Equal((left, 0),
                 (session.Get<RoleMail>().RoleMailValues.Sum(static mail => mail.RoleMailItemValue[0].ItemNum), session.FreeSlots(ItemType.Equipment))));
         }
     }
@@ -168,7 +168,7 @@ public sealed class GoodsTests : ServerTest
     public async Task Expired_letters_are_removed_but_the_players_own_property_is_kept()
     {
         using var player = await Play();
-        player.Act(session =>
+        player.RunOnServer(session =>
         {
             session.Account.Gems = 0;
             session.Give(sword, session.FreeSlots(ItemType.Equipment));
@@ -178,10 +178,10 @@ public sealed class GoodsTests : ServerTest
             foreach (var letter in session.Get<RoleMail>().RoleMailValues)
                 letter.ExpireDate = session.Now / 1000 - 1;
         });
-        Live(1);
-        player.Act(session =>
+        PassTime(1);
+        player.RunOnServer(session =>
         {
-            Assert.Equal(70, session.Has(Money.Gems));
+            Assert.Equal(70, session.Owned(Money.Gems));
             var letter = Assert.Single(session.Get<RoleMail>().RoleMailValues);
             Assert.Equal((1, true), (Assert.Single(letter.RoleMailItemValue).ItemNum, letter.ExpireDate > session.Now / 1000));
         });
@@ -191,13 +191,13 @@ public sealed class GoodsTests : ServerTest
     public async Task After_a_long_absence_old_letters_stay_readable_for_three_days()
     {
         using var player = await Play();
-        player.Act(static session => Mails.Send(session, "[9]", new RoleMailValue { Gem = 5 }));
-        Live(40);
-        await Reopen();
+        player.RunOnServer(static session => Mails.Send(session, "[9]", new RoleMailValue { Gem = 5 }));
+        PassTime(40);
+        await RestartServer();
         Time.Advance(TimeSpan.FromDays(50));
-        using var back = await ComeBack(player);
-        Live(1);
-        back.Act(static session =>
+        using var back = await Reconnect(player);
+        PassTime(1);
+        back.RunOnServer(static session =>
             Assert.Equal(3 * 24 * 3600, Assert.Single(session.Get<RoleMail>().RoleMailValues).ExpireDate - session.Now / 1000));
     }
 }
