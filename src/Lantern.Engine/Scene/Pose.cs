@@ -11,5 +11,6 @@ public readonly record struct Pose(Vector2 Shift, Vector2 Scale, float Angle, Co
     public static readonly Pose Rest = new(Vector2.Zero, Vector2.One, 0, Color.White);
 
     public static Pose Lerp(in Pose from, in Pose to, float t) => new(
-        Vector2.Lerp(from.Shift, to.Shift, t), Vector2.Lerp(from.Scale, to.Scale, t), from.Angle + (to.Angle - from.Angle) * t, Color.Lerp(from.Tint, to.Tint, t));
+        Vector2.Lerp(from.Shift, to.Shift, t), Vector2.Lerp(from.Scale, to.Scale, t), from.Angle + (to.Angle - from.Angle) * t,
+        Color.Lerp(from.Tint, to.Tint, t));
 }

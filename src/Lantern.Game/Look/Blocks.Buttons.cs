@@ -46,7 +46,7 @@ public static partial class Blocks
         text.FontSize = Theme.SmallText;
         var disc = Layer(Icon(icon, 44, color).Pin(0.5f, 0.5f))
             .On(Theme.Glass with { Border = color, BorderWidth = 3, Radius = 999 }).Size(72, 72).Pin(0.5f, 1);
-        return Press(Layer(disc, text.Pin(0.5f, 0)).Size(Theme.TouchSize, Theme.TouchSize).Named("StageSign"), open);
+        return Press(Layer(disc, text.Pin(0.5f, 0)).Size(Theme.TouchSize, Theme.TouchSize).Named("StageButton"), open);
     }
 
     /// <summary>Colours the icon red, for a button that removes something.</summary>

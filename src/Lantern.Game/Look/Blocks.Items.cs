@@ -18,7 +18,7 @@ public static partial class Blocks
     {
         var (effect, cost) = (Text().Bold(), Text("", Theme.SmallText));
         var row = Row([.. front, Column(effect, cost).Spacing(2).GrowX(), button.Width(250)]).Padding(new Insets(Theme.Margin, 12, 12, 12)).On(Theme.Card)
-            .Named("Offer").Node.AddComponent<CostRow>();
+            .Named("CostRow").Node.AddComponent<CostRow>();
         row.Init(effect, cost, button);
         return row;
     }

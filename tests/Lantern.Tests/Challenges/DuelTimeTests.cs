@@ -74,7 +74,8 @@ public sealed class DuelTimeTests : AccountTest
     List<TeamMemberValue> Fighters(int level, params string[] jobs)
     {
         List<TeamMemberValue> fighters = null!;
-        RunOnServer(session => fighters = Rivals.CreateCompetitors(session, jobs.Select(name => (session.Data.jobTemplates.Single(job => job.name == name), level)))
+        RunOnServer(session => fighters = Rivals.CreateCompetitors(session,
+            jobs.Select(name => (session.Data.jobTemplates.Single(job => job.name == name), level)))
             .ConvertAll(role => Parties.Snapshot(session, role).Clone()));
         return fighters;
     }

@@ -15,7 +15,8 @@ public sealed class SecondsLeftTests : HeroOnStage
     static readonly Dictionary<string, (Action Hear, Action Open, string Later)> views = new()
     {
         ["swarms"] = (
-            static () => Receive(Messages.MobsRaid, new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 1, StateOverSecond = 100 } }),
+            static () => Receive(Messages.MobsRaid,
+                new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 1, StateOverSecond = 100 } }),
             Open<ActiveMobsRaidDialog>, "剩余时间:01:10"),
         ["raids"] = (static () => Receive(Messages.RaidBosses, new RaidBossData { RaidBossValues = { Raid } }), Open<RaidBossListDialog>, "01:01:35"),
         ["raid"] = (static () => Receive(Messages.RaidBosses, new RaidBossData { RaidBossValues = { Raid } }),

@@ -47,7 +47,8 @@ public sealed class UnusualMessageTests : HeroOnStage
                     }
                 });
             else if (shown.Count % 23 == 0)
-                Receive(Messages.TeamArena, new TeamArenaInfo { TeamArenaPartyInfo = new(), ChallengeStaus = TeamArenaStatus.Truce, TruceLeftDuring = seconds });
+                Receive(Messages.TeamArena,
+                    new TeamArenaInfo { TeamArenaPartyInfo = new(), ChallengeStaus = TeamArenaStatus.Truce, TruceLeftDuring = seconds });
             shown.Add(Scene.Texts().Last(static text => text.Contains("00:")));
         }
         Assert.All(shown.GroupBy(static text => text).Skip(1).SkipLast(1), static second => Assert.InRange(second.Count(), 9, 11));

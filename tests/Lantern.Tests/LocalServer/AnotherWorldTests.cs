@@ -196,7 +196,8 @@ public sealed class AnotherWorldTests : ServerTest
     {
         using var player = await Play("小灯", soulLevel: 49);
         Assert.Empty(Gates(player));
-        foreach (var message in new[] { Messages.AnotherWorldCreation, Messages.AnotherWorldSeeking, Messages.AnotherWorldParty, Messages.AnotherWorldRewardTimes })
+        foreach (var message in new[] { Messages.AnotherWorldCreation, Messages.AnotherWorldSeeking, Messages.AnotherWorldParty,
+            Messages.AnotherWorldRewardTimes })
         {
             player.SendTcp(message);
             Assert.Equal("魂力:50", player.ReceiveNextText());

@@ -32,7 +32,8 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal("无法操作", player.ReceiveNextText());
         PassTime(40);
         foreach (var isWon in (bool[])[true, false])
-            player.SendTcp(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = isWon, DamageTotal = 900, DamageTake = 700 });
+            player.SendTcp(Messages.JobArenaResult,
+                new ArenaSameJobBattleResult { Version = fight.Version, Result = isWon, DamageTotal = 900, DamageTake = 700 });
 
         // The server pushes the lobby after the fight: it may be open, and the opponents it shows can't be challenged any more.
         lobby = player.ReceiveNext(Messages.JobArena);
@@ -71,7 +72,8 @@ public sealed class ArenaTests : ServerTest
         player.SendTcp(Messages.WholeRole);
         Assert.Equal(fight.Version, player.ReceiveNext(Messages.UnfinishedJobArenaBattle).Version);
         player.SendTcp(Messages.JobArenaRefusal);
-        Assert.Equal((51, 51, 4), Request(player, Messages.JobArena) is var lobby ? (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes) : default);
+        Assert.Equal((51, 51, 4),
+            Request(player, Messages.JobArena) is var lobby ? (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes) : default);
         Assert.Equal(1, Tokens(player));
 
         // Two fights without a result: the first is lost when the player starts the second, the second after its time.
@@ -101,9 +103,11 @@ public sealed class ArenaTests : ServerTest
         for (var fought = 0; fought < 5; fought++)
         {
             before.SendTcp(Messages.JobArenaBattle, new Int64Data { Value = Request(before, Messages.JobArena).ArenaSameJobTargetInfos[^1].TargetRoleId });
-            before.SendTcp(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = before.ReceiveNext(Messages.JobArenaBattle).Version, Result = true });
+            before.SendTcp(Messages.JobArenaResult,
+                new ArenaSameJobBattleResult { Version = before.ReceiveNext(Messages.JobArenaBattle).Version, Result = true });
         }
-        var (rank, ladder, duels, parties) = (Request(before, Messages.JobArena).CurrentRank, Ladder(before), Duels(before), Request(before, Messages.TeamArenaRanks));
+        var (rank, ladder, duels, parties) =
+            (Request(before, Messages.JobArena).CurrentRank, Ladder(before), Duels(before), Request(before, Messages.TeamArenaRanks));
         before.SendTcp(Messages.TeamArenaCreation);
         Assert.NotNull(Request(before, Messages.TeamArena).TeamArenaPartyInfo);
         PassTime(1);

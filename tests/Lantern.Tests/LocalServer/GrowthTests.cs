@@ -103,7 +103,12 @@ public sealed class GrowthTests : ServerTest
         var artifact = DataTemplate.Shipped.artifactTemplates.First(static artifact => artifact.name == "铸剑谱");
         var row = artifact.artifactInfos[^1];
         var required = row.artifactValues[0].requireItems[0];
-        var request = new ArtifactSubmitMaterial { ArtifactIndex = artifact.index.Value, ArtifactRowIndex = row.rowIndex.Value, ItemIndex = required.key.index.Value };
+        var request = new ArtifactSubmitMaterial
+        {
+            ArtifactIndex = artifact.index.Value,
+            ArtifactRowIndex = row.rowIndex.Value,
+            ItemIndex = required.key.index.Value,
+        };
         player.RunOnServer(session =>
         {
             session.Give(required.key);

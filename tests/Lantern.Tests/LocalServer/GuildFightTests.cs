@@ -206,7 +206,8 @@ public sealed class GuildFightTests : ServerTest
         return (boss.CurrentDamage, boss.RewardTimes, boss.RewardMaxTimes, boss.IsChallenged);
     }
 
-    static void Strike(Player player, MessageKind fight, long version, long damage) => player.SendTcp(fight, new Int64Array2Data { Values = { version, damage } });
+    static void Strike(Player player, MessageKind fight, long version, long damage) =>
+        player.SendTcp(fight, new Int64Array2Data { Values = { version, damage } });
 
     static int Coins(Player player)
     {

@@ -183,7 +183,8 @@ public sealed class PartyTests : ServerTest
         Assert.Equal(player.RoleId, party.LeaderId);
         Assert.EndsWith("离开了队伍", player.ReceiveNextText());
         player.RunOnServer(session => Assert.Equal(0, session.For(host).Role.StateData.TeamId));
-        player.SendTcp(Messages.TeamLeader, new Int64Data { Value = party.TeamMemberValues.First(member => member.StateData.Id != player.RoleId).StateData.Id });
+        player.SendTcp(Messages.TeamLeader,
+            new Int64Data { Value = party.TeamMemberValues.First(member => member.StateData.Id != player.RoleId).StateData.Id });
         Assert.Equal("对方不想当队长", player.ReceiveNextText());
     }
 

@@ -53,7 +53,11 @@ public sealed class PieceTests : ServerTest
             session.Carried(ItemType.Equipment)[0].ItemExtraValue2 = 4;
             session.Give(cost.key, 2 * cost.value.Value - 1);
         });
-        var request = new IntArrayData { Int64Values = { player.ReceiveNext(Messages.ItemAdded).Id }, Int32Values = { change.targetEquipmentTemplate.index.Value } };
+        var request = new IntArrayData
+        {
+            Int64Values = { player.ReceiveNext(Messages.ItemAdded).Id },
+            Int32Values = { change.targetEquipmentTemplate.index.Value },
+        };
         Assert.Equal(200, (await player.Request(Messages.EquipmentTransfer, request)).Status);
         Assert.Equal(404, (await player.Request(Messages.EquipmentTransfer, request)).Status);
         player.RunOnServer(session =>

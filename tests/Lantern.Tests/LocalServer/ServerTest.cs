@@ -59,7 +59,8 @@ public abstract class ServerTest : IAsyncLifetime
     private protected async Task<Player> Reconnect(Player player)
     {
         players.Remove(player);
-        return AddPlayer(await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId, Language = player.Language }.Enter());
+        var newClient = new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId, Language = player.Language };
+        return AddPlayer(await newClient.Enter());
     }
 
     /// <summary>

@@ -202,7 +202,8 @@ public sealed class TreasureTests : ServerTest
             for (var minute = 0; minute < minutes && next is null; minute++)
             {
                 PassTime(60);
-                next = player.ReceiveAll().FirstOrDefault(static next => next.DataType == Messages.MapBattle.Code || next.DataType == Messages.MapBattleEnd.Code);
+                next = player.ReceiveAll().FirstOrDefault(static next =>
+                    next.DataType == Messages.MapBattle.Code || next.DataType == Messages.MapBattleEnd.Code);
             }
             return next;
         }

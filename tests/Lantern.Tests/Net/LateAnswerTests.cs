@@ -48,7 +48,8 @@ public sealed class LateAnswerTests : HeadlessApp
             static name => Receive(Messages.WorldBossRanks, Ranks(1, name)), static name => Receive(Messages.MobsRaidRanks, Ranks(1, name))),
         ["ranks in the guild's dungeon"] = (
             static () => ShowDungeonRanks(0), static () => ShowDungeonRanks(1),
-            static name => Receive(Messages.GuildDungeonRanks, DungeonRanks(0, name)), static name => Receive(Messages.GuildDungeonRanks, DungeonRanks(1, name))),
+            static name => Receive(Messages.GuildDungeonRanks, DungeonRanks(0, name)),
+            static name => Receive(Messages.GuildDungeonRanks, DungeonRanks(1, name))),
         ["offers"] = (
             static () => View<FastBuyItemDialog>().Show(stones[0]), static () => View<FastBuyItemDialog>().Show(stones[1]),
             static name => Receive(Messages.FastBuy, Offer(stones[0], name)), static name => Receive(Messages.FastBuy, Offer(stones[1], name))),
@@ -168,7 +169,8 @@ public sealed class LateAnswerTests : HeadlessApp
 
     static WorldBossTemplate Boss(int index) => DataTemplate.Shipped.worldBossTemplates.ElementAt(index);
 
-    static DamageRankInfo Ranks(int boss, string name) => new() { ActiveIndex = boss, DamageRankValues = { new DamageRankValue { Rank = 1, RoleName = name } } };
+    static DamageRankInfo Ranks(int boss, string name) =>
+        new() { ActiveIndex = boss, DamageRankValues = { new DamageRankValue { Rank = 1, RoleName = name } } };
 
     static void ShowDungeonRanks(int difficulty) =>
         View<GuildDungeonRankDialog>().ShowGuildDungeonRank([.. DataTemplate.Shipped.guildDungeonTemplates], ["普通", "困难", "大师"], difficulty);

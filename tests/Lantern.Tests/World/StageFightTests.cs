@@ -31,11 +31,13 @@ public sealed class StageFightTests : HeroOnStage
             static () => Receive(Messages.GuildHunterBossEnd), static () => GuildHunterBossManager.GetInstance().IsRunning),
         ["boss that a guild wears down"] = (
             static () =>
-                Receive(Messages.GuildShareBoss, new GuildBossValue { Version = 3, LeftTime = 9, Index = First(DataTemplate.Shipped.guildHunterBossTemplates) }),
+                Receive(Messages.GuildShareBoss,
+                    new GuildBossValue { Version = 3, LeftTime = 9, Index = First(DataTemplate.Shipped.guildHunterBossTemplates) }),
             static () => Receive(Messages.GuildShareBossEnd), static () => GuildShareBossManager.GetInstance().IsRunning),
         ["guild's shared boss"] = (
             static () =>
-                Receive(Messages.GuildShareBossV2, new RoleGuildShareBossValue { Version = 3, BossIndex = First(DataTemplate.Shipped.GuildShareBossTemplates) }),
+                Receive(Messages.GuildShareBossV2,
+                    new RoleGuildShareBossValue { Version = 3, BossIndex = First(DataTemplate.Shipped.GuildShareBossTemplates) }),
             static () => Receive(Messages.GuildShareBossV2End), static () => GuildShareBossManagerV2.GetInstance().IsRunning),
         ["guild dungeon"] = (EnterGuildDungeon, static () => Receive(Messages.GuildDungeonEnd), static () => GuildDungeonManager.GetInstance().IsRunning),
         ["raid"] = (EnterRaid, static () => Receive(Messages.RaidBossEnd), static () => RaidBossManager.GetInstance().IsRunning),

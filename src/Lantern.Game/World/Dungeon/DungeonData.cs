@@ -49,7 +49,8 @@ public sealed class DungeonData : Singleton<DungeonData>, IStartsWithGame
     public void RequestRanks(DungeonTemplate dungeon, int difficulty)
     {
         ranks.Forget();
-        RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } }, Messages.DungeonRankQuestion, Messages.DungeonRanks);
+        RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } },
+            Messages.DungeonRankQuestion, Messages.DungeonRanks);
     }
 
     protected override void Init()

@@ -106,7 +106,8 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         // The button may still be disabled after an attempt that the server refused.
         btChallenge.Answered();
         Data.record.Forget(default);
-        RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } }, Messages.DungeonTimeQuestion, Messages.DungeonTime);
+        RDPUtils.GetInstance().SendQuestion(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } },
+            Messages.DungeonTimeQuestion, Messages.DungeonTime);
         ShowState();
     }
 

@@ -50,7 +50,8 @@ static class DailyBonus
                     ItemIndex = day.key.index.Value,
                     ItemType = (int)day.key.itemType,
                     ItemNumber = day.value.Value,
-                    Status = number < claimed ? (int)BonusStatus.Claimed : number == claimed && isClaimable ? (int)BonusStatus.Claimable : (int)BonusStatus.Upcoming,
+                    Status = number < claimed ? (int)BonusStatus.Claimed
+                        : number == claimed && isClaimable ? (int)BonusStatus.Claimable : (int)BonusStatus.Upcoming,
                 }),
             },
         };

@@ -6,7 +6,8 @@ static class ServerEvents
     static readonly TimeSpan hotForgeDuration = TimeSpan.FromHours(1);
 
     /// <summary>The end time of the event is also its version number: a client that already knows it gets no answer.</summary>
-    public static void Add(Routes routes) => routes.On(Messages.ServerEvents, static (session, known) => known.Value == Version(session) ? null : StateOf(session));
+    public static void Add(Routes routes) =>
+        routes.On(Messages.ServerEvents, static (session, known) => known.Value == Version(session) ? null : StateOf(session));
 
     public static bool IsForgeHot(Session session) => Version(session) > 0;
 

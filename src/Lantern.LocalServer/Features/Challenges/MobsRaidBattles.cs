@@ -155,8 +155,9 @@ static class MobsRaidBattles
             return;
         var health = (long)(BossSeconds * (MobsRaids.PeopleCount + 1) * raid.Fighters.Where(static one => one.Pace > 0).Average(one => Damage(session, one)));
         var bosses = template.mobsRaidSpawnDetail.mobsRaidBosses;
+        var healthOfEach = health / bosses.Count;
         raid.Bosses = bosses.ConvertAll(boss =>
-            new MobsRaid.Boss { Index = boss.monsterTemplate.index.Value, Version = session.NewId(), Left = health / bosses.Count, Most = health / bosses.Count });
+            new MobsRaid.Boss { Index = boss.monsterTemplate.index.Value, Version = session.NewId(), Left = healthOfEach, Most = healthOfEach });
         if (raid.Bosses.Count == 0)
             End(session, raid);
     }

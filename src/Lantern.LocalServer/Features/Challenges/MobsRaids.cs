@@ -70,7 +70,8 @@ static class MobsRaids
         var passed = session.Now - raid.BeginsAt + BattleBegins;
         return passed >= BattleBegins
             ? raid.Fighters
-            : [.. raid.Fighters.Take((int)(1 + passed * PeopleCount / BattleBegins)), .. raid.SignedUp.Select(static role => new MobsRaid.Fighter { Role = role })];
+            : [.. raid.Fighters.Take((int)(1 + passed * PeopleCount / BattleBegins)),
+                .. raid.SignedUp.Select(static role => new MobsRaid.Fighter { Role = role })];
     }
 
     /// <summary>Returns the current phase, with its start and end in Unix milliseconds.</summary>

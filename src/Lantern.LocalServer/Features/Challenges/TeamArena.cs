@@ -143,7 +143,8 @@ static class TeamArena
                 LogInfo = new()
                 {
                     RoleId = role, TakeDamage = loss, LeftHp = 100 - (int)(100 * loss / UnseenFights.HealthOf(fighter)),
-                    MakeDamage = (long)(session.Random.Range(0.6f, 1.4f) * others.Sum(other => UnseenFights.LostHealth(session.For(other), hasWon)) / side.Count),
+                    MakeDamage = (long)(session.Random.Range(0.6f, 1.4f)
+                        * others.Sum(other => UnseenFights.LostHealth(session.For(other), hasWon)) / side.Count),
                 },
             };
         });

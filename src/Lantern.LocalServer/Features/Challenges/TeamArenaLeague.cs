@@ -50,7 +50,8 @@ static class TeamArenaLeague
         if (league.Count > 0)
             return league;
         var level = session.Role.StateData.Level;
-        var people = Rivals.CreateCompetitors(session, Enumerable.Range(0, PeopleParties).SelectMany(_ => Rivals.PartyJobs(session)).Select(job => (job, level)));
+        var people = Rivals.CreateCompetitors(session,
+            Enumerable.Range(0, PeopleParties).SelectMany(_ => Rivals.PartyJobs(session)).Select(job => (job, level)));
         league.AddRange(people.Chunk(PartyRules.MaxMembers)
             .Select(static (members, index) => new Team { Score = ArenaParty.FirstScore + ScoreGap * (PeopleParties / 2 - index), Members = [.. members] }));
         return league;

@@ -93,7 +93,8 @@ static class GuildDungeonHits
         var rooms = run.GuildDungeonRoomInfos;
         foreach (var room in rooms)
         {
-            AddBuffs(run, room.GuildDungeonBuffInfo.PlayerBuffs, killed.killAllRoomPlayerBuffs.Concat(room.Index == 0 ? killed.killMainRoomPlayerBuffs : []), now);
+            AddBuffs(run, room.GuildDungeonBuffInfo.PlayerBuffs,
+                killed.killAllRoomPlayerBuffs.Concat(room.Index == 0 ? killed.killMainRoomPlayerBuffs : []), now);
             AddBuffs(run, room.GuildDungeonBuffInfo.BossBuffs, killed.killAllRoomMobBuffs.Concat(room.Index == 0 ? killed.killMainRoomMobBuffs : []), now);
         }
         GuildDungeonLevels.SendText(session, run, GuildDungeonNews.Blessed, killed.killAllRoomPlayerBuffs.Count > 0

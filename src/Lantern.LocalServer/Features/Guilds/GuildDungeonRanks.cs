@@ -55,7 +55,8 @@ static class GuildDungeonRanks
     /// <summary>Estimates a run by the same rules as for a real one. Returns null if not even the first level would be won.</summary>
     static GuildDungeonRecord? EstimateRecord(List<Session> members, GuildDungeonTemplate dungeon)
     {
-        var damage = (float)members.Sum(static member => BossFighters.DamageASecond(member.Role.StateData.Level)) * ParticipationShare * MainRoomShare * DamageShare;
+        var damage = (float)members.Sum(static member => BossFighters.DamageASecond(member.Role.StateData.Level))
+            * ParticipationShare * MainRoomShare * DamageShare;
         var (levels, score, bonus, seconds) = (0, 0f, 0, 0);
         foreach (var level in dungeon.guildDungeonLevels.Select(static level => level.guildDungeonLevelValues[0]))
         {

@@ -51,7 +51,8 @@ static class GuildSharedBosses
         {
             var record = week.Of(boss);
             foreach (var role in session.Existing(record.Damages.Keys).Where(static role => !ComputerPlayers.IsOne(role)))
-                if (boss.shareDropList.Take(CountReached(boss, record)).Skip(record.Claimed.GetValueOrDefault(role.RoleId)).ToList() is { Count: > 0 } unclaimed)
+                if (boss.shareDropList.Take(CountReached(boss, record)).Skip(record.Claimed.GetValueOrDefault(role.RoleId)).ToList()
+                    is { Count: > 0 } unclaimed)
                     Mails.Send(role, MailTitle.ChallengeReward, DisplayLanguage.GetWord(boss.name, role.Language),
                         unclaimed.SelectMany(step => Drops.Roll(session.Random, step.dropDetail.dropInfoValues)));
         }

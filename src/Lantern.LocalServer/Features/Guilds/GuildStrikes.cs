@@ -90,7 +90,15 @@ static class GuildStrikes
     public static GuildBossValue ToBossValue(GuildHunterBossTemplate boss, long damage, long guildId)
     {
         var health = GuildHunts.MaxHealthOf(boss);
-        return new() { Index = boss.index.Value, MaxHp = health, CurrentHp = health - damage, GuildId = guildId, TotalDamage = damage, IsDead = damage >= health };
+        return new()
+        {
+            Index = boss.index.Value,
+            MaxHp = health,
+            CurrentHp = health - damage,
+            GuildId = guildId,
+            TotalDamage = damage,
+            IsDead = damage >= health,
+        };
     }
 
     /// <summary>Returns the state of a boss for the player who is fighting it, with the time left.</summary>

@@ -69,7 +69,8 @@ static class GuildWeeks
     static long Damage(Session person, FighterTemplate boss, Random random)
     {
         var weakness = Math.Min(1, (double)person.Role.StateData.Level / boss.level.Value);
-        return (long)(BossFighters.DamageASecond(person.Role.StateData.Level) * FightSeconds * weakness * weakness * BossFighters.Strength(random.NextSingle()));
+        return (long)(BossFighters.DamageASecond(person.Role.StateData.Level) * FightSeconds * weakness * weakness
+            * BossFighters.Strength(random.NextSingle()));
     }
 }
 

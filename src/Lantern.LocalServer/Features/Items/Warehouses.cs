@@ -39,7 +39,8 @@ static class Warehouses
     {
         var warehouse = session.Get<WarehouseData>();
         var itemData = session.Take(request.ItemId, (ItemType)request.ItemType);
-        if (session.Data.FindItem(itemData.ItemIndex, itemData.ItemType) is not { } item || !WarehouseRules.Accepts(item, itemData.IsBinding, itemData.IsBroken))
+        if (session.Data.FindItem(itemData.ItemIndex, itemData.ItemType) is not { } item
+            || !WarehouseRules.Accepts(item, itemData.IsBinding, itemData.IsBroken))
             throw new Refusal("无法放入仓库");
         if (warehouse.ItemDataList.Count >= SlotsOf(warehouse))
             throw new Refusal("仓库已满");

@@ -52,7 +52,8 @@ public sealed class BossList : WorldBossLobby
     {
         Open<WorldBossCheckDialog>();
         Receive(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { SummonedBossLobby.Summoned(Boss, 0.6) } });
-        Receive(Messages.BossReborn, new BossRebornInfo { RebornBossValues = { new BossRebornValue { BossIndex = Boss.index.Value, RebornLeftDuring = 4_275 } } });
+        Receive(Messages.BossReborn,
+            new BossRebornInfo { RebornBossValues = { new BossRebornValue { BossIndex = Boss.index.Value, RebornLeftDuring = 4_275 } } });
         Receive(Messages.BossAuto,
             new BossAutoInfo { BossAutoValues = { new BossAutoValue
             {

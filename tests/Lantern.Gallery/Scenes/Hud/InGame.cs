@@ -31,7 +31,8 @@ public class InGame : AccountScene
         (own.Exp, own.SoulExp) = (2_480, 3_205);
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(own));
         SyncUtils.GetInstance().SetRoleId(own.Id);
-        Receive(Messages.JoinGame, new RoleJoinGameData { MapData = MapOf(Place), TeamData = new TeamData { LeaderId = own.Id, TeamMemberValues = { party } } });
+        Receive(Messages.JoinGame,
+            new RoleJoinGameData { MapData = MapOf(Place), TeamData = new TeamData { LeaderId = own.Id, TeamMemberValues = { party } } });
         Receive(Messages.TeamMemberStatus, new Int64Array2Data { Values = { 1, -1, 2, -1, 3, 0, 4, 1 } });
         Receive(Messages.Inventory, new RoleInventoryData { Id = 1, SpriteStones = 128_450, Gem = 1260 });
         SpawnUtil.GetInstance().SetAutoUpload(true);

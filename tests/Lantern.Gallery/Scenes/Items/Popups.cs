@@ -10,8 +10,13 @@ public abstract class CarriedItem(string name) : Bag
     {
         var item = Shipped.Data.itemTemplates.Named(name);
         Receive(Messages.Vip, new Proto.Int32Array2Data { Values = { 1, 12 } });
-        Receive(item.itemType switch { ItemType.Supplies => Messages.CarriedSupplies, ItemType.Special => Messages.CarriedSpecials, _ => Messages.CarriedItems },
-            new Proto.RoleInventoryItemData
+        var message = item.itemType switch
+        {
+            ItemType.Supplies => Messages.CarriedSupplies,
+            ItemType.Special => Messages.CarriedSpecials,
+            _ => Messages.CarriedItems,
+        };
+        Receive(message, new Proto.RoleInventoryItemData
         {
             ItemData = { new Proto.ItemData { Id = 1, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = 12, IsBinding = true } },
         });

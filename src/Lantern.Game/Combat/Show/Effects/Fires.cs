@@ -138,7 +138,8 @@ static class Fires
         for (var i = 0; i < count; i++)
         {
             var phase = effect.Cycle(i + 50, 0.9f);
-            var point = effect.Middle + new Vector2((effect.Random(i + 60) - 0.5f) * 1.6f + 0.15f * MathF.Sin(phase * 7 + i), -0.3f + phase * 1.5f) * effect.Size;
+            var point = effect.Middle + new Vector2((effect.Random(i + 60) - 0.5f) * 1.6f + 0.15f * MathF.Sin(phase * 7 + i),
+                -0.3f + phase * 1.5f) * effect.Size;
             brush.Glow(point, 0.12f, color.WithAlpha((1 - phase) * effect.Opacity));
         }
     }

@@ -83,7 +83,8 @@ static class Skies
                 new Vector2(0.16f, 0.42f) * effect.Size, degrees - 90, Color.Lerp(effect.Color, white, effect.Random(i + 8) * 0.6f).WithAlpha(fade));
         }
         for (var i = 0; i < 6; i++)
-            brush.Light(Stamp.Star, effect.Middle + new Vector2((effect.Random(i) - 0.5f) * 2, 0.8f - effect.Random(i + 4) - effect.Progress) * effect.Size, 0.12f,
+            brush.Light(Stamp.Star, effect.Middle + new Vector2((effect.Random(i) - 0.5f) * 2, 0.8f - effect.Random(i + 4) - effect.Progress) * effect.Size,
+            0.12f,
                 effect.Progress * 90, white.WithAlpha(fade));
     }
 

@@ -19,7 +19,8 @@ public static class ForestSpirit
         .Rotate(Hand, Blow(time, -10, 36)).Stretch(Hand, 1, 1 + Blow(time, 0, 0.5f)).Rotate(BackArm, Blow(time, 8, -10)).Rotate(Leg, Blow(time, 0, 12))
         .Bend(Hair, Blow(time, 10, -20)),
         Cast = static (stance, time) => stance.Rotate(Trunk, Hold(time, 4)).Shift(BackWeapon, 0, At(time, (0, 0), (0.75f, 16), (1, -2), (2, 0)))
-        .Rotate(BackArm, At(time, (0, 0), (0.75f, 22), (1, -2), (2, 0))).Rotate(Arm, Hold(time, 130)).Rotate(Spare, Hold(time, 9)).Rotate(SpareTip, Hold(time, -9))
+        .Rotate(BackArm, At(time, (0, 0), (0.75f, 22), (1, -2), (2, 0))).Rotate(Arm, Hold(time, 130))
+        .Rotate(Spare, Hold(time, 9)).Rotate(SpareTip, Hold(time, -9))
         .Stretch(Spare, 1, 1 + Hold(time, 0.2f)).Stretch(SpareTip, 1, 1 + Hold(time, 0.2f)),
     };
 }

@@ -18,7 +18,8 @@ public static class Guardian
         Attack = static (stance, time) =>
         {
             var (body, arm, hand) = (Blow(time, 8, -14), Blow(time, -30, 115), Blow(time, -20, 90));
-            stance.Rotate(Trunk, body).Rotate(Arm, arm).Rotate(Hand, hand).Rotate(Weapon, Hold(time, -92) - body - arm - hand).Shift(Root, Blow(time, -4, 10), 0)
+            stance.Rotate(Trunk, body).Rotate(Arm, arm).Rotate(Hand, hand).Rotate(Weapon, Hold(time, -92) - body - arm - hand)
+                .Shift(Root, Blow(time, -4, 10), 0)
                 .Rotate(BackArm, Blow(time, 10, -22))
                 .Rotate(Leg, Blow(time, -6, 20)).Rotate(Foot, Blow(time, 0, -18)).Rotate(BackLeg, Blow(time, 4, -16)).Bend(Cape, Blow(time, 8, -22));
         },

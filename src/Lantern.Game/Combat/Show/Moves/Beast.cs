@@ -58,8 +58,10 @@ static class Beast
         .Rotate(Leg, Blow(time, -10, -16)).Rotate(BackLeg, Blow(time, -6, -12)).Bend(Tail, Blow(time, 20, -14)).Bend(Hair, Blow(time, 10, -16));
 
     /// <summary>Rises on the hind legs and comes down again.</summary>
-    public static void Rear(Stance stance, float time) => stance.Rotate(Root, At(time, (0, 0), (0.7f, 26), (1, -4), (1.3f, 0))).Shift(Root, Blow(time, -8, 8), 0)
-        .Rotate(Neck, Blow(time, 12, -16)).Rotate(Jaw, Hold(time, -30)).Rotate(Arm, Blow(time, 58, 6)).Rotate(Hand, Blow(time, -44, 0)).Rotate(BackArm, Blow(time, 44, 4))
+    public static void Rear(Stance stance, float time) => stance.Rotate(Root, At(time, (0, 0), (0.7f, 26), (1, -4), (1.3f, 0)))
+        .Shift(Root, Blow(time, -8, 8), 0)
+        .Rotate(Neck, Blow(time, 12, -16)).Rotate(Jaw, Hold(time, -30)).Rotate(Arm, Blow(time, 58, 6)).Rotate(Hand, Blow(time, -44, 0))
+        .Rotate(BackArm, Blow(time, 44, 4))
         .Rotate(BackHand, Blow(time, -50, 0))
         .Rotate(Leg, Blow(time, -20, 0)).Rotate(BackLeg, Blow(time, -16, 0)).Bend(Tail, Blow(time, 24, -10)).Bend(Hair, Blow(time, 14, -20))
         .Bend(Cape, Blow(time, 14, -20));
@@ -74,7 +76,8 @@ static class Beast
         var down = At(time, (0, 0), (0.35f, -0.12f), (1.1f, 1));
         stance.Shift(Root, -6 * down, -3 * down).Stretch(Root, 1, 1 - 0.28f * down).Rotate(Trunk, At(time, (0, 0), (0.4f, 12), (1.1f, -3)))
             .Rotate(Neck, At(time, (0, 0), (0.4f, 26), (1.2f, -34))).Rotate(Head, -10 * down).Rotate(Jaw, -16 * down)
-            .Rotate(Arm, 62 * down).Rotate(Hand, -24 * down).Rotate(BackArm, 44 * down).Rotate(BackHand, -30 * down).Rotate(Leg, -56 * down).Rotate(Foot, 34 * down)
+            .Rotate(Arm, 62 * down).Rotate(Hand, -24 * down).Rotate(BackArm, 44 * down).Rotate(BackHand, -30 * down).Rotate(Leg, -56 * down)
+            .Rotate(Foot, 34 * down)
                 .Rotate(BackLeg, -40 * down).Rotate(BackFoot, 30 * down).Bend(Tail, -24 * down);
     }
 

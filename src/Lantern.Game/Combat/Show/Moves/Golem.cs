@@ -52,7 +52,8 @@ static class Golem
     {
         var down = At(time, (0, 0), (0.4f, 0.1f), (1.05f, 1));
         stance.Shift(Root, 0, -2 * down).Rotate(Trunk, At(time, (0, 0), (0.4f, 9), (1.05f, -38))).Shift(Trunk, 0, -20 * down).Rotate(Head, -34 * down)
-            .Shift(Head, 6 * down, -7 * down).Rotate(Arm, 30 * down).Shift(Arm, -5 * down, -6 * down).Rotate(BackArm, 52 * down).Shift(BackArm, 4 * down, -8 * down)
+            .Shift(Head, 6 * down, -7 * down).Rotate(Arm, 30 * down).Shift(Arm, -5 * down, -6 * down).Rotate(BackArm, 52 * down)
+            .Shift(BackArm, 4 * down, -8 * down)
             .Rotate(Leg, 52 * down).Rotate(Foot, -96 * down).Rotate(BackLeg, -34 * down).Rotate(BackFoot, -34 * down).Bend(Tail, -20 * down);
     }
 }

@@ -40,7 +40,8 @@ static class Wyrm
     }
 
     static void Wave(Stance stance, float time, float height) => stance.Shift(Root, 0, 7 + 3 * height * Swing(time, 0.4f))
-        .Rotate(Trunk, 2 * height * Swing(time, 0.4f, 0.1f)).Rotate(Neck, 4 * height * Swing(time, 0.4f, 0.2f)).Bend(Neck, 6 * height * Swing(time, 0.4f, 0.25f))
+        .Rotate(Trunk, 2 * height * Swing(time, 0.4f, 0.1f)).Rotate(Neck, 4 * height * Swing(time, 0.4f, 0.2f))
+        .Bend(Neck, 6 * height * Swing(time, 0.4f, 0.25f))
         .Rotate(Head, -5 * height * Swing(time, 0.4f, 0.25f))
         .Bend(Tail, 13 * height * Swing(time, 0.4f, -0.2f)).Bend(TailTip, 20 * height * Swing(time, 0.4f, -0.35f)).Bend(Hair, 10 * Swing(time, 0.6f))
             .Bend(Sash, 14 * Swing(time, 0.7f)).Bend(Cape, 10 * Swing(time, 0.55f, 0.3f)).Rotate(Arm, 7 * Swing(time, 0.5f))
