@@ -35,7 +35,7 @@ public sealed partial class Atlas
         pages[page].Copy(source, (int)(region.UvMin.X * source.Size) - Border, (int)(region.UvMin.Y * source.Size) - Border, area);
     }
 
-    (int Page, PixelRect Place) Allocate(int width, int height)
+    (int Page, PixelRect Area) Allocate(int width, int height)
     {
         PixelRect area;
         for (var page = 0; page < pages.Count; page++)

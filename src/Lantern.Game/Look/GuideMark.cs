@@ -7,7 +7,7 @@ public sealed class GuideMark : Component
 {
     static readonly int slot = App.NewSlot();
 
-    readonly List<(Func<int> Goal, int Place)> steps = [];
+    readonly List<(Func<int> Goal, int Step)> steps = [];
 
     /// <summary>The marks of all visible controls.</summary>
     public static IReadOnlyList<GuideMark> All => Active(App.Current);

@@ -48,7 +48,7 @@ public class SingletonTests
         second.Node.Destroy();
         Assert.False(InScene.IsInitialized);
         var made = InScene.GetInstance();
-        Assert.Equal("Placed(Instance)", made.Node.Name);
+        Assert.Equal("InScene(Instance)", made.Node.Name);
         Assert.Equal(1, made.Inits);
         made.Node.Destroy();
 

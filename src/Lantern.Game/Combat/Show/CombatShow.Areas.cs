@@ -15,7 +15,7 @@ public sealed partial class CombatShow
     readonly List<PetModule> removedPets = [];
 
     /// <summary>Where areas that don't move are shown. The use count tells whether the entry belongs to an earlier use of the object.</summary>
-    readonly Dictionary<AoeEffect, (int UseCount, Vector2 Place)> restingPlaces = [];
+    readonly Dictionary<AoeEffect, (int UseCount, Vector2 Position)> restingPositions = [];
 
     void ShowAreas()
     {
@@ -31,10 +31,10 @@ public sealed partial class CombatShow
     /// <summary>Returns where to show an area. One that doesn't move stays where it appeared, even if the figures around it shift later.</summary>
     Vector2 PlaceOf(AoeEffect area)
     {
-        if (area.Detail.aoeMoveType == AoeMoveType.NoMove && restingPlaces.TryGetValue(area, out var resting) && resting.UseCount == area.UseCount)
-            return resting.Place;
+        if (area.Detail.aoeMoveType == AoeMoveType.NoMove && restingPositions.TryGetValue(area, out var resting) && resting.UseCount == area.UseCount)
+            return resting.Position;
         var place = ShownPosition(area.Position, area.Radius * AreaReach, SidesOf(area));
-        restingPlaces[area] = (area.UseCount, place);
+        restingPositions[area] = (area.UseCount, place);
         return place;
     }
 

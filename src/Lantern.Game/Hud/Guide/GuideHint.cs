@@ -119,8 +119,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     /// </summary>
     static Node? Find(int goal)
     {
-        var marks = GuideMark.All.Select(mark => (mark.Node, Place: mark.StepTowards(goal))).Where(static way => way.Place >= 0)
-            .OrderByDescending(static way => way.Place);
+        var marks = GuideMark.All.Select(mark => (mark.Node, Step: mark.StepTowards(goal))).Where(static mark => mark.Step >= 0)
+            .OrderByDescending(static mark => mark.Step);
         foreach (var (node, _) in marks)
             if (CanBeTapped(node))
                 return node;

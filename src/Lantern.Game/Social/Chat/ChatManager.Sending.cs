@@ -18,7 +18,7 @@ public sealed partial class ChatManager
     public readonly Watched<float> pause = new(0);
 
     /// <summary>The item shared last, its channel, and the time until which it isn't shared there again.</summary>
-    (long Thing, ChatChannel Place, Deadline End) lastShared;
+    (long ItemId, ChatChannel Channel, Deadline End) lastShared;
 
     long PartnerId => channel.Value.Partner?.roleId ?? 0;
 
@@ -55,7 +55,7 @@ public sealed partial class ChatManager
     /// <summary>Returns false if the item has just been shared in the same channel. Its popup stays open, so the player may tap twice.</summary>
     bool TryRememberShare(long itemId)
     {
-        if (lastShared.Thing == itemId && lastShared.Place == channel.Value && !lastShared.End.IsOver)
+        if (lastShared.ItemId == itemId && lastShared.Channel == channel.Value && !lastShared.End.IsOver)
             return false;
         lastShared = (itemId, channel.Value, Deadline.In((long)TimeToAnswer));
         return true;

@@ -5,7 +5,7 @@ namespace Lantern.Game.World;
 
 /// <summary>
 /// The picture of a fight: its stage with the heroes on the left and their opponents on the right. Used in lists and on the pages
-/// before a fight. It fills the available space. Poster.Figures.cs shows a figure, Poster.Places.cs calculates its position.
+/// before a fight. It fills the available space. Poster.Figures.cs shows a figure, Poster.Positions.cs calculates its position.
 /// </summary>
 public sealed partial class Poster : LayoutGroup
 {

@@ -26,7 +26,7 @@ sealed class Terrain
 
     static readonly ConcurrentDictionary<MapType, Terrain> lands = [];
 
-    readonly (Vector2 Place, Color Tone)[] tones;
+    readonly (Vector2 Position, Color Tone)[] tones;
     readonly (Vector2 From, Vector2 To)[] roads;
     readonly float[] heights;
     readonly Color[] colors;
@@ -114,7 +114,7 @@ sealed class Terrain
     {
         var nearest = 0;
         for (var i = 1; i < tones.Length; i++)
-            if (Vector2.DistanceSquared(tones[i].Place, point) < Vector2.DistanceSquared(tones[nearest].Place, point))
+            if (Vector2.DistanceSquared(tones[i].Position, point) < Vector2.DistanceSquared(tones[nearest].Position, point))
                 nearest = i;
         return Places[nearest];
     }
