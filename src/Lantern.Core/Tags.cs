@@ -1,8 +1,8 @@
 namespace Lantern.Core;
 
 /// <summary>
-/// Finds the tags in a text: color (also short as &lt;#RRGGBB&gt;, which needs no closing tag), size, b, i, s and sprite. Unknown tags count as
-/// tags and aren't shown either; any other "&lt;" is a plain character.
+/// Finds the tags in a text: color (also short as &lt;#RRGGBB&gt;, which needs no closing tag), size, b (bold), i (italic), s (struck through) and
+/// sprite. Tags with an unknown name aren't shown either; any other "&lt;" is a plain character.
 /// </summary>
 public static class Tags
 {
@@ -13,7 +13,7 @@ public static class Tags
     /// <summary>Escapes a text written by a player, so that it shows unchanged inside a text with tags.</summary>
     public static string Escape(string text) => text.Replace("<", "<" + Joiner, StringComparison.Ordinal);
 
-    /// <summary>Removes all tags from a text, including those that only form when others have been removed.</summary>
+    /// <summary>Removes all tags from a text, including those that only appear when a tag inside them has been removed.</summary>
     public static string Remove(string text)
     {
         var plain = new char[text.Length];

@@ -99,7 +99,7 @@ public sealed partial class App : IDisposable
         Preferences.Save();
     }
 
-    /// <summary>Reports an exception from a single callback or component, so that the caller can go on with the others.</summary>
+    /// <summary>Reports an exception from a callback or component, so that the caller can continue with the next one.</summary>
     public void Report(Exception error) => options.OnError(error);
 
     /// <summary>Writes a line to the diagnostic log, which players don't see. Can be called from any thread.</summary>
@@ -131,7 +131,7 @@ public sealed partial class App : IDisposable
         CultureInfo.CurrentCulture = outer.Culture;
     }
 
-    /// <summary>Updates the layout of every top-level rectangle, such as a canvas, where something below it has changed.</summary>
+    /// <summary>Updates the layout of each top-level rectangle, such as a canvas, if something in it has changed.</summary>
     internal void RefreshLayout()
     {
         for (var i = 0; i < Scene.Children.Count; i++)

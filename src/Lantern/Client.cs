@@ -73,7 +73,7 @@ public static class Client
             Version = Assembly.GetExecutingAssembly().GetName().Version!.ToString(3),
         });
         GameStart.OpenScreen();
-        // The settings contain the volume, so they are loaded before the title plays its music.
+        // The settings contain the volume, so they are loaded before the title screen plays its music.
         GameSettings.GetInstance();
         var game = GameManager.GetInstance();
         if (!isServerHere)
@@ -89,7 +89,7 @@ public static class Client
         yield return app;
     }
 
-    /// <summary>Creates the managers and starts the server. Waits until the title has been shown, so that it appears sooner.</summary>
+    /// <summary>Creates the managers and starts the server, but only after the title screen has been shown, so that it appears sooner.</summary>
     static IEnumerator<Wait> StartAfterTitle(GameManager game, HomeServer? server, TaskCompletionSource reachable)
     {
         yield return Wait.EndOfFrame;

@@ -30,7 +30,7 @@ sealed class HomeServer(string folder, string key, Action<WorldFault> onFault) :
         server?.DisposeAsync().AsTask().Wait();
     }
 
-    /// <summary>Returns two free ports. They are chosen before the server starts, so that requests can be prepared meanwhile.</summary>
+    /// <summary>Returns two free ports. They are known before the server has started, so that the game can already prepare its requests.</summary>
     static (int Tcp, int Http) FindPorts()
     {
         using TcpListener tcp = new(IPAddress.Loopback, 0), http = new(IPAddress.Loopback, 0);

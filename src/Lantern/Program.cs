@@ -32,7 +32,7 @@ int Fail(string note, Phrase text)
     return 1;
 }
 
-// On Windows there is no console beside the window, so the log goes to a file. If another running game uses that file, nothing is logged.
+// On Windows the game has no console, so the log goes to a file. If another running game uses that file, nothing is logged.
 TextWriter OpenLog()
 {
     try

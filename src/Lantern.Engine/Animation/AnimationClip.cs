@@ -32,7 +32,7 @@ public sealed class AnimationClip
         return this;
     }
 
-    /// <summary>Calls an action at a time in seconds, with the nearest <typeparamref name="T"/> on the object or its parents.</summary>
+    /// <summary>Calls an action at this time in seconds. It gets the nearest <typeparamref name="T"/> on the object or its parents.</summary>
     public AnimationClip At<T>(float time, Action<T> action) where T : Component
     {
         var index = calls.FindIndex(later => later.Time > time);

@@ -2,7 +2,7 @@ namespace Lantern.Engine.Animation;
 
 public static class EaseCurve
 {
-    /// <summary>With 1.7, the change goes about 10% beyond its target.</summary>
+    /// <summary>Strength of <see cref="Ease.Overshoot"/>. With 1.7, the change goes about 10% beyond its target.</summary>
     const float Overshoot = 1.7f;
 
     /// <summary>Converts the elapsed share <paramref name="t"/> of the duration to the progress of the change: 0 at the start, 1 at the end.</summary>

@@ -24,7 +24,7 @@ public static class TweenExtensions
         Tint = Color.White.WithAlpha(Math.Min(1, 0.2f + t)),
     }, Ease.Out, nameof(PlayOpening));
 
-    /// <summary>Shakes the view sideways, to show that it was hit or refused.</summary>
+    /// <summary>Shakes the view sideways, to show that the player has to enter something else or confirm something first.</summary>
     public static Tween Shake(this Component view) => view.Tween(0.24f, t => view.Node.Pose = Pose.Rest with
     {
         Shift = new Vector2(12 * (1 - t) * MathF.Sin(t * MathF.Tau * 2), 0),

@@ -6,14 +6,14 @@ namespace Lantern.Engine.Animation;
 /// <summary>Runs the tweens of one object and finishes them when the object is hidden.</summary>
 sealed class TweenHost : Component, IFrameStep
 {
-    /// <summary>Longest time in seconds by which a frame advances a tween, so that a window that takes long to build still shows its opening.</summary>
+    /// <summary>Maximum seconds by which a frame advances a tween, so that a window that takes long to build still shows its opening animation.</summary>
     const float LongestStep = 0.05f;
 
     readonly List<Tween> tweens = [];
 
     public FramePhase FramePhase => FramePhase.Animate;
 
-    /// <summary>Starts a tween. It replaces a running one of the same name.</summary>
+    /// <summary>Starts a tween. It replaces a running tween of the same name.</summary>
     public void Add(Tween tween)
     {
         var older = tweens.Count - 1;

@@ -39,7 +39,7 @@ static unsafe partial class Sdl
         return (SDL_GetWindowFlags(window) & (Hidden | Minimised)) == 0;
     }
 
-    /// <summary>Turns text input on, and shows the input method's candidates next to the caret.</summary>
+    /// <summary>Turns text input on, and shows the characters suggested by the input method next to the caret.</summary>
     public static void StartTextInput(Input.Caret caret)
     {
         var bounds = new SdlRect((int)caret.UpperLeft.X, (int)caret.UpperLeft.Y, 2, (int)caret.Height);
@@ -53,7 +53,7 @@ static unsafe partial class Sdl
     /// <summary>Returns the modifier keys that are held down now, as SDL flags.</summary>
     public static int HeldModifiers() => SDL_GetModState();
 
-    /// <summary>Adds a function that is called for every event, in order, when the window's loop collects them.</summary>
+    /// <summary>Adds a function that SDL calls for every event, in order, while the window's loop collects the events.</summary>
     public static void AddWatcher(delegate* unmanaged<nint, SdlEvent*, int> watcher, nint state) => SDL_AddEventWatch(watcher, state);
 
     public static void RemoveWatcher(delegate* unmanaged<nint, SdlEvent*, int> watcher, nint state) => SDL_DelEventWatch(watcher, state);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Lantern.Engine.Device;
 
-/// <summary>An SDL event: input by the player or a change of the window. The fields of the different kinds overlap.</summary>
+/// <summary>An SDL event: input by the player or a change of the window. Fields for different kinds of events share the same memory.</summary>
 [StructLayout(LayoutKind.Explicit, Size = 56)]
 unsafe struct SdlEvent
 {

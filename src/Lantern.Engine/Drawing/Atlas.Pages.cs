@@ -14,12 +14,12 @@ public sealed partial class Atlas
 
     public int PageSize { get; } = pageSize;
 
-    /// <summary>Side of the first page in pixels. A smaller page is ready sooner; it gets the full size when it is reused.</summary>
+    /// <summary>Width and height of the first page in pixels. A smaller page is ready sooner; it gets the full size when it is reused.</summary>
     public int FirstPageSize { get; init; } = pageSize;
 
     public int PageCount => pages.Count;
 
-    /// <summary>Whether pages are added, up to the maximum, before anything is dropped. For an atlas that paints in advance for another one.</summary>
+    /// <summary>Whether new pages are added, up to the maximum, before regions are dropped. For an atlas whose regions another atlas will copy.</summary>
     public bool KeepsAll { get; init; }
 
     /// <summary>Sends everything painted since the last call to the target.</summary>
@@ -46,12 +46,12 @@ public sealed partial class Atlas
         return (opened, area);
     }
 
-    /// <param name="side">Minimum side of the page in pixels.</param>
+    /// <param name="side">Minimum width and height of the page in pixels.</param>
     int OpenPage(int side)
     {
-        // Regions that move to the new page are copied, so they must be painted by now.
+        // Regions can only be copied to the new page once they are painted.
         Paint();
-        // Only the first page opened for a picture starts a generation here. Otherwise a picture that needs several would be copied to each.
+        // Only the first page opened for a picture starts a generation here. Otherwise a picture that needs several pages would be copied to each of them.
         if (pages.Count > 0 && !hasOpenedPage)
             Generation++;
         hasOpenedPage = true;
@@ -59,7 +59,7 @@ public sealed partial class Atlas
         for (var page = 1; page < pages.Count; page++)
             if (pages[page].Generation < pages[oldest].Generation)
                 oldest = page;
-        // The pages of the last generation are still needed: regions are copied from them instead of being painted again.
+        // The pages of the previous generation are still needed: regions are copied from them instead of being painted again.
         if (pages.Count < maxPages && (KeepsAll || pages.Count == 0 || pages[oldest].Generation >= Generation - 1))
         {
             pages.Add(new AtlasPage(pages.Count == 0 && side <= FirstPageSize ? FirstPageSize : PageSize) { Generation = Generation });

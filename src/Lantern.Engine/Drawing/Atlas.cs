@@ -6,7 +6,7 @@ namespace Lantern.Engine.Drawing;
 
 /// <summary>
 /// Holds all sprites and glyphs on as few pages as possible, because graphics that share a page are drawn in one call. Regions are painted after
-/// their first request, many in parallel. When <see cref="Generation"/> increases, regions from before must be requested again.
+/// their first request, many in parallel. When <see cref="Generation"/> increases, all regions returned earlier must be requested again.
 /// </summary>
 public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
 {
@@ -18,7 +18,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
 
     public int Generation { get; private set; }
 
-    /// <summary>A plain white point. Quads of a single colour show it, whatever their size.</summary>
+    /// <summary>A region that is a single white point. Quads without an image show it, whatever their size.</summary>
     public AtlasRegion Solid
     {
         get
@@ -73,7 +73,7 @@ public sealed partial class Atlas(int pageSize = 2048, int maxPages = 8)
     /// </summary>
     public void CopyRegionsFrom(Atlas other) => paintedAhead = other;
 
-    /// <summary>Returns whether this is the point of <see cref="Solid"/>. Quads that show only this point are plain.</summary>
+    /// <summary>Returns whether a point on a page is that of <see cref="Solid"/>. Quads that show only this point contain no image.</summary>
     internal bool IsSolid(int page, Vector2 point) => page == solid.Page && point == solid.UvMin;
 
     void PaintLater<TKey>(AtlasPage page, PixelRect area, Vector2 scale, TKey key, Action<SKCanvas, TKey> paint) => toPaint.Add(() =>

@@ -33,8 +33,8 @@ sealed class AtlasSkyline(int size)
     }
 
     /// <summary>
-    /// Returns the smallest top of a rectangle that begins at the left end of the first ledge. If the result reaches the limit, the real top may
-    /// be larger.
+    /// Returns the smallest possible top of a rectangle that begins at the left end of the first ledge. If the result reaches the limit, the real top
+    /// may be larger.
     /// </summary>
     static int TopFor(ReadOnlySpan<Ledge> from, int width, int limit)
     {

@@ -10,13 +10,15 @@ public sealed class ChangedParts
 {
     const int MaxParts = 16;
 
-    /// <summary>Rectangles are joined if that adds fewer pixels than this, because painting these takes less time than another rectangle.</summary>
+    /// <summary>Rectangles are joined if that adds fewer pixels than this, because painting these takes less time than painting another rectangle.</summary>
     const int PixelsToWaste = 8192;
 
+    /// <summary>The picture is divided into tiles: this many columns, and rows of this height in pixels.</summary>
     const int Columns = 64, TileHeight = 16;
 
-    /// <summary>One number per row of tiles, with one bit per tile.</summary>
+    /// <summary>One number per row of tiles, with one bit per tile. Here, set bits are tiles that have changed.</summary>
     ulong[] changed = [];
+    /// <summary>Set bits are tiles that are completely behind something opaque.</summary>
     ulong[] covered = [];
 
     readonly List<PixelRect> parts = [];
@@ -49,7 +51,7 @@ public sealed class ChangedParts
 
     public void AddAll() => isAllChanged = true;
 
-    /// <summary>Marks an opaque rectangle. Whatever is added from now on lies behind it.</summary>
+    /// <summary>Marks a rectangle as opaque. Changes added from now on lie behind it, and are ignored there.</summary>
     public void Cover(PixelRect area)
     {
         area = area.Intersect(picture);

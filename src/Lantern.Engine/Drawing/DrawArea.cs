@@ -11,14 +11,14 @@ sealed class DrawArea
 
     public DrawSpace Space { get; private set; } = null!;
 
-    /// <summary>Whether an object's rectangle clips the area or an outer one, so that graphics in it may be out of sight.</summary>
+    /// <summary>Whether an object's rectangle clips this area or an outer area, so that graphics in it may be out of sight.</summary>
     public bool IsClipped { get; private set; }
 
     public PixelRect Pixels { get; private set; }
 
     /// <summary>
-    /// Sets the space, the outer area and the object whose rectangle clips. Without that object, the area is as large as the outer one, or the
-    /// screen.
+    /// Sets the space, the outer area and the object whose rectangle clips the area. Without that object, the area is as large as the outer area or,
+    /// if there is none, the screen.
     /// </summary>
     public void Assign(DrawSpace space, DrawArea? outer, Node? clip)
     {

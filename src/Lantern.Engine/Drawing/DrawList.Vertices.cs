@@ -10,7 +10,7 @@ public sealed partial class DrawList
     Vertex[] lastVertices = [];
     int arrangement;
 
-    /// <summary>Gives every graphic its range of quads. Vertices that only move to another range are copied.</summary>
+    /// <summary>Gives every graphic its range of quads. If only the range has changed, the vertices are copied instead of being calculated again.</summary>
     void Arrange()
     {
         isArranged = true;
@@ -118,7 +118,7 @@ public sealed partial class DrawList
         return matrix is { M12: 0, M21: 0 } && MathF.Abs(MathF.Abs(matrix.M11) - unit) < 0.0001f && MathF.Abs(MathF.Abs(matrix.M22) - unit) < 0.0001f;
     }
 
-    /// <summary>Moves corners to whole pixels. With 0.51, all that lie half-way between two pixels are rounded the same way, despite rounding errors.</summary>
+    /// <summary>Moves corners to whole pixels. With 0.51, corners half-way between two pixels are all rounded the same way, despite rounding errors.</summary>
     static void Align(Span<Vertex> corners, float grid)
     {
         foreach (ref var corner in corners)

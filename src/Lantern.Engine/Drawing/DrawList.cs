@@ -40,7 +40,7 @@ public sealed partial class DrawList(Atlas atlas)
         atlas.BeginPicture();
         var generation = atlas.Generation;
         RefreshMeshes(app);
-        // The atlas has started a new page meanwhile. Meshes filled before that still refer to the previous page, so fill them again.
+        // The atlas has started a new page in the meantime. Meshes that were filled earlier still refer to the previous page, so fill them again.
         if (atlas.Generation != generation)
             RefreshMeshes(app);
         foreach (var fault in atlas.EndPicture())
@@ -93,7 +93,7 @@ public sealed partial class DrawList(Atlas atlas)
                 item.QuadCount = count;
                 isArranged = false;
             }
-            // Vertices are only assigned by Arrange, so there is nothing to write before it has run.
+            // Before Arrange has run, the graphic has no range of vertices to which it could be written.
             if (isArranged && count > 0 && !IsWritten(item))
                 Write(item);
         }

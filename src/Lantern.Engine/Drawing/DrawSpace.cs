@@ -28,10 +28,10 @@ sealed class DrawSpace
     /// <summary>Screen pixels per unit of the stored vertices.</summary>
     public float PixelsPerVertexUnit => IsWorld ? PixelsPerUnit : 1;
 
-    /// <summary>Sets the canvas or the camera to show; the other one is null.</summary>
+    /// <summary>Sets the canvas or the camera whose coordinates are used; the other parameter is null.</summary>
     public void Assign(Canvas? canvas, Camera? camera) => (this.canvas, this.camera) = (canvas, camera);
 
-    /// <summary>Updates the matrices. Returns whether vertices must be written again, and whether they appear elsewhere on the screen.</summary>
+    /// <summary>Updates the matrices. Returns whether vertices must be written again, and whether unchanged vertices appear elsewhere on the screen.</summary>
     public (bool IsStale, bool HasMoved) Refresh(Screen screen)
     {
         var (pixelsPerUnit, toVertices, toScreen) = (PixelsPerUnit, ToVertices, ToScreen);

@@ -21,7 +21,7 @@ sealed class DrawnMesh
     public int FirstQuad;
     public int Arrangement;
 
-    /// <summary>Index in the last <see cref="PaintedPicture"/>, among the graphics that showed something.</summary>
+    /// <summary>Index of the graphic in the last <see cref="PaintedPicture"/>, which leaves out graphics without quads.</summary>
     public int PaintedIndex;
 
     public Mesh Mesh { get; } = new();

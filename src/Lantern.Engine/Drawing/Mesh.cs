@@ -38,7 +38,7 @@ public sealed class Mesh
     public void Add(Vector2 min, Vector2 max, in AtlasRegion region, Color topLeft, Color topRight, Color bottomLeft, Color bottomRight) =>
         Add(min, max, region, Pack(topLeft), Pack(topRight), Pack(bottomLeft), Pack(bottomRight));
 
-    /// <summary>Adds a quad at any angle, from its lower left corner and its two sides. The colour comes from <see cref="Pack"/>.</summary>
+    /// <summary>Adds a quad at any angle, from its lower left corner and the vectors of two sides. The colour comes from <see cref="Pack"/>.</summary>
     public void Add(Vector2 corner, Vector2 right, Vector2 up, in AtlasRegion region, uint color)
     {
         var corners = Next(region.Page);

@@ -8,7 +8,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
     public readonly DrawItem Item = item;
     public readonly int FirstQuad = firstQuad;
 
-    /// <summary>Copied, because the objects that hold these values change before the next picture is compared.</summary>
+    /// <summary>Page, matrix and clipping are copied, because the objects that contain them change before the next picture is compared.</summary>
     readonly int page = item.Graphic.Drawn.Page;
     readonly Matrix3x2 toScreen = item.Area.Space.ToScreen;
     readonly PixelRect clip = item.Area.Pixels;
@@ -25,7 +25,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
     /// <summary>Rectangle in which the graphic hides everything behind it.</summary>
     public PixelRect Cover { get; private set; }
 
-    /// <summary>Returns whether both have the same page, number of quads, matrix and clipping. Always false for graphics on several pages.</summary>
+    /// <summary>Returns whether both graphics have the same page, number of quads, matrix and clipping. Always false for graphics on several pages.</summary>
     public readonly bool IsDrawnLike(in PaintedGraphic other) =>
         page >= 0 && page == other.page && Item.QuadCount == other.Item.QuadCount && clip == other.clip && toScreen == other.toScreen;
 
@@ -71,7 +71,7 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
             && corners[0].Position.Y == corners[3].Position.Y && corners[1].Position.Y == corners[2].Position.Y;
     }
 
-    /// <summary>Enlarges the cover if this quad hides more. Only the largest quad counts.</summary>
+    /// <summary>Makes this quad the cover if it is larger than the current one.</summary>
     void EnlargeCover(Vector2 min, Vector2 max)
     {
         (min, max) = OnScreen(min, max);

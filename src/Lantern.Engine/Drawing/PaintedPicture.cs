@@ -22,7 +22,7 @@ public sealed class PaintedPicture(DrawList list)
     /// <summary>Number of graphics, counted from the back, that are the same as in the previous picture.</summary>
     public int UnchangedCount { get; private set; }
 
-    /// <summary>Number of graphics, counted from the back, that have been the same for a while.</summary>
+    /// <summary>Number of graphics, counted from the back, that have been the same for at least <see cref="StillAge"/> pictures.</summary>
     public int StillCount { get; private set; }
 
     /// <summary>Compares the draw list with the previous picture. Returns the rectangles in which they differ; these may overlap.</summary>

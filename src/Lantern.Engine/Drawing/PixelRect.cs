@@ -11,11 +11,11 @@ public readonly record struct PixelRect(int Left, int Top, int Right, int Bottom
 
     public bool Contains(PixelRect other) => other.Left >= Left && other.Top >= Top && other.Right <= Right && other.Bottom <= Bottom;
 
-    /// <summary>Returns the part that lies in both. It may be empty.</summary>
+    /// <summary>Returns the part that both rectangles have in common. It may be empty.</summary>
     public PixelRect Intersect(PixelRect other) => new(
         Math.Max(Left, other.Left), Math.Max(Top, other.Top), Math.Min(Right, other.Right), Math.Min(Bottom, other.Bottom));
 
-    /// <summary>Returns the smallest rectangle that contains both.</summary>
+    /// <summary>Returns the smallest rectangle that contains both rectangles.</summary>
     public PixelRect Joined(PixelRect other) => new(
         Math.Min(Left, other.Left), Math.Min(Top, other.Top), Math.Max(Right, other.Right), Math.Max(Bottom, other.Bottom));
 

@@ -6,8 +6,8 @@ using System.Runtime.Loader;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// Lets the game draw on Linux systems without fontconfig, where the normal SkiaSharp library doesn't load. Another build of it is used there,
-/// since the game ships its own fonts. That build opens all fonts of the system itself, which only takes long if there are many.
+/// Lets the game draw on Linux systems without fontconfig, where the normal SkiaSharp library doesn't load. They get a build of the library that
+/// doesn't need fontconfig. It opens all fonts of the system at the start, which only takes long if there are many.
 /// </summary>
 static class PlainSkia
 {

@@ -4,8 +4,7 @@ namespace Lantern.Engine.Input;
 
 /// <summary>
 /// The player's pointer and keyboard input of the current frame. A window or a test feeds it events, and views read it. A frame gets at most one
-/// press and release at one position, then text, then keys. Later events wait for the next frame, so that a long frame loses, moves or reorders
-/// no input.
+/// press and release at one position, then text, then keys. Later events wait for the next frame, so that long frames lose or reorder no input.
 /// </summary>
 public sealed class InputState
 {
@@ -33,7 +32,7 @@ public sealed class InputState
     /// <summary>Movement of the wheel in notches; positive is away from the player.</summary>
     public float Wheel { get; private set; }
 
-    /// <summary>Text entered in this frame, by keyboard or input method.</summary>
+    /// <summary>Text entered in this frame, by keyboard or through an input method (the system's tool for typing Chinese and similar scripts).</summary>
     public string Typed { get; private set; } = "";
 
     /// <summary>Text that an input method is still composing. It is shown at the caret but isn't part of the field's text yet.</summary>
@@ -45,8 +44,8 @@ public sealed class InputState
     public ReadOnlyList<(Key Key, bool WithShift)> Keys => new(keys);
 
     /// <summary>
-    /// The caret of the text field that is being edited; null if there is none. Text input is only on while there is a caret, and an input
-    /// method shows its candidates next to it.
+    /// The caret of the text field that is being edited; null if there is none. Text input is only on while there is a caret, and an input method
+    /// shows the characters that it suggests next to the caret.
     /// </summary>
     public Caret? Caret { get; set; }
 

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Lantern.Engine.Layout;
 
-/// <summary>Caches the last two measured sizes of a rectangle, because layout groups ask several times with the same one or two widths.</summary>
+/// <summary>
+/// Caches the last two measured sizes of a rectangle, each with its maximum width (Room), because layout groups often measure the same one or two
+/// widths.
+/// </summary>
 struct Measurements
 {
     (float Room, Vector2 Size)? newest;

@@ -64,7 +64,7 @@ public sealed class Rect : Component
     /// <summary>Size in addition to the area between the anchors. If both anchors are equal, it is the size itself.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => SetAnchor(ref sizeDelta, value); }
 
-    /// <summary>Weight with which the rectangle shares in the free space of its layout group, along each axis. 0 = it doesn't grow.</summary>
+    /// <summary>Weight of the rectangle when its layout group divides free space among the children, along each axis; 0 = it doesn't grow.</summary>
     public Vector2 Grow { get => grow; set => Set(ref grow, value); }
 
     /// <summary>Preferred width; null uses that of the content.</summary>
@@ -160,7 +160,7 @@ public sealed class Rect : Component
         MoveTo(upperLeft + new Vector2(pivot.X, pivot.Y - 1) * size);
     }
 
-    /// <summary>Sets the size. The topmost rectangle gets it from outside, all others from the layout.</summary>
+    /// <summary>Sets the size. Only call this for a top-level rectangle, such as the canvas; the layout sets the size of all others.</summary>
     public void Resize(Vector2 size)
     {
         if (Size == size)
@@ -170,7 +170,7 @@ public sealed class Rect : Component
         isStale = true;
     }
 
-    /// <summary>Arranges everything below that has changed, and leaves the rest as it is.</summary>
+    /// <summary>Arranges the children, and everything below them, where something has changed.</summary>
     internal void Refresh()
     {
         if (!isStale && !hasStaleChild)

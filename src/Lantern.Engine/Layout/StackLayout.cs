@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Lantern.Engine.Layout;
 
 /// <summary>
-/// Arranges children in a row or a column, each in its preferred size. Children that grow share the rest of the line by weight. If one of them
-/// would then get less than it prefers, all keep their preferred length and share only the surplus or shortage. Across the line, children are
-/// stretched or aligned.
+/// Arranges children in a row or a column, each in its preferred size. Children with a <see cref="Rect.Grow"/> weight share the remaining length in
+/// proportion to it. If one of them would then get less than it prefers, all keep their preferred length and share only the surplus or shortage. In
+/// the other direction, children are stretched or aligned.
 /// </summary>
 public sealed class StackLayout : LayoutGroup
 {
@@ -27,14 +27,14 @@ public sealed class StackLayout : LayoutGroup
         set => Set(ref spacing, value);
     }
 
-    /// <summary>Alignment across the line: horizontal in a column, vertical in a row.</summary>
+    /// <summary>Horizontal alignment in a column, vertical alignment in a row.</summary>
     public Align Align
     {
         get => align;
         set => Set(ref align, value);
     }
 
-    /// <summary>Alignment along the line if no child grows. Stretch spreads the children from edge to edge.</summary>
+    /// <summary>Alignment in the direction of the row or column, if no child grows. Stretch spreads the children from edge to edge.</summary>
     public Align Justify
     {
         get => justify;

@@ -19,7 +19,7 @@ struct StackLine(float room, float spacing)
     /// <summary>Unused length; 0 if a child grows.</summary>
     public readonly float Spare => weights > 0 || float.IsInfinity(room) ? 0 : Math.Max(0, room - Length);
 
-    /// <summary>Adds a child. If it yields, it shrinks when the line is too short and no child grows.</summary>
+    /// <summary>Adds a child. If it yields, it shrinks when the row or column is too short and no child grows.</summary>
     public void Add(float length, float weight, bool yields)
     {
         Count++;

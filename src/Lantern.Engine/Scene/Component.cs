@@ -56,7 +56,7 @@ public abstract class Component
             App.Routines.StopAll(this);
     }
 
-    /// <summary>Creates the node of a component made by Node.Create, with any child nodes. Overrides also assign the fields that refer to these.</summary>
+    /// <summary>Creates the component's node, with any child nodes, for Node.Create. Overrides also assign the fields that refer to the child nodes.</summary>
     protected internal virtual Node Build() => new(GetType().Name);
 
     protected virtual void Wake() { }

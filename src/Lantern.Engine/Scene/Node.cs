@@ -68,7 +68,7 @@ public sealed partial class Node
 
     // ---- Tree
 
-    /// <summary>Moves the object to another parent, as its last child and so in front of the others. Null means the top level of the scene.</summary>
+    /// <summary>Moves the object to another parent, as its last child and so in front of its siblings. Null means the top level of the scene.</summary>
     public void SetParent(Node? parent)
     {
         parent ??= App.Scene;

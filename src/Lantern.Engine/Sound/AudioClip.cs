@@ -1,8 +1,8 @@
 namespace Lantern.Engine.Sound;
 
 /// <summary>
-/// A recording. A file is decoded when its samples are first needed, and again after <see cref="Release"/>. The samples can be read from any
-/// thread.
+/// A sound recording. If it comes from a file, that is decoded when its samples are first needed, and again after <see cref="Release"/>. The samples
+/// can be read from any thread.
 /// </summary>
 public sealed class AudioClip
 {
@@ -56,7 +56,7 @@ public sealed class AudioClip
     /// <summary>Makes the two clips alternate in a loop, without a gap.</summary>
     public void AlternateWith(AudioClip other) => (Next, other.Next) = (other, this);
 
-    /// <summary>Decodes the file on another thread, so that the first use is quick. A failure is only thrown at that use.</summary>
+    /// <summary>Decodes the file on another thread, so that the first use is quick. If that fails, the exception is thrown at the first use.</summary>
     public void Preload()
     {
         if (data is null)

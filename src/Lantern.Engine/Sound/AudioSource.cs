@@ -2,7 +2,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Sound;
 
-/// <summary>Plays clips: short ones in parallel, and one in a loop. A disabled or hidden source is silent; shown again, it starts its loop anew.</summary>
+/// <summary>Plays clips: short ones in parallel, and one in a loop. While the source is disabled or hidden it is silent; then the loop starts again.</summary>
 public sealed class AudioSource : Component
 {
     IAudioLoop? loop;
@@ -26,7 +26,7 @@ public sealed class AudioSource : Component
 
     float Loudness => Math.Clamp(volume, 0, 1);
 
-    /// <summary>Plays the clip, and those that follow it, in a loop from the beginning.</summary>
+    /// <summary>Plays the clip in a loop from the beginning. If it alternates with another clip, both are played.</summary>
     public void Play()
     {
         isPlaying = true;
@@ -34,7 +34,7 @@ public sealed class AudioSource : Component
         StartLoop();
     }
 
-    /// <param name="share">Volume as a share of the source's own.</param>
+    /// <param name="share">Factor by which the source's <see cref="Volume"/> is multiplied.</param>
     /// <param name="pitch">Change of the pitch in octaves; negative is lower.</param>
     public void PlayOnce(AudioClip clip, float share = 1, float pitch = 0)
     {

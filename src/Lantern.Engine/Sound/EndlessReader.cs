@@ -2,7 +2,7 @@ using NVorbis;
 
 namespace Lantern.Engine.Sound;
 
-/// <summary>Reads the samples of a clip part by part, and goes on without a gap with the clip that follows it in a loop.</summary>
+/// <summary>Reads the samples of a clip part by part. After its end, the reader continues without a gap with <see cref="AudioClip.Next"/>.</summary>
 public sealed class EndlessReader : IDisposable
 {
     readonly float[] decoded = new float[8192];

@@ -4,8 +4,8 @@ using Microsoft.Xna.Framework.Audio;
 namespace Lantern.Engine.Sound;
 
 /// <summary>
-/// Plays a clip, and those that follow it, in a loop. It is decoded second by second while it plays, so that a long clip starts as quickly as a
-/// short one and is never completely in memory.
+/// Plays a clip in a loop. If it alternates with another clip, both are played. A clip is decoded second by second while it plays, so that a long
+/// clip starts as quickly as a short one and is never completely in memory.
 /// </summary>
 sealed class MusicLoop(AudioClip clip) : IAudioLoop
 {
@@ -39,7 +39,7 @@ sealed class MusicLoop(AudioClip clip) : IAudioLoop
     public async Task Play()
     {
         using var reader = await Task.Run(() => new EndlessReader(clip));
-        // Set the pitch, because a voice of the sound card otherwise keeps that of the last sound effect that used it.
+        // Set the pitch, because a channel of the sound card otherwise keeps the pitch of the last sound effect that used it.
         using var playing = new DynamicSoundEffectInstance(reader.SampleRate, (AudioChannels)reader.Channels) { Volume = volume, Pitch = 0 };
         var second = new byte[reader.SampleRate * reader.Channels * sizeof(short)];
         instance = playing;

@@ -3,7 +3,7 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Lantern.Engine.Sound;
 
-/// <summary>The sound output of the player's device. It opens in the background, and is silent until then or if there is no sound card.</summary>
+/// <summary>The sound output of the player's device. It is opened in the background. Until then, and if there is no sound card, nothing is heard.</summary>
 public sealed class SoundCard : IAudioOutput
 {
     readonly Task<bool> opening = Task.Run(Open);

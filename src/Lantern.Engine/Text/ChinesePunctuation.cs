@@ -9,7 +9,7 @@ static class ChinesePunctuation
     /// <summary>Height of the ellipsis above the baseline, for a font size of 1. A Western ellipsis is lowered by this.</summary>
     public const float EllipsisHeight = 0.31f;
 
-    /// <summary>Number of characters searched on each side, so that a long row of dots isn't searched to its end for every dot.</summary>
+    /// <summary>Maximum number of characters searched on each side, so that a long row of dots isn't searched to its end for every dot.</summary>
     const int Reach = 8;
 
     public static bool Contains(int rune) => rune is '‘' or '’' or '“' or '”' or '·' or '•' or '…';

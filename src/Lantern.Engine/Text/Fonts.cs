@@ -10,7 +10,7 @@ static class Fonts
 {
     const int Count = 6;
 
-    /// <summary>Indices of these fonts, after those for the countries in <see cref="LetterShapes"/>.</summary>
+    /// <summary>Indices of the fonts for these scripts. The indices before them are the values of <see cref="LetterShapes"/>.</summary>
     const int Hebrew = 4, Arabic = 5;
 
     /// <summary>Code of the first Chinese character. All characters before it look the same in every country.</summary>
@@ -28,7 +28,9 @@ static class Fonts
         Open("NotoSansHebrew-Bold.ttf"), Open("NotoSansArabic-Bold.ttf"),
     ];
 
-    /// <summary>Cache of glyphs by font, page and character. Each is packed into a number, so that threads need no lock; 0 = not loaded yet.</summary>
+    /// <summary>
+    /// Cache of glyphs by font, block of 256 characters, and character. Glyphs are packed into numbers, so that threads need no lock; 0 = not loaded.
+    /// </summary>
     static readonly ulong[]?[][] pages = Array.ConvertAll(fonts, static _ => new ulong[]?[0x1100]);
 
     /// <param name="isNarrow">Whether to use the Korean font, because in the Chinese one quotes and dots are as wide as a character.</param>
@@ -50,7 +52,7 @@ static class Fonts
         Subpixel = true,
     };
 
-    /// <summary>Returns the bounds of a glyph relative to its position on the baseline, for a font size of 1. Up is negative.</summary>
+    /// <summary>Returns the bounding box of a glyph relative to its position on the baseline, for a font size of 1. Up is negative.</summary>
     public static SKRect InkOf(Glyph glyph)
     {
         Span<SKRect> ink = stackalloc SKRect[1];

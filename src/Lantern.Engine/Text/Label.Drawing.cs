@@ -13,7 +13,7 @@ public sealed partial class Label
     /// <summary>Largest font size in pixels at which glyphs are positioned at fractions of a pixel.</summary>
     const float LargestShifted = 36;
 
-    /// <summary>Height above the baseline at which gradients begin, as a share of the font size. They end at the baseline.</summary>
+    /// <summary>Height above the baseline of the upper end of gradients, as a share of the font size. The lower end is the baseline.</summary>
     const float CapHeight = 0.8f;
 
     protected internal override void Fill(Mesh mesh, Atlas atlas)

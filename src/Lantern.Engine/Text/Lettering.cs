@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Lantern.Engine.Text;
 
-/// <summary>Creates the outlines of bold words, for pictures that contain them.</summary>
+/// <summary>Creates paths with the shapes of bold words, for pictures that contain text.</summary>
 public static class Lettering
 {
-    /// <summary>Returns the outline of a text on one line. It begins at 0 on the baseline; y points down.</summary>
+    /// <summary>Returns the shapes of a text on one line as a path. It begins at 0 on the baseline; y points down.</summary>
     public static SKPath Outline(string text, float size, LetterShapes shapes = LetterShapes.Mainland)
     {
         using var line = new SKPathBuilder();

@@ -4,8 +4,8 @@ using System.Text;
 namespace Lantern.Engine.Text;
 
 /// <summary>
-/// Reads texts with tags: color (also short as &lt;#RRGGBB&gt;, which needs no closing tag), size, b, i, s and sprite. A tag that is unknown,
-/// closes nothing or has an invalid value has no effect and isn't shown, except for an invalid short colour. Any other "&lt;" is a plain character.
+/// Reads texts with tags: color (also short as &lt;#RRGGBB&gt;, which needs no closing tag), size, b, i, s and sprite. A tag that is unknown, closes
+/// nothing or has an invalid value has no effect and isn't shown. An invalid short colour and any other "&lt;" are plain characters.
 /// </summary>
 public sealed class RichText
 {
@@ -37,7 +37,7 @@ public sealed class RichText
         }
     }
 
-    /// <summary>Reads a text in which tags are plain characters, except for sprite tags if these are wanted.</summary>
+    /// <summary>Reads a text in which tags are plain characters. With <paramref name="withSprites"/>, sprite tags still show their pictures.</summary>
     internal static void ReadPlain(string text, bool withSprites, List<TextElement> elements)
     {
         for (var i = 0; i < text.Length;)

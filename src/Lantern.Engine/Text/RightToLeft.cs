@@ -6,10 +6,13 @@ namespace Lantern.Engine.Text;
 /// </summary>
 static class RightToLeft
 {
-    /// <summary>Arabic characters: lam, which is drawn as one glyph with an alef behind it, and the line that stretches a word.</summary>
+    /// <summary>The Arabic letter lam, which forms one glyph with a following alef, and the character for the line that stretches a word.</summary>
     const int Lam = 0x644, Stretch = 0x640;
 
-    /// <summary>Consecutive letters: the first letter, its first form, and the number of forms of each (alone, at the end, at the beginning, inside).</summary>
+    /// <summary>
+    /// Groups of letters with consecutive codes: the code of the first letter, the code of its first form (Drawing), and the number of forms of each
+    /// letter. The forms are: alone, at the end, at the beginning and inside a word.
+    /// </summary>
     static readonly (int First, int Drawing, string Forms)[] alphabets =
     [
         (0x621, 0xFE80, "12222424244444222244444444"), (0x641, 0xFED1, "4444444224"),
@@ -37,7 +40,7 @@ static class RightToLeft
     public static bool IsVowel(int rune) => rune is >= 0x591 and <= 0x5BD or 0x5BF or 0x5C1 or 0x5C2 or 0x5C4 or 0x5C5 or 0x5C7
         or >= 0x610 and <= 0x61A or >= 0x64B and <= 0x65F or 0x670 or >= 0x6D6 and <= 0x6DC or >= 0x6DF and <= 0x6E4 or 0x6E7 or 0x6E8 or >= 0x6EA and <= 0x6ED;
 
-    /// <summary>Returns the code of the form that a letter has between its neighbours; 0 if the glyph before it already includes it.</summary>
+    /// <summary>Returns the code of the form that a letter has between its neighbours; 0 if the glyph before it already contains the letter.</summary>
     public static int ShapeOf(ReadOnlySpan<TextElement> text, int index)
     {
         var rune = text[index].Rune;
@@ -130,7 +133,7 @@ static class RightToLeft
         }
     }
 
-    /// <summary>Returns the direction of a character. A number after left-to-right words belongs to them.</summary>
+    /// <summary>Returns the direction of a character. Numbers after left-to-right words also have that direction.</summary>
     static Direction ResolveNumber(Direction own, Direction last) => own == Direction.Number && last == Direction.LeftToRight ? Direction.LeftToRight : own;
 
     /// <summary>

@@ -14,7 +14,7 @@ struct TextElement
     public TextSpriteTag Sprite;
     public float Width;
 
-    /// <summary>Distance by which it is drawn lower than usual, for a font size of 1.</summary>
+    /// <summary>Distance by which the character is drawn lower than usual, for a font size of 1.</summary>
     public float Drop;
 
     /// <summary>Distance from the left end of the line.</summary>

@@ -201,7 +201,7 @@ public sealed partial class TextField
         App.Input.Caret = new Caret(corner, height * canvas.PixelsPerUnit);
     }
 
-    /// <summary>Returns the scroll position along one axis. A text that fits isn't scrolled; any other leaves no gap and shows the caret.</summary>
+    /// <summary>Returns the scroll position along one axis: 0 if the text fits, otherwise one that shows the caret and leaves no gap at the ends.</summary>
     static float Scroll(float scroll, float room, float textMin, float textMax, float caretMin, float caretMax)
     {
         if (textMax - textMin <= room * 2)

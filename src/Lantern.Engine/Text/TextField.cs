@@ -26,7 +26,7 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
     /// <summary>Shown while the field is empty.</summary>
     public Label Placeholder { get; private set; } = null!;
 
-    /// <summary>The text. Listeners are notified if it is set to another one.</summary>
+    /// <summary>The text that the field contains. Setting a different text notifies the listeners.</summary>
     public string Text
     {
         get => editor.Text;
@@ -87,7 +87,7 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
 
     public override bool AcceptsFocus => true;
 
-    /// <summary>Raised when the player presses Enter. The edit has ended by then, so that a listener can begin another.</summary>
+    /// <summary>Raised when the player presses Enter, after the edit has ended, so that a listener can begin another edit.</summary>
     public event Action<string>? Submitted;
 
     /// <summary>Raised when the field loses the focus, for whatever reason.</summary>

@@ -3,7 +3,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Engine.Text;
 
-/// <summary>Draws the caret, the selection and the line below a composition, behind the text and in its colour.</summary>
+/// <summary>Draws the caret, the selection and a line below text that is still being composed, behind the text and in its colour.</summary>
 sealed class TextFieldMarks : Graphic
 {
     const double BlinkSeconds = 0.5;

@@ -5,7 +5,7 @@ namespace Lantern.Engine.Text;
 
 sealed partial class TextLayout
 {
-    /// <summary>Adds the lines up to the next line break in the text. Japanese lines end with a phrase if that needs no more lines.</summary>
+    /// <summary>Adds the lines up to the next line break in the text. Japanese lines end after a phrase, unless that takes more lines.</summary>
     int AddParagraph(int start, float maxWidth)
     {
         var (first, before) = (lines.Count, Size);

@@ -71,7 +71,7 @@ sealed partial class TextLayout
             start = AddParagraph(start, maxWidth + Tolerance);
     }
 
-    /// <summary>Cuts what doesn't fit and adds an ellipsis. Breaking the text again restores it.</summary>
+    /// <summary>Cuts off the text that doesn't fit and adds an ellipsis. Breaking the text again restores it.</summary>
     public void Shorten(Vector2 room)
     {
         var count = lines.Count;

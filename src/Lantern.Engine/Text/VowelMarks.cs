@@ -24,7 +24,7 @@ static class VowelMarks
         }
     }
 
-    /// <summary>Puts a mark where its letter leaves room, beyond the marks that the letter has already.</summary>
+    /// <summary>Positions a mark over or under its letter, beyond the marks that the letter already has there.</summary>
     public static void Arrange(Span<TextElement> line, int index, float size)
     {
         ref var mark = ref line[index];

@@ -6,7 +6,7 @@ namespace Lantern.Engine.Timing;
 /// </summary>
 public sealed class Clock(TimeProvider source)
 {
-    /// <summary>Longest time in seconds that a frame adds to game time. The rest of a longer stall is skipped.</summary>
+    /// <summary>Maximum seconds by which a frame advances game time. The rest of a longer stall is skipped.</summary>
     const double LongestFrame = 0.25;
 
     const double CycleLength = 4 * 3600;

@@ -2,7 +2,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Timing;
 
-/// <summary>Runs the fixed steps and frame steps of all active components by phase, and within a phase in the order in which they joined.</summary>
+/// <summary>Runs the fixed steps and frame steps of all active components by phase, within a phase in the order in which they became active.</summary>
 sealed class StepSchedule(App app)
 {
     static readonly int phaseCount = Enum.GetValues<StepPhase>().Length;
@@ -58,7 +58,7 @@ sealed class StepSchedule(App app)
         }
     }
 
-    /// <summary>Starts the components that have joined since the last pass, including those that join while it runs.</summary>
+    /// <summary>Starts the components that have become active since the last pass, including those that become active while this runs.</summary>
     void StartNewcomers()
     {
         for (var i = 0; i < unstarted.Count; i++)
@@ -79,7 +79,7 @@ sealed class StepSchedule(App app)
 
         public void Remove(Component component)
         {
-            // Components of one tree usually leave in the order in which they joined, so try the one after the last gap first.
+            // Components of one tree usually become inactive in the order in which they were added, so try the one after the last gap first.
             var next = newestGap + 1;
             var index = next < members.Count && members[next] == component ? next : members.IndexOf(component);
             if (index < 0)

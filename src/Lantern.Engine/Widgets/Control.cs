@@ -45,7 +45,7 @@ public abstract class Control : Component, IPointerSurface
 
     public virtual bool CatchesPointer => true;
 
-    /// <summary>Whether a press gives the control the keyboard until the next press elsewhere, as for text fields.</summary>
+    /// <summary>Whether a press gives the control the keyboard focus until the next press elsewhere, as for text fields.</summary>
     public virtual bool AcceptsFocus => false;
 
     /// <summary>Whether a click closes the view that contains the control.</summary>
@@ -67,7 +67,7 @@ public abstract class Control : Component, IPointerSurface
 
     protected internal virtual void OnPointerDown(Vector2 point) { }
 
-    /// <summary>Called when a press on the control is released, wherever the pointer is by then.</summary>
+    /// <summary>Called when a press on the control is released, even if the pointer has left the control.</summary>
     protected internal virtual void OnPointerUp(Vector2 point) { }
 
     protected internal virtual void OnPointerEnter() { }
@@ -87,7 +87,7 @@ public abstract class Control : Component, IPointerSurface
     protected internal virtual void OnDrag(Vector2 point, Vector2 movement) { }
     protected internal virtual void OnDragEnd() { }
 
-    /// <summary>Called for the wheel; positive notches are away from the player. Returns false to pass them on to the controls around this one.</summary>
+    /// <summary>Called for the wheel; positive notches are away from the player. Returns false to let the controls that contain this one handle them.</summary>
     protected internal virtual bool OnWheel(float notches) => false;
 
     /// <summary>Marks the control as new, because a tap now does something else. The second of two quick taps is then ignored.</summary>

@@ -5,7 +5,7 @@ using Lantern.Engine.Scene;
 
 namespace Lantern.Engine.Widgets;
 
-/// <summary>Finds the foremost object at a point. Controls smaller than a fingertip also accept presses just beside them, unless another is hit.</summary>
+/// <summary>Finds the foremost object at a point. Controls smaller than a fingertip also accept presses just beside them that hit no other control.</summary>
 ref struct HitTest
 {
     /// <summary>Width and height in canvas units up to which a control accepts presses beside it.</summary>

@@ -14,7 +14,7 @@ public sealed class Pointer
     /// <summary>Distance in canvas units by which a finger can slide off a control and still hold it.</summary>
     const float HeldMargin = 24;
 
-    /// <summary>Limits for quick taps at one position: seconds from the end of one tap to the start of the next, and canvas units between them.</summary>
+    /// <summary>Limits for quick taps at one position: seconds between the end of one tap and the start of the next, and distance in canvas units.</summary>
     const float QuickSeconds = 0.2f, QuickDistance = 44;
 
     /// <summary>
@@ -207,9 +207,9 @@ public sealed class Pointer
     }
 
     /// <summary>
-    /// Returns whether a press was probably not meant for this control. That is so for the second of two quick taps if the control has appeared
-    /// since the first. It is also so right after the player has closed a view with the first tap, or several views in a row, unless this is
-    /// another close button.
+    /// Returns whether a press was probably not meant for this control. That is true for the second of two quick taps if the control has appeared
+    /// since the first. Except for close buttons, it is also true if the first tap has closed a view, and shortly after several views were closed in
+    /// a row.
     /// </summary>
     bool IsAccidental(Control control)
     {

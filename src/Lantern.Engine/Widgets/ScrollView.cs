@@ -4,7 +4,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Engine.Widgets;
 
-/// <summary>Shows part of a content that may be higher than the view. It follows the pointer, runs on after a flick and springs back at its ends.</summary>
+/// <summary>Shows part of a content that may be higher than the view. It follows the pointer, scrolls on after a flick and springs back at its ends.</summary>
 public sealed class ScrollView : Control, IFrameStep, IMeasured
 {
     /// <summary>Distance in units by which one notch of the wheel scrolls.</summary>
@@ -55,7 +55,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         }
     }
 
-    /// <summary>Height of the content above the view, in units.</summary>
+    /// <summary>Distance by which the content is scrolled up, in units.</summary>
     public float Offset
     {
         get => offset;

@@ -3,7 +3,7 @@ using Lantern.Engine.Layout;
 
 namespace Lantern.Engine.Widgets;
 
-/// <summary>A value between two ends, shown by the width of its fill. If it isn't interactable, it is a plain bar that ignores the pointer.</summary>
+/// <summary>A value from 0 to 1, shown by the width of a bar. If the slider isn't interactable, it is a plain bar that ignores the pointer.</summary>
 public sealed class Slider : Control
 {
     Action<float>? changed;

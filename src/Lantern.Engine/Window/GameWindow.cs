@@ -17,7 +17,7 @@ public sealed class GameWindow : IDisposable
     readonly WindowLoop loop;
     Task rehearsal = Task.CompletedTask;
 
-    /// <param name="programs">The programs to run. The first is requested at once, on another thread, each further one when the previous has quit.</param>
+    /// <param name="programs">The programs to run. The first is created at once, on another thread, each further one when the previous has quit.</param>
     /// <param name="width">Width in pixels, if the screen has room for it.</param>
     /// <param name="height">Height in pixels, if the screen has room for it.</param>
     /// <param name="boundsFile">File that keeps the window's position and size for the next start; null keeps nothing.</param>
@@ -71,7 +71,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Shows an error in a message box of the system, for when there is no window. Returns when the player has closed it.</summary>
     public static void ShowMessageBox(string title, string text) => Sdl.ShowMessageBox(title, text);
 
-    /// <summary>Runs a program on another thread without showing it. What it draws is then already painted when the window shows the same.</summary>
+    /// <summary>Runs a program unseen on another thread. The window can then show the same sprites and glyphs without painting them first.</summary>
     public void PaintAhead(Action<IRenderer> program) => rehearsal = Task.Run(() =>
     {
         var painted = new Atlas(atlas.PageSize) { KeepsAll = true };

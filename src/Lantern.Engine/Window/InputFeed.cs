@@ -6,11 +6,12 @@ using Lantern.Engine.Input;
 namespace Lantern.Engine.Window;
 
 /// <summary>
-/// Passes the player's input to the program as it happens, so that a tap shorter than a frame isn't lost. Text input is only on while a text
-/// field is edited.
+/// Passes the player's input to the program event by event, so that a tap shorter than a frame isn't lost. Text input is only on while a text field
+/// is edited.
 /// </summary>
 sealed unsafe class InputFeed : IDisposable
 {
+    /// <summary>SDL flags of the modifier keys, each for the left and the right key.</summary>
     const int Shift = 0x3, Control = 0xC0, Alt = 0x300, Command = 0xC00;
 
     /// <summary>Code of the first letter that isn't Latin: the Greek alphabet begins here.</summary>
@@ -120,7 +121,7 @@ sealed unsafe class InputFeed : IDisposable
 
     static Key? FindKey(int code, int scancode, int modifiers)
     {
-        // SDL gives a key without a character this bit plus its scancode as its code.
+        // The code of a key that types no character is its scancode plus this bit.
         const int Named = 1 << 30;
         const int ScancodeOfA = 4, ScancodeOfZ = 29;
         var isCommand = IsCommand(modifiers);

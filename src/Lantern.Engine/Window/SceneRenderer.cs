@@ -5,8 +5,9 @@ using XnaColor = Microsoft.Xna.Framework.Color;
 namespace Lantern.Engine.Window;
 
 /// <summary>
-/// Shows the draw list in the window. The picture is kept, and only its changed parts are painted. Graphics at the back that haven't changed for
-/// a while, the scenery, have a picture of their own, from which these parts are copied first.
+/// Shows the draw list in the window. The picture is kept, and only its changed parts are painted. Graphics at the back that haven't changed for a
+/// while (the scenery) are also kept in a picture of their own. Changed parts are first copied from there, so that only the graphics in front of the
+/// scenery are painted.
 /// </summary>
 sealed class SceneRenderer : IRenderer
 {

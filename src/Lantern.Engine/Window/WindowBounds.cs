@@ -4,8 +4,8 @@ using Microsoft.Xna.Framework;
 namespace Lantern.Engine.Window;
 
 /// <summary>
-/// Position and size of the window when it opens: as the player left them if a screen still has room for that, otherwise centred and shrunk to
-/// fit the first screen. They have a file of their own, because the window opens before the program's preferences are read.
+/// Position and size of the window when it opens: those that it had last if they still fit on a screen, otherwise centred and shrunk to fit the first
+/// screen. They have a file of their own, because the window opens before the program's preferences are read.
 /// </summary>
 /// <param name="Corner">Upper left corner; null centres the window.</param>
 public readonly record struct WindowBounds(Point Size, Point? Corner = null)
@@ -19,7 +19,7 @@ public readonly record struct WindowBounds(Point Size, Point? Corner = null)
     public static WindowBounds Find(Rectangle? last, Point desiredSize, IReadOnlyList<Rectangle> screens) =>
         last is { } bounds && screens.Any(screen => screen.Contains(bounds)) ? new(bounds.Size, bounds.Location) : new(Fit(last?.Size ?? desiredSize, screens));
 
-    /// <summary>Reads the last position and size; null if the file is missing or invalid.</summary>
+    /// <summary>Reads the stored position and size; null if the file is missing or invalid.</summary>
     public static Rectangle? Read(string file)
     {
         try

@@ -6,8 +6,8 @@ using XnaRectangle = Microsoft.Xna.Framework.Rectangle;
 namespace Lantern.Engine.Window;
 
 /// <summary>
-/// Copies the kept picture to the window. What a window contains after a frame was shown is not guaranteed, so normally the whole picture is
-/// copied. Without a graphics card, only the changed parts are copied if a test has shown that the window still contains one of its last frames.
+/// Copies the kept picture to the window. Normally the whole picture is copied, because the window may contain anything after a frame was shown.
+/// Without a graphics card, only the changed parts are copied, if a test at the start has found one of the last frames in the window.
 /// </summary>
 sealed class WindowCopy
 {

@@ -122,7 +122,7 @@ sealed class WindowLoop : Game
 
     void WaitForProgram(SceneRenderer renderer)
     {
-        // If the program is ready by now, its own picture appears sooner without the plain background.
+        // If the program is already created, skip the plain background, so that its picture appears sooner.
         if (renderer.WarmUp() && !programs.IsReady)
             renderer.DrawBackground();
         // Leave the processor to the program that is being created.

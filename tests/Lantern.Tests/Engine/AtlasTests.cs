@@ -46,7 +46,7 @@ public class AtlasTests
         Draw("hero", "wolf");
         Assert.Equal(["hero", "wolf", "tree", "boar", "crow", "bear", "wolf"], painted);
 
-        // A page holds three pictures. If a new page was started, regions have to be requested again and then lie on one page.
+        // A page has room for three regions. If a new page was started, all regions have to be requested again, and are then on one page.
         void Draw(params string[] names)
         {
             atlas.BeginPicture();

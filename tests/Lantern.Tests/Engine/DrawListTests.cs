@@ -201,7 +201,7 @@ public sealed class DrawListTests : IDisposable
         return list.Version != before;
     }
 
-    /// <summary>Runs a frame and returns the numbers of the drawn plates, from back to front.</summary>
+    /// <summary>Runs a frame and returns the numbers of the drawn plates (see <see cref="Plate"/>), from back to front.</summary>
     List<int> Draw()
     {
         game.Frame();
@@ -209,7 +209,7 @@ public sealed class DrawListTests : IDisposable
         return [.. Enumerable.Range(0, list.QuadCount).Select(quad => (int)(list.Vertices[quad * 4].Color & 255))];
     }
 
-    /// <summary>Draws two pictures that fit into one atlas page only if it is otherwise empty.</summary>
+    /// <summary>Draws two atlas regions that fit on one page only if nothing else is on it.</summary>
     sealed class Pair : Graphic
     {
         protected override void Fill(Mesh mesh, Atlas atlas)

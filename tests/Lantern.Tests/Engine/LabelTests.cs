@@ -123,7 +123,7 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(measured, label.Measure(measured.X));
     }
 
-    /// <summary>Expects the characters as seen from the left. Hebrew and Arabic run right to left, numbers and other scripts in them don't.</summary>
+    /// <summary>The second text contains the characters in the order in which they are seen, from left to right.</summary>
     [Theory]
     [InlineData("שלום", "םולש")]
     [InlineData("[小满]שלום 12 עולם!", "[小满]םלוע12םולש!")]

@@ -112,7 +112,7 @@ public sealed class PaintedPictureTests : HeadlessApp
         Assert.InRange(part.Area, 1, all.Area / 20);
         Assert.Equal(1, painted.FindCover(part));
 
-        // The cover is now transparent, so changes behind it are visible.
+        // The cover becomes transparent here, so changes behind it are visible.
         cover.Color = Color.White.WithAlpha(0.5f);
         Update();
         hidden.Color = Color.Black;
