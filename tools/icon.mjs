@@ -1,5 +1,5 @@
 #!/usr/bin/env node
-// Adds drawings to assets/icons, or searches for them:
+// Adds icons to assets/icons, or searches for them:
 //   node tools/icon.mjs wolf-howl bowman
 //   node tools/icon.mjs --find wolf
 import { execFileSync } from "node:child_process";

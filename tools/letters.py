@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """Creates the fonts in assets/fonts for Japanese and traditional Chinese. They only contain characters that look different there than in
-the font for simplified Chinese, which is used for all others. Run the script again when new words contain new characters. It also creates
-the fonts for names and chat in Hebrew and Arabic. The Arabic one contains all joined forms of the letters.
+the font for simplified Chinese, which is used for all other characters. Run the script again when new words contain new characters. It also
+creates the fonts for names and chat in Hebrew and Arabic. The Arabic one contains all joined forms of the letters.
   apt-get install python3-fonttools fonts-noto-core; /usr/bin/python3 tools/letters.py
 """
 import subprocess, tempfile

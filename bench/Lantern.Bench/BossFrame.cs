@@ -16,7 +16,7 @@ sealed class BossFrame : Benchmark
         "a frame of a boss, four heroes with their pets, their effects and numbers and the ranks of nine to one of an idle battle";
     public override double Limit => 1.8;
 
-    /// <summary>Alternates between both fights, so that other load on the machine affects both.</summary>
+    /// <summary>Measures the boss fight and the idle battle alternately, so that other load on the machine affects both.</summary>
     public override double Measure() => Median(Enumerable.Range(0, 5).Select(static _ => MeasureBoss() / MeasureIdle()));
 
     static double MeasureIdle()

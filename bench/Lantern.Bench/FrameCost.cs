@@ -34,7 +34,7 @@ sealed class FrameCost : Benchmark
     {
         const int Rounds = 40, FramesInRound = 20;
 
-        /// <summary>Small, because without a graphics card the processor would mostly fill pixels. The window still contains the whole scene.</summary>
+        /// <summary>Size of the window in pixels. It is small, because without a graphics card the processor would mostly fill pixels.</summary>
         const int Width = WindowBounds.Width / 20, Height = WindowBounds.Height / 20;
 
         readonly List<Node> moving = [];

@@ -10,7 +10,7 @@ namespace Lantern.Bench;
 /// <summary>Starts the published game, and an empty window of the same graphics library, in separate processes.</summary>
 static class Startup
 {
-    /// <summary>First argument of a started process. The others are the milestone at which it prints its age and exits, and a folder for its data.</summary>
+    /// <summary>First argument of a started process, followed by the milestone at which it prints its age and exits, and a folder for its data.</summary>
     public const string ChildArgument = "--start-until";
 
     const int Starts = 15;

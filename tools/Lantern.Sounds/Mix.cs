@@ -32,7 +32,7 @@ sealed class Mix(double seconds, double tail = 0)
         return this;
     }
 
-    /// <summary>Adds the reverberation of a room.</summary>
+    /// <summary>Adds the reverberation of a room. Both values are from 0 to 1: the size of the room, and the strength of its echoes.</summary>
     public Mix Room(double size, double wet)
     {
         Left = Reverb.Apply(Left, size, wet, spread: 0);
@@ -41,8 +41,8 @@ sealed class Mix(double seconds, double tail = 0)
     }
 
     /// <summary>
-    /// Sets the loudness in LUFS: of a whole track of music, or of the loudest 0.4 seconds of a short sound. Then softens peaks and fades
-    /// the ends of a short sound.
+    /// Sets the loudness in LUFS (perceived loudness in decibels): of a whole track of music, or of the loudest 0.4 seconds of a short sound. Then
+    /// softens peaks and fades the ends of a short sound.
     /// </summary>
     public Mix Finish(double level)
     {

@@ -2,6 +2,7 @@ namespace Lantern.Sounds;
 
 static partial class Music
 {
+    /// <summary>Accompaniment patterns, as in <see cref="Track.Accompany"/>.</summary>
     const string Walk = "0 5 3 6 ", Stroll = "0 3 5 8 ";
     const string Theme =
         "3_ 5_ 6_ 5_ 3- | 2_ 3_ 5_ 3_ 2- | 1_ 2_ 3_ 5_ 2_ 3_ 1 | 6,-- 0 | 3_ 5_ 6_ 1'_ 6- | 5_ 6_ 5_ 3_ 2- | 3_ 5_ 3_ 2_ 1_ 2_ 6, | 5,-- 0";

@@ -2,7 +2,7 @@ namespace Lantern.Sounds;
 
 static partial class Music
 {
-    /// <summary>Loudness in LUFS. All tracks have the same, so that the volume doesn't change between places.</summary>
+    /// <summary>Loudness of the music in LUFS. It is the same for all tracks, so that the volume doesn't change between places.</summary>
     const double Level = -24;
 
     /// <summary>

@@ -5,7 +5,7 @@ namespace Lantern.Sounds;
 static class OggFile
 {
     /// <summary>
-    /// Number of samples per call of the encoder. The first call produces no sound, so it receives the end of the track before, or silence.
+    /// Number of samples per call of the encoder. The first call produces no sound, so it receives the end of the previous track, or silence.
     /// </summary>
     const int BlockSize = 1024;
 

@@ -1,6 +1,6 @@
 using Lantern.Sounds;
 
-// Makes every sound of the game: dotnet run --project tools/Lantern.Sounds -- assets/sounds [names...]
+// Makes every sound of the game, or only those named: dotnet run --project tools/Lantern.Sounds -- assets/sounds [NAME ...]
 var folder = args.FirstOrDefault() ?? "assets/sounds";
 var wanted = args.Skip(1).ToHashSet();
 Directory.CreateDirectory(folder);

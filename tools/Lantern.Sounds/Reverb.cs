@@ -3,7 +3,9 @@ namespace Lantern.Sounds;
 /// <summary>The reverberation of a small room: eight echoes that get duller, blurred by four short ones.</summary>
 static class Reverb
 {
+    /// <summary>Lengths of the echoes in samples.</summary>
     static readonly int[] echoes = [1116, 1188, 1277, 1356, 1422, 1491, 1557, 1617];
+    /// <summary>Lengths of the short echoes in samples.</summary>
     static readonly int[] blurs = [556, 441, 341, 225];
 
     /// <param name="spread">Samples by which the echoes are longer. Different values for left and right make the room sound wide.</param>

@@ -1,6 +1,6 @@
 namespace Lantern.Sounds;
 
-/// <summary>A plucked string (Karplus-Strong synthesis): its shape runs round in a loop and loses its high frequencies first.</summary>
+/// <summary>A plucked string (Karplus-Strong synthesis): its shape is repeated with every vibration and loses its high frequencies first.</summary>
 sealed class StringInstrument
 {
     /// <summary>Seconds until a note of 220 Hz has faded. Lower notes last longer.</summary>
@@ -18,7 +18,7 @@ sealed class StringInstrument
     /// <param name="bend">Returns the deviation from the pitch in semitones at a time in seconds, for slides and vibrato.</param>
     public float[] Play(double frequency, double seconds, Random random, Func<double, double>? bend = null)
     {
-        // High notes pass the loop more often, so they must lose less of their high frequencies each time.
+        // The shape of high notes is repeated more often, so it must lose less of its high frequencies each time.
         var dullness = Math.Min(0.45, 270 / frequency);
         var sound = new float[(int)(seconds * Mix.Rate)];
         var line = new float[8192];

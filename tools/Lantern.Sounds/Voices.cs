@@ -7,16 +7,17 @@ static class Voices
     static readonly StringInstrument zither = new() { Sustain = 3.2, Brightness = 0.8, PluckPoint = 0.13, Body = [240, 480] };
     static readonly StringInstrument lute = new() { Sustain = 2.2, Brightness = 0.95, PluckPoint = 0.16, Body = [330, 620, 1100] };
 
-    /// <summary>A guqin: deep, long notes with slides and vibrato.</summary>
+    /// <summary>A guqin: a zither with deep, long notes, slides and vibrato.</summary>
     public static float[] Guqin(double frequency, double seconds, double before, char ornament, Random random) =>
         silk.Play(frequency, seconds + 1.6, random, time =>
             (ornament == '~' ? -2 * Math.Clamp(1 - (time - 0.06) / 0.14, 0, 1) : 0)
             + (seconds > 0.9 ? 0.22 * Math.Sin(2 * Math.PI * 4.2 * time) * Math.Clamp((time - 0.3) / 0.3, 0, 1) * Math.Exp(-time / 1.2) : 0));
 
+    /// <summary>A zheng: a bright zither.</summary>
     public static float[] Zheng(double frequency, double seconds, double before, char ornament, Random random) =>
         zither.Play(frequency, seconds + 1.2, random, ornament == '~' ? time => -2 * Math.Clamp(1 - (time - 0.05) / 0.1, 0, 1) : null);
 
-    /// <summary>A pipa: short, clear notes. Long notes are repeated quickly.</summary>
+    /// <summary>A pipa: a lute with short, clear notes. Notes with the ornament '*' are repeated quickly.</summary>
     public static float[] Pipa(double frequency, double seconds, double before, char ornament, Random random)
     {
         if (ornament != '*')
@@ -35,6 +36,7 @@ static class Voices
 
     public static float[] Bell(double frequency, double seconds, double before, char ornament, Random random) => Percussion.Bell(frequency, 1.1);
 
+    /// <summary>A xiao: a bamboo flute.</summary>
     public static float[] Xiao(double frequency, double seconds, double before, char ornament, Random random) =>
         Flute.Play(frequency, seconds, random, before);
 }
