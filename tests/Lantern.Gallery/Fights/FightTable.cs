@@ -21,7 +21,10 @@ public static class FightTable
             Console.WriteLine(others.Length == 0 ? "Alone" : $"Beside {string.Join(", ", others)}");
             Console.WriteLine("  level: seconds a wave, own damage a second, deaths in ten minutes");
             foreach (var job in Shipped.Data.jobTemplates)
-                Console.WriteLine($"  {job.name.PadRight(4, '　')} {string.Join("  ", levels.Select(level => $"{level,3}: {Measure(job.name, level, others)}"))}");
+            {
+                var results = levels.Select(level => $"{level,3}: {Measure(job.name, level, others)}");
+                Console.WriteLine($"  {job.name.PadRight(4, '　')} {string.Join("  ", results)}");
+            }
         }
     }
 

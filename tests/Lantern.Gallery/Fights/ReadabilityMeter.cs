@@ -51,8 +51,8 @@ sealed class ReadabilityMeter : IDisposable
     }
 
     public double[] Result(double kills) =>
-        [covered.Percent, coveredHeroes.Percent, overlapping.Percent, size.X / peaceful.Others, size.Y / peaceful.Others, outside.Percent, threatened.Percent,
-            peaceful.Percent, offset / peaceful.Others, kills];
+        [covered.Percent, coveredHeroes.Percent, overlapping.Percent, size.X / peaceful.Others, size.Y / peaceful.Others, outside.Percent,
+            threatened.Percent, peaceful.Percent, offset / peaceful.Others, kills];
 
     public void Dispose() => picture.Dispose();
 

@@ -92,7 +92,10 @@ public static class FigureBook
         ["eclipse-flare"] = ghost with { Figure = "hanba", AttackEffect = AttackEffects.Fire, Attack = Golem.Claw },
         ["burning-skull"] = ghost with { Figure = "hanba", AttackEffect = AttackEffects.Fire, Attack = Golem.Claw },
         ["evil-bat"] = bird with { Figure = "bat", AttackEffect = AttackEffects.Claws },
-        ["puppet"] = ghost with { Figure = "paper-man", AttackEffect = AttackEffects.Ghost, Stand = Walker.Breathe, Walk = Drifter.Hop, Flinch = Walker.Flinch },
+        ["puppet"] = ghost with
+        {
+            Figure = "paper-man", AttackEffect = AttackEffects.Ghost, Stand = Walker.Breathe, Walk = Drifter.Hop, Flinch = Walker.Flinch
+        },
         ["sea-turtle"] = beast with
         {
             Figure = "turtle", AttackEffect = AttackEffects.Smash, Walk = Beast.Walk, Attack = Beast.Bite, Strike = Drifter.Stomp, Cast = Beast.Rear
@@ -100,10 +103,16 @@ public static class FigureBook
         ["shambling-zombie"] = man with { Figure = "frozen-corpse", AttackEffect = AttackEffects.Frost, Walk = Drifter.Hop, Attack = Drifter.Swoop },
         ["shrimp"] = man with { Figure = "shrimp", AttackEffect = AttackEffects.Stab, Walk = Drifter.Hop, Attack = Golem.Thrust },
         ["skeleton"] = man with { Figure = "skeleton", AttackEffect = AttackEffects.Cut, Attack = Golem.Hew, Fall = Golem.Crumble },
-        ["velociraptor"] = beast with { Figure = "bone-dragon", AttackEffect = AttackEffects.Claws, Walk = Beast.Trot, Attack = Beast.Bite, Fall = Golem.Crumble },
+        ["velociraptor"] = beast with
+        {
+            Figure = "bone-dragon", AttackEffect = AttackEffects.Claws, Walk = Beast.Trot, Attack = Beast.Bite, Fall = Golem.Crumble
+        },
         ["fairy"] = bird with { Figure = "fairy" },
         ["fox"] = beast with { Figure = "fox-cub" },
-        ["saber-toothed-cat-head"] = beast with { Figure = "nian", AttackEffect = AttackEffects.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
+        ["saber-toothed-cat-head"] = beast with
+        {
+            Figure = "nian", AttackEffect = AttackEffects.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear
+        },
         ["tiger-head"] = beast with { Figure = "qiongqi", AttackEffect = AttackEffects.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
         ["oni"] = beast with { Figure = "taowu", AttackEffect = AttackEffects.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
         ["shambling-mound"] = ghost with
