@@ -11,8 +11,8 @@ public sealed partial class CombatManager
     public float Delta { get; private set; } = 0.02f;
 
     /// <summary>
-    /// Runs one fixed step of the fight: AI, stats and buffs, animations and their hits, delayed hits, areas, pets, and finally the
-    /// movement of all bodies. In each phase the newest fighter acts first.
+    /// Runs one fixed step of the fight: AI, stats, skills and buffs, animations and their hits, delayed hits, areas, pets, and the movement of all
+    /// bodies. Then it removes dead fighters whose fall is over and updates the damage statistics. In each phase the newest fighter acts first.
     /// </summary>
     public void FixedStep()
     {
@@ -43,7 +43,10 @@ public sealed partial class CombatManager
         combat.GetBuffMod().OnFixedStep(delta);
     }
 
-    /// <summary>Runs a phase for all active fighters. Fighters that join meanwhile are skipped, and an exception doesn't stop the others.</summary>
+    /// <summary>
+    /// Runs a phase for all active fighters. Fighters that join meanwhile are skipped. If one fighter causes an exception, the phase continues with
+    /// the next.
+    /// </summary>
     void Run(Action<CombatMod> step)
     {
         for (var i = fighters.Count - 1; i >= 0; i--)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>Choice of targets. All ranges are squared. If several fighters of a side are equally suitable, the first to join is chosen.</summary>
+/// <summary>Choice of targets. All ranges are squared. Of several equally suitable fighters of a side, the one that joined the fight first is chosen.</summary>
 public sealed partial class CombatManager
 {
     readonly FighterPositions positions = new();
@@ -16,7 +16,7 @@ public sealed partial class CombatManager
         return x * x + y * y;
     }
 
-    /// <summary>Returns the fighter that the rule prefers, or null if none is within the range.</summary>
+    /// <summary>Returns the fighter that <paramref name="precedenceType"/> prefers, or null if none is within the range.</summary>
     public CombatMod? GetNearCombat(PrecedenceType precedenceType, CombatMod ownCombat, CombatTag[] combatTags, float skillDistanceSq) =>
         precedenceType switch
         {
@@ -96,7 +96,7 @@ public sealed partial class CombatManager
         return chosen;
     }
 
-    /// <summary>Returns a random fighter in range, even a hidden one. Of several sides with fighters in range, only the last one counts.</summary>
+    /// <summary>Returns a random fighter in range, even a hidden one. If several sides have fighters in range, it belongs to the last of these sides.</summary>
     CombatMod? FindRandom(Vector2 position, CombatTag[] combatTags, float rangeSq)
     {
         var all = GetPositions();
@@ -113,7 +113,9 @@ public sealed partial class CombatManager
         return chosen;
     }
 
-    /// <summary>Returns the closest fighter in range, even a hidden one. Of several sides with fighters in range, only the last one counts.</summary>
+    /// <summary>
+    /// Returns the closest fighter in range, even a hidden one. If several sides have fighters in range, it belongs to the last of these sides.
+    /// </summary>
     CombatMod? FindClosest(Vector2 position, CombatTag[] combatTags, float rangeSq)
     {
         var all = GetPositions();

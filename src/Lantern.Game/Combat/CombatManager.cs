@@ -38,7 +38,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         FightHash = 0;
     }
 
-    /// <summary>Adds a new fighter. Others can target it at once, and its AI runs from the next step on.</summary>
+    /// <summary>Adds a new fighter. Other fighters can target it at once, and its AI runs from the next step on.</summary>
     public void AddCombat(CombatMod combat)
     {
         if (combat.FighterNumber > 0 || combat.GetTag() == CombatTag.None)

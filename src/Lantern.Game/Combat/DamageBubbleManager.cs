@@ -5,6 +5,7 @@ namespace Lantern.Game.Combat;
 /// <summary>Plays the entries of hits and heals, one every 0.05 s, the first at once. Each entry shows its number and then runs its action.</summary>
 public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
 {
+    /// <summary>Milliseconds between two entries of a batch.</summary>
     const int EntryTime = 50;
 
     /// <summary>Vertical distance between two numbers of a batch, in world units.</summary>

@@ -21,7 +21,7 @@ public sealed class DamageManager : Singleton<DamageManager>
         hero.GetCombat().AddMakeDamageListener(OnMakeDamage);
     }
 
-    /// <summary>Adds a listener and calls it at once. It gets the same table object each time.</summary>
+    /// <summary>Adds a listener and calls it at once. It gets the statistics by role id, in the same object each time.</summary>
     public void AddDamageListener(Action<IReadOnlyDictionary<long, CountDamageDetail>> listener)
     {
         Damaged += listener;
@@ -30,7 +30,7 @@ public sealed class DamageManager : Singleton<DamageManager>
 
     public void RemoveDamageListener(Action<IReadOnlyDictionary<long, CountDamageDetail>> listener) => Damaged -= listener;
 
-    /// <summary>Publishes the final totals and empties the table. Listeners stay.</summary>
+    /// <summary>Publishes the final totals and empties the statistics. Listeners stay subscribed.</summary>
     public void ClearDamage()
     {
         needRefresh = false;
@@ -38,7 +38,7 @@ public sealed class DamageManager : Singleton<DamageManager>
         roleCountDamageDetails.Clear();
     }
 
-    /// <summary>Removes a hero that has left the party from the table.</summary>
+    /// <summary>Removes a hero that has left the party from the statistics.</summary>
     public void ClearDamage(CombatModule hero) => ClearDamage(hero.GetCombatRoleId());
 
     /// <summary>Removes a hero by its role id, which also works for a dead hero.</summary>
@@ -48,7 +48,7 @@ public sealed class DamageManager : Singleton<DamageManager>
             Publish();
     }
 
-    /// <summary>Stops counting for all heroes in the table and empties it.</summary>
+    /// <summary>Stops counting for all heroes in the statistics and empties them.</summary>
     public void ClearAll()
     {
         foreach (var row in roleCountDamageDetails.Values)
@@ -111,6 +111,6 @@ public sealed class CountDamageDetail
     public readonly Dictionary<int, long> triggerDamageTimes = [];
     public CombatModule currentCombatModule = null!;
 
-    /// <summary>Copied, because the actor may serve another hero after this one has died.</summary>
+    /// <summary>Name of the hero. It is copied, because the actor may serve another hero after this one has died.</summary>
     public string combatName = "";
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// Displays a fight. It only reads the fight and never changes it, so a fight without a display has the same result. Lasting things
-/// (fighters, buffs, areas, pets) are read from the managers. The methods here report short events.
+/// Displays a fight. It only reads the fight and never changes it, so a fight without a display has the same result. The methods report fighters that
+/// enter and leave, and short events. Buffs, areas and pets aren't reported: the display reads them from the fight.
 /// </summary>
 public interface ICombatShow
 {
@@ -22,10 +22,16 @@ public interface ICombatShow
     /// <summary>Shows a basic effect: 0 = the normal attack of the user, 1 = a block.</summary>
     void CreateEffect(int index, CombatMod user, Vector2 targetPosition);
 
-    /// <summary>Shows an effect at its target, or at its user if the template says so.</summary>
+    /// <summary>
+    /// Shows an effect at its target, or at its user if the template says so. The last parameter is the size of an area's hit; 1 if no area causes
+    /// the effect.
+    /// </summary>
     void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1);
 
-    /// <summary>Warns of a hit of an area. After <paramref name="seconds"/> it lands on the fighters that are there at that time.</summary>
+    /// <summary>
+    /// Warns of a hit of an area, with a mark of radius <paramref name="size"/>. After <paramref name="seconds"/> the hit lands on the fighters that
+    /// are there at that time.
+    /// </summary>
     void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds);
 
     /// <summary>Shows a number that rises from a fighter; 0 = a miss. If the fighter is gone, the number rises from the position.</summary>

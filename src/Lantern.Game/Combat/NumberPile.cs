@@ -11,7 +11,7 @@ struct NumberPile
     long time;
     int count;
 
-    /// <summary>Adds numbers to the pile and returns how many are below them.</summary>
+    /// <summary>Adds this many numbers to the pile and returns how many are below them.</summary>
     public int Add(long now, int number)
     {
         var below = now - time < Interval ? count : 0;

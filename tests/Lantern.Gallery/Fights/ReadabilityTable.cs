@@ -34,7 +34,7 @@ public static class ReadabilityTable
             Console.WriteLine($"{name,-38}{string.Concat(results.Select(result => $"{result[index],12:0.0}"))}");
     }
 
-    /// <summary>Returns how many figures are more than a third covered in a fight of four heroes against sixteen monsters, in percent.</summary>
+    /// <summary>Returns the percentage of figures that are more than a third covered in a fight of four heroes against sixteen monsters.</summary>
     public static double CoveredInASwarm(int seed) => Measure(seed, swarms[0], [.. jobs.Take(4).Select(static job => (job, swarms[0].Level))])[0];
 
     static double[] Measure(int heroes, Run[] runs)
@@ -71,8 +71,8 @@ public static class ReadabilityTable
     }
 
     /// <summary>
-    /// A fight to measure. The waves of the place come one after the other or all at once, or are replaced by a swarm or a boss. All heroes have
-    /// the same job if one is named.
+    /// A fight to measure. The waves of the place come one after the other or all at once, or are replaced by a swarm or a boss. If
+    /// <paramref name="Job"/> isn't null, all heroes have this job.
     /// </summary>
     sealed record Run(string Place, int Level, string? Boss = null, bool AtOnce = false, bool IsSwarm = false, string? Job = null)
     {

@@ -51,7 +51,9 @@ public class Arena : HeadlessApp
         return fighter.GetBuffMod().GetBuffs()[^1];
     }
 
-    /// <summary>Returns a function that counts these events on a fighter from now on. The count is kept on another fighter, so it survives this one.</summary>
+    /// <summary>
+    /// Returns a function that counts these events on a fighter from now on. The count is kept on another fighter, so it remains when this one dies.
+    /// </summary>
     public static Func<int> Count(CombatMod fighter, ChargeType chargeType)
     {
         var bystander = Add(CombatTag.None, -7, -3);

@@ -67,7 +67,7 @@ public sealed class BlowTests : Arena
     [Theory]
     [InlineData(100, 0, 0, 0, 0, 0)]
     [InlineData(80, 40, 0, 0, 0, 0)] // Half the defence is subtracted.
-    [InlineData(60, 40, 0, 0, 0, 20)] // So is the flat damage reduction.
+    [InlineData(60, 40, 0, 0, 0, 20)] // The flat damage reduction is subtracted too.
     [InlineData(100, 40, 40, 0, 0, 0)]
     [InlineData(50, 0, 0, 50, 0, 0)]
     [InlineData(15, 0, 0, 95, 0, 0)] // The reduction never exceeds 85 percent.

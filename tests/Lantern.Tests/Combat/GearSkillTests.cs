@@ -5,7 +5,7 @@ using Lantern.Rules.Data.Skills;
 
 namespace Lantern.Tests.Combat;
 
-/// <summary>Checks that the skills of equipment, sets and enchantments are of use on the map, where heroes fight most of the time.</summary>
+/// <summary>Checks that the skills of equipment, equipment sets and enchantments take effect on the map, where heroes fight most of the time.</summary>
 public sealed class GearSkillTests : Arena
 {
     [Fact]

@@ -65,7 +65,7 @@ public sealed class MovementTests : Arena
 
     [Theory]
     [InlineData(0, 1, -10, -3)]
-    [InlineData(-3.5f, 1, -10, -4.5f)] // The edge of the allowed field.
+    [InlineData(-3.5f, 1, -10, -4.5f)] // The leap ends at the edge of the fight bounds.
     [InlineData(0, 0.8f, 10, 0)] // Already close enough to the target.
     public void Leaps_end_at_the_edge_of_the_field_and_are_skipped_near_the_target(float x, float distance, float speed, float endX)
     {
@@ -80,11 +80,11 @@ public sealed class MovementTests : Arena
     }
 
     [Theory]
-    [InlineData(-1.5f, 0.5f, -0.1f, 0.5f, -0.315f, 0.5f)] // From the left.
+    [InlineData(-1.5f, 0.5f, -0.1f, 0.5f, -0.315f, 0.5f)] // The fighter comes from the left.
     [InlineData(2.5f, 0.5f, 1.1f, 0.5f, 1.315f, 0.5f)]
     [InlineData(0.5f, 2.5f, 0.5f, 1.1f, 0.5f, 1.315f)]
     [InlineData(0.5f, -1.5f, 0.5f, -0.1f, 0.5f, -0.315f)]
-    [InlineData(-3, 0, -1, 0, -1, 0)] // Stops before the square.
+    [InlineData(-3, 0, -1, 0, -1, 0)] // The fighter stops in front of the square.
     public void Fighters_do_not_walk_into_a_blocked_square(float x, float y, float wantedX, float wantedY, float endX, float endY)
     {
         ColliderSystem.GetInstance().SetStage(new MapModuleTemplate { fullTileColliders = [Vector2.Zero] });

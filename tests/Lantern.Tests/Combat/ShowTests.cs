@@ -38,7 +38,7 @@ public sealed class ShowTests : HeadlessApp
     public void Damage_number_appears_when_the_arrow_hits()
     {
         var figure = stage.Enter(AllLooks().First());
-        Run(1); // Until the figure has turned to full width.
+        Run(1); // Until the figure has its full width.
         var before = CountQuads();
         stage.ShowNumber(DamageNumberColor.White, 12, figure);
         stage.DelayNumbers(new EffectTemplate { shape = EffectShape.Arrow, frameCount = 40 }, figure);
@@ -74,7 +74,7 @@ public sealed class ShowTests : HeadlessApp
         Assert.Equal(before + words, CountQuads());
     }
 
-    /// <summary>Sounds of companions are only played now and then.</summary>
+    /// <summary>A sound of a companion mutes its next sounds for half a second.</summary>
     [Fact]
     public void Skill_without_a_sound_does_not_suppress_the_hit_sound_of_a_companion()
     {
@@ -132,8 +132,8 @@ public sealed class ShowTests : HeadlessApp
             figure.RealPosition = new Vector2(7.5f, 4);
         Run(3);
         Assert.All(trees, one => Assert.True(MathF.Abs(one.Position.X) < 8 && one.Position.Y + one.Height < 9, $"{one.Position}"));
-        Assert.All(trees,
-            one => Assert.All(trees, other => Assert.True(one == other || Vector2.Distance(one.Position, other.Position) > 0.9f, $"{one.Position} {other.Position}")));
+        Assert.All(trees, one => Assert.All(trees, other => Assert.True(
+            one == other || Vector2.Distance(one.Position, other.Position) > 0.9f, $"{one.Position} {other.Position}")));
     }
 
     [Fact]

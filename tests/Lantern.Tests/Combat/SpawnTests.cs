@@ -59,7 +59,7 @@ public sealed class SpawnTests : Arena
             new() { equipmentType = (int)pet.equipmentType, encryptionItemData = new() { ItemIndex = pet.index.Value } });
         var hero = Spawner.SpawnHero(member, new Vector2(-6, 0))!.GetMovementModule();
         Assert.InRange(DistanceToPet(), 0, 1.01f);
-        hero.SetPosition(new Vector2(6, 2)); // The hero is placed again in the step in which the pet has appeared.
+        hero.SetPosition(new Vector2(6, 2)); // The hero is moved again in the step in which the pet has appeared.
         Assert.InRange(DistanceToPet(), 0, 1.01f);
         Step();
         hero.SetPosition(new Vector2(0, 2));

@@ -22,7 +22,7 @@ public sealed class TargetTests : Arena
     [InlineData(PrecedenceType.LowDefence, 100, "near")]
     [InlineData(PrecedenceType.HiCp, 100, null)] // No fighter has combo points.
     [InlineData(PrecedenceType.LowCpPercent, 100, null)]
-    [InlineData(PrecedenceType.HiCritical, 100, "near")] // The first of equal fighters.
+    [InlineData(PrecedenceType.HiCritical, 100, "near")] // Of equal fighters, the first one is chosen.
     [InlineData(PrecedenceType.Random, 100, "pet")]
     [InlineData((PrecedenceType)30, 100, null)]
     public void Precedence_rule_decides_which_target_is_chosen(PrecedenceType rule, float rangeSq, string? expected)

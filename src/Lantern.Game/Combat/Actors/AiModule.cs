@@ -2,9 +2,10 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>Chooses a target, walks to it, tries a skill twice a second and attacks when the attack gauge is full.</summary>
+/// <summary>Chooses a target, walks to it, tries a skill twice a second and attacks as often as the attack speed allows.</summary>
 public sealed class AiModule(CombatModule actor)
 {
+    /// <summary>In seconds.</summary>
     const float RetargetInterval = 0.25f, SkillInterval = 0.5f, SpeechTime = 2.5f;
 
     /// <summary>Squared distance at which a point counts as reached.</summary>
@@ -25,7 +26,7 @@ public sealed class AiModule(CombatModule actor)
     /// <summary>The point that the fighter was sent to; null when it has arrived.</summary>
     public Vector2? ForceMovePosition { get; private set; }
 
-    /// <summary>Whether the player has sent the fighter to that point.</summary>
+    /// <summary>Whether the player, not the game, has sent the fighter to <see cref="ForceMovePosition"/>.</summary>
     public bool IsSentByPlayer { get; private set; }
 
     /// <summary>Squared range in which targets are chosen.</summary>
@@ -53,8 +54,7 @@ public sealed class AiModule(CombatModule actor)
 
     public bool IsNoBattle() => noBattle;
 
-    /// <summary>Sends the fighter to a point, whatever it is doing. From there it goes on fighting.</summary>
-    /// <param name="isSentByPlayer">Whether the player sends it.</param>
+    /// <summary>Sends the fighter to a point, whatever it is doing. It fights again once it has arrived.</summary>
     public void ForceMove(Vector2 position, bool isSentByPlayer = false)
     {
         if (!actor.GetMovementModule().IsActive)
@@ -90,8 +90,8 @@ public sealed class AiModule(CombatModule actor)
     }
 
     /// <summary>
-    /// Returns whether the fighter has arrived, or has made no progress for half a second. Time in which it can't walk doesn't count. If
-    /// the player has sent it, being pushed back starts the half second again.
+    /// Returns whether the fighter has arrived, or has made no progress for half a second. Time in which it can't walk isn't counted. If the player
+    /// has sent it and it is pushed back, the half second starts again.
     /// </summary>
     bool HasArrived(float distanceSq)
     {

@@ -13,7 +13,7 @@ public readonly record struct AnimationTimes(int Sound, int Hit, int End)
 {
     const float SlowestSpeed = 0.5f, FastestSpeed = 4;
 
-    /// <summary>Factors for the duration of animations, by the icon of the look; 1 for all others.</summary>
+    /// <summary>Factors for the duration of animations, by the icon of the look. Looks with another icon have a factor of 1.</summary>
     static readonly FrozenDictionary<string, float> durationFactors = new Dictionary<string, float>
     {
         ["ninja-heroic-stance"] = 0.8f, ["djinn"] = 0.85f, ["ranger"] = 0.9f, ["imp"] = 0.8f, ["snake"] = 0.8f, ["werewolf"] = 0.8f,
@@ -22,7 +22,7 @@ public readonly record struct AnimationTimes(int Sound, int Hit, int End)
         ["ice-golem"] = 1.3f,
     }.ToFrozenDictionary();
 
-    /// <summary>Size from which a fighter counts as a boss. Bosses attack slowly and take longer to fall.</summary>
+    /// <summary>Size of the look from which a fighter counts as a boss. Bosses attack slowly and take longer to fall.</summary>
     internal const float BossSize = 1.5f;
 
     const float BossDurationFactor = 1.4f;

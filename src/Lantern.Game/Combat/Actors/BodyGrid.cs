@@ -5,13 +5,13 @@ namespace Lantern.Game.Combat;
 /// <summary>All bodies, sorted into the cells of a grid, so that a body is only compared with those near it.</summary>
 sealed class BodyGrid
 {
-    /// <summary>Size of a cell: the distance at which two bodies touch, which is shorter vertically.</summary>
+    /// <summary>Size of a cell in world units: the distance at which two bodies touch, which is shorter vertically.</summary>
     const float Width = 0.6f, Height = Width * Field.Flatness;
 
     /// <summary>Number of cells, with an empty one at each edge, so that every body has neighbouring cells on all sides.</summary>
     const int Columns = 28, Rows = 23;
 
-    /// <summary>Index of the first body of each cell. The cells of a row are next to each other.</summary>
+    /// <summary>Index in <see cref="sorted"/> of the first body of each cell. The cells of a row are next to each other.</summary>
     readonly int[] starts = new int[Columns * Rows + 1];
     Body[] sorted = new Body[64];
 

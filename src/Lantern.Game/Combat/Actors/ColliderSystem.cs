@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// Moves all bodies to where they want to be, and keeps them apart from each other and from the obstacles of the map. Bodies are handled
-/// one after another. Each one pushes away those that it touches. A body that is pushed before it is handled itself continues from its new position.
+/// Moves all bodies to where they want to be, and keeps them apart from each other and from the obstacles of the stage. Bodies are handled one after
+/// another, and each pushes away the bodies that it touches. A body that is pushed before it is handled itself continues from its new position.
 /// </summary>
 public sealed class ColliderSystem : Singleton<ColliderSystem>
 {
@@ -14,7 +14,10 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     Body[] bodies = new Body[64];
     int count;
 
-    /// <summary>The part of the field that fighters don't leave, even when they are pushed. Between waves, heroes line up around its vertical middle.</summary>
+    /// <summary>
+    /// The part of the field that fighters don't leave once they are inside, even when they are pushed. Between waves, heroes line up around its
+    /// vertical middle.
+    /// </summary>
     internal (Vector2 Min, Vector2 Max) FightBounds { get; private set; } = (Field.Min, Field.Max);
 
     /// <summary>Keeps the fight in the middle of the stage, because panels cover the edges.</summary>
@@ -49,7 +52,7 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
             if (!body.IsStuck)
                 KeepOutOfSquares(body);
         }
-        // A stuck body stays where it is, even if others push it.
+        // A stuck body stays where it is, even if other bodies push it.
         foreach (var body in all)
             body.OnMovePosition(body.IsStuck ? body.Position : body.WantedPosition);
         all.Clear();
@@ -82,7 +85,7 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
 
     /// <summary>Returns the vector by which a body must be pushed to end an overlap; zero if there is none.</summary>
     /// <param name="offset">Vector from the other body to this one.</param>
-    /// <param name="minDistance">Distance at which the two touch.</param>
+    /// <param name="minDistance">Distance at which the two bodies touch.</param>
     static Vector2 Overlap(Vector2 offset, float minDistance)
     {
         var flat = offset.Y / Field.Flatness;

@@ -10,8 +10,8 @@ public sealed partial class CombatModule
     CombatSkillData skill = null!;
 
     /// <summary>
-    /// Returns the fighter at which the current action is aimed. Skills choose their own targets. If the fighter uses one on itself, its current
-    /// target counts.
+    /// Returns the fighter at which the current action is aimed: the target of the skill in use, or the current target for normal attacks and for
+    /// skills that the fighter uses on itself.
     /// </summary>
     public CombatMod? GetActionTarget() =>
         combat.GetCombatActionState() == CombatActionState.UsingSkill && skillTarget != combat && skillTarget.GetCombatModule().Serves(skillTarget)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The actor of a fighter on the stage: its position, target and current action. It serves one <see cref="CombatMod"/> after another,
-/// so code that keeps a fighter has to check <see cref="Serves"/>. What the actor does is in CombatModule.Actions.cs.
+/// The actor of a fighter on the stage: its position, target and current action. It serves one <see cref="CombatMod"/> after another, so check
+/// <see cref="Serves"/> before you use the actor of a fighter that may have died. What the actor does is in CombatModule.Actions.cs.
 /// </summary>
 public sealed partial class CombatModule
 {
@@ -43,7 +43,7 @@ public sealed partial class CombatModule
     /// <summary>Index in the party, from 0 on; -1 outside the party.</summary>
     public int TeamIndex { get; set; } = -1;
 
-    /// <summary>What the fighter says, valid while the clock of the fight is below <see cref="SpeaksUntil"/>.</summary>
+    /// <summary>What the fighter says, valid until the clock of the fight reaches <see cref="SpeaksUntil"/>, in milliseconds.</summary>
     public string Speech { get; private set; } = "";
 
     public long SpeaksUntil { get; private set; }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// Brings fighters onto the stage: monsters, bosses, the party's heroes and opponents. Unused actors are kept for the next fighter
-/// that looks the same, the one that has been unused longest first.
+/// Brings fighters onto the stage: monsters, bosses, the party's heroes and opponents. Unused actors are kept and reused for fighters that look the
+/// same, starting with the actor that has been unused longest.
 /// </summary>
 public sealed class CombatSpawner : Singleton<CombatSpawner>
 {
@@ -14,7 +14,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
     readonly Dictionary<CombatModuleTemplate, Queue<CombatModule>> cache = [];
     readonly List<CombatModule> falling = [];
 
-    /// <summary>The look of monsters that have none of their own.</summary>
+    /// <summary>The look of monsters for which the data defines none.</summary>
     readonly CombatModuleTemplate mobCombatTemplate = new();
 
     /// <summary>Spawns a monster or boss. The caller sets its name and adds listeners afterwards.</summary>
@@ -32,11 +32,14 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
     public CombatModule? SpawnHero(EncryptionTeamMemberValue member, Vector2 position) =>
         SpawnHero(member, CombatTag.PlayerHero, position);
 
-    /// <summary>Spawns an opponent. It shows its skin, but gets no stats from it.</summary>
+    /// <summary>Spawns an opponent's hero. It wears its skin, but gets no stats from it.</summary>
     public CombatModule? SpawnEnemy(EncryptionTeamMemberValue member, Vector2 position) =>
         SpawnHero(member, CombatTag.EnemyHero, position);
 
-    /// <summary>Spawns a hero at a random position near the given one, so that the members of a party don't all stand at the same point.</summary>
+    /// <summary>
+    /// Spawns a hero near this x, at a random height from 0 to <paramref name="offsetY"/>, so that the members of a party don't all stand at the same
+    /// point.
+    /// </summary>
     public CombatModule? SpawnHero(EncryptionTeamMemberValue member, float offsetX, float offsetY) => SpawnHero(member, Scatter(offsetX, offsetY));
 
     public CombatModule? SpawnEnemy(EncryptionTeamMemberValue member, float offsetX, float offsetY) => SpawnEnemy(member, Scatter(offsetX, offsetY));

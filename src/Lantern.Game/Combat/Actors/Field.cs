@@ -8,7 +8,7 @@ static class Field
     /// <summary>Left and lower edge in world units, and the factor by which vertical distances look shorter.</summary>
     public const float Left = -8, Bottom = -4, Flatness = 0.7071f;
 
-    /// <summary>Lower left and upper right corner, and the scale that shortens vertical distances.</summary>
+    /// <summary>Lower left and upper right corner of the field, and the factors for x and y that flatten a circle on the ground.</summary>
     public static readonly Vector2 Min = new(Left, Bottom), Max = new(8, 5), Flat = new(1, Flatness);
 
     /// <summary>Length up to which a vector counts as zero.</summary>

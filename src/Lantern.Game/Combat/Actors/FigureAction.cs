@@ -5,7 +5,7 @@ public enum FigureAction
 {
     None,
 
-    /// <summary>The normal attack. Each kind of figure has its own.</summary>
+    /// <summary>The normal attack. Each kind of figure has its own movement for it.</summary>
     Attack,
 
     /// <summary>A skill with a weapon in the hand.</summary>

@@ -3,21 +3,24 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The positions of the heroes between two waves: those with a short attack distance in front, the others behind, facing the side from
-/// which the next monsters come. This keeps all of them visible, and healers out of the middle of the next wave.
+/// The positions of the heroes between two waves: those with a short attack distance in the front row, those with a long one in the back row, facing
+/// the side from which the next monsters come. This keeps all heroes visible, and healers out of the middle of the next wave.
 /// </summary>
 public static class Formation
 {
-    /// <summary>Heroes with a longer attack distance than this stand behind.</summary>
+    /// <summary>Maximum attack distance of the heroes in the front row, in world units.</summary>
     const float FrontReach = 3;
 
-    /// <summary>X of the two lines in world units, positive towards the monsters.</summary>
+    /// <summary>X of the two rows in world units, positive towards the monsters.</summary>
     const float FrontLine = 0.5f, BackLine = -2.8f;
 
-    /// <summary>Distance between two heroes of a line, and how much further back every second one stands.</summary>
+    /// <summary>Distance between two heroes of a row, and how much further back every second one stands, in world units.</summary>
     const float Spacing = 2.1f, Stagger = 1.6f;
 
-    /// <summary>Maximum distance walked between two waves, so that no hero misses the next one. Longer paths are walked over several waves.</summary>
+    /// <summary>
+    /// Maximum distance in world units that a hero walks between two waves, so that it doesn't miss the next one. Longer paths are walked over
+    /// several waves.
+    /// </summary>
     const float LongestWalk = 2.2f;
 
     /// <summary>Sends the heroes to their positions, except those that the player has sent elsewhere.</summary>
@@ -55,7 +58,7 @@ public static class Formation
         return side < 0 ? -1 : 1;
     }
 
-    /// <summary>Returns the position of a hero. Heroes of a line keep their vertical order, so that their paths don't cross.</summary>
+    /// <summary>Returns the position of a hero. Heroes of a row keep their vertical order, so that their paths don't cross.</summary>
     static Vector2 PositionOf(CombatMod hero, ReadOnlyList<CombatMod> heroes, int side)
     {
         var (below, inLine) = (0, 0);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The position of a fighter, and where it wants to go. Holds, pushes and pins take precedence over walking. Their durations are
-/// measured with the clock of the fight.
+/// The position of a fighter, and where it wants to go. Being held in place, pushed, or pinned to another fighter takes precedence over walking. The
+/// durations are measured with the clock of the fight.
 /// </summary>
 public sealed class MovementModule(CombatModule actor) : Body
 {
@@ -33,7 +33,7 @@ public sealed class MovementModule(CombatModule actor) : Body
 
     public Vector2 GetPosition() => Position;
 
-    /// <summary>Returns the last step that the fighter wanted to make, as a vector.</summary>
+    /// <summary>Returns the latest step that the fighter wanted to make, as a vector.</summary>
     public Vector2 GetMoveDirection() => direction;
 
     public bool IsMoveAble() => MoveAble && !actor.GetCombat().GetBuffMod().CheckStateCondition(StatusCondition.MoveLimit);
@@ -46,7 +46,7 @@ public sealed class MovementModule(CombatModule actor) : Body
     }
 
     /// <summary>Sets the position that the fighter wants to reach in this step.</summary>
-    /// <param name="ignoreLimit">Whether this is a leap. It is always possible, and ends any hold, push or pin.</param>
+    /// <param name="ignoreLimit">Whether this is a leap. A leap is always possible, and ends any hold, push or pin.</param>
     public void MovePosition(Vector2 position, bool ignoreLimit = false)
     {
         if (ignoreLimit)
@@ -73,7 +73,7 @@ public sealed class MovementModule(CombatModule actor) : Body
         (pinnedTo, holdEnds) = (null, 0);
     }
 
-    /// <summary>Keeps the fighter at a fixed offset from another one, wherever that one goes.</summary>
+    /// <summary>Keeps the fighter at a fixed offset from another fighter, even while that one moves.</summary>
     public void Pin(CombatMod to, Vector2 offset, float seconds)
     {
         (pinnedTo, pinOffset, pinEnds) = (to, offset, TimeAfter(seconds));

@@ -33,7 +33,7 @@ public sealed class PetModule : Body
 
     public Vector2 GetPosition() => Position;
 
-    /// <summary>Makes the pet follow this hero, starting at a random position beside it.</summary>
+    /// <summary>Makes the pet follow this hero, starting at a random position beside it; null ends this.</summary>
     public void SetOwner(CombatModule? newOwner)
     {
         if (owner is not null)

@@ -7,7 +7,7 @@ public sealed partial class AOEManager
     /// <summary>Seconds between two checks of which fighters are inside an area.</summary>
     const float RefreshRate = 0.05f;
 
-    /// <summary>Maximum number of fighters that a hit without a single target reaches.</summary>
+    /// <summary>Maximum number of fighters that a hit reaches if it isn't aimed at a single one.</summary>
     const int MaxTargets = 9;
 
     /// <summary>An area of radius r reaches r / 1.7331 to the sides and r / 2.451 up and down.</summary>

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>
-/// The areas that skills leave on the battlefield. This part creates, moves and removes them; AOEManager.Hits.cs contains their hits.
-/// </summary>
+/// <summary>The areas that skills leave on the battlefield. This file creates, moves and removes them; AOEManager.Hits.cs contains their hits.</summary>
 public sealed partial class AOEManager : Singleton<AOEManager>
 {
     /// <summary>Height above or below the middle at which an area has left the battlefield, in world units.</summary>
@@ -80,7 +78,10 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         }
     }
 
-    /// <summary>Returns whether a skill may create another area. At the maximum, the player's heroes end their oldest area; others can't create one.</summary>
+    /// <summary>
+    /// Returns whether a skill may create another area. If the creator already has the maximum number, a hero of the player ends its oldest area
+    /// instead; other fighters can't create another one.
+    /// </summary>
     bool MakeRoom(CombatMod creator, int skillIndex, int maxCount)
     {
         var isHero = creator.GetTag() == CombatTag.PlayerHero;

@@ -51,7 +51,7 @@ public sealed class AoeEffect
     /// <summary>The creator, if the area doesn't affect it; otherwise null.</summary>
     internal CombatMod? Excluded => Detail.targetInfluenceType == TargetInfluenceType.FriendlyNoSelf ? Creator : null;
 
-    /// <summary>Lets the area hit fighters again whose last hit was long enough ago.</summary>
+    /// <summary>Lets the area hit those fighters again that it hasn't hit for long enough.</summary>
     internal void ForgetOldHits(long now)
     {
         for (var i = RecentlyHit.Count - 1; i >= 0; i--)

@@ -21,7 +21,9 @@ public sealed partial class CombatLogic
     public void AddBattle(BattleType battleType, Func<bool> isRunning, bool weakHeals = false, bool withoutOuterBuffs = false) =>
         battles.Add(new(battleType, isRunning, weakHeals, withoutOuterBuffs));
 
-    /// <summary>Adds a source of buffs that a whole side has from outside the fight. Their time doesn't run down in the fight.</summary>
+    /// <summary>
+    /// Adds a source of buffs that a whole side has from outside the fight, such as those from the server. Their time doesn't run down in the fight.
+    /// </summary>
     public void AddOuterBuffs(CombatTag side, Func<List<CombatBuffData>> buffs) => buffSources.Add((side, buffs));
 
     /// <summary>Applies the current buffs from outside the fight. Otherwise a fighter only gets them when its own buffs change.</summary>

@@ -30,7 +30,10 @@ public sealed partial class CombatLogic
         DamageBubbleManager.GetInstance().CreateDamageBubble(healer, target, gfxDetail, CollectionsMarshal.AsSpan(hits), position, ShowHeal);
     }
 
-    /// <summary>Creates a hit with the colour of its number: red for the player's heroes, grey for damage that doesn't count as a hit.</summary>
+    /// <summary>
+    /// Creates a hit with the colour of its number: red on the player's heroes; on other fighters white or yellow, or grey if the damage doesn't
+    /// count as a hit.
+    /// </summary>
     internal static HitEntry Hit(CombatMod target, int skillIndex, DamageType damageType, int damage, DamageTriggerType triggerType)
     {
         var isCritical = damageType == DamageType.Critical;
@@ -40,7 +43,9 @@ public sealed partial class CombatLogic
         return new HitEntry(skillIndex, color, damageType, damage, triggerType);
     }
 
-    /// <summary>Applies a hit, and then the thorns and charges that it sets off, even if it kills the target. A hit on a dead target is only shown.</summary>
+    /// <summary>
+    /// Applies a hit. Even if it kills the target, the thorns and charges that react to it still take effect. A hit on a dead target is only shown.
+    /// </summary>
     static void Land(CombatMod attacker, CombatMod target, GFXDetail? gfxDetail, HitEntry hit)
     {
         ShowHit(attacker, target, gfxDetail, hit.DamageType);
@@ -61,7 +66,7 @@ public sealed partial class CombatLogic
         ReportTriggerType(attacker, target, hit);
     }
 
-    /// <summary>Lets the target's thorns hit back, even after a miss, but never in answer to thorns.</summary>
+    /// <summary>Deals the damage of the target's thorns to the attacker, even after a miss, but never in answer to other thorns.</summary>
     static void ApplyThorns(CombatMod attacker, CombatMod target)
     {
         var thorns = target.GetCombatState(StateType.Thorns);

@@ -11,7 +11,7 @@ public sealed partial class CombatLogic : Singleton<CombatLogic>
 
     readonly List<HitEntry> hits = [];
 
-    /// <summary>Returns the bonus to all damage in the current kind of battle, as a share.</summary>
+    /// <summary>Returns the bonus to all damage in the current kind of battle: 0.2 is 20 % more.</summary>
     public float DamageScale(CombatMod attacker, CombatMod target)
     {
         var battleType = GetCurrentBattleType();
@@ -27,7 +27,7 @@ public sealed partial class CombatLogic : Singleton<CombatLogic>
         }) / 100f;
     }
 
-    /// <summary>Returns the bonus to all damage in points. Against bosses and in dungeons, the stats for fights against players count.</summary>
+    /// <summary>Returns the bonus to all damage in points. Against world bosses and in dungeons, the stats for fights against players are used.</summary>
     public int DamageAddition(CombatMod attacker, CombatMod target) => GetCurrentBattleType() == BattleType.PVE
         ? attacker.GetCombatState(StateType.PVEDamage) - target.GetCombatState(StateType.PVEDamageReduce)
         : attacker.GetCombatState(StateType.PVPDamage) - target.GetCombatState(StateType.PVPDamageReduce);

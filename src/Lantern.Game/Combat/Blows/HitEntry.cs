@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>One number of a hit or heal.</summary>
+/// <summary>A hit or heal, which is shown as one number. An attack or skill can cause several.</summary>
 public readonly record struct HitEntry(int SkillIndex, DamageNumberColor Color, DamageType DamageType, int Damage, DamageTriggerType TriggerType);
 
 /// <summary>Applies one entry when it is due. Pass a static method: everything it needs is in the parameters.</summary>
@@ -30,7 +30,7 @@ public enum DamageType
     deadly,
 }
 
-/// <summary>The cause of an entry. Damage with NoTrigger doesn't count as a hit, so it sets off no thorns.</summary>
+/// <summary>The cause of a <see cref="HitEntry"/>. Damage with NoTrigger doesn't count as a hit, so it sets off no thorns.</summary>
 public enum DamageTriggerType
 {
     NoTrigger,

@@ -32,7 +32,7 @@ public sealed partial class SkillLogic
         return true;
     }
 
-    /// <summary>Returns a cost, changed by the advance step, which can lower it to 0 but not below.</summary>
+    /// <summary>Returns a cost. The skill's advance step can change it, but not below 0.</summary>
     static int Amount(GrowIntValue cost, int level, SkillAdvancedDetail? step)
     {
         var amount = cost.At(level);

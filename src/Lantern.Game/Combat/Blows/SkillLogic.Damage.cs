@@ -70,7 +70,7 @@ public sealed partial class SkillLogic
         heals.RemoveRange(first, heals.Count - first);
     }
 
-    /// <summary>Calculates a heal. Charges react as if the main target of the skill was healed, even if it is another fighter.</summary>
+    /// <summary>Adds the heals of one part of a skill. Charges react as if the skill's main target was healed, even if it heals another fighter.</summary>
     void Roll(in Release release, int skillIndex, SkillHealDetail detail, int level)
     {
         var (user, random) = (release.User, release.User.Fight.Random);

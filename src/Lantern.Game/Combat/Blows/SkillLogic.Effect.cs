@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class SkillLogic
 {
-    /// <summary>Pool of target lists. Effects can set off other effects, so each running one needs its own list.</summary>
+    /// <summary>Pool of target lists. Effects can set off other effects, and each effect that is running needs its own list.</summary>
     readonly Stack<List<CombatMod>> unusedTargets = [];
 
     /// <summary>Applies a skill: finds the fighters that it reaches and affects each of them.</summary>

@@ -4,6 +4,7 @@ public sealed partial class SkillLogic
 {
     /// <summary>A skill with a short cooldown and several targets is only used if there are at least this many opponents.</summary>
     const int MinEnemies = 3;
+    /// <summary>Seconds below which a cooldown counts as short.</summary>
     const float QuickCooldown = 2;
 
     /// <summary>Squared range in which an opponent must be before a fighter creates an area around itself.</summary>

@@ -27,7 +27,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
         if (template.skillDamageDetails.Count > 0)
             user.OnCombatAction(target, ChargeType.AttackTime, 1);
         user.OnCombatAction(target, ChargeType.UseSkillTime, 1);
-        // Charges that went off above may have killed the user.
+        // The events above may have set off charges that killed the user.
         if (user.HasLeft)
             return;
         if (template.gfxDetail.animationIndex > 0)

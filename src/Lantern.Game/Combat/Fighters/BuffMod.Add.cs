@@ -22,7 +22,7 @@ public sealed partial class BuffMod
             return;
         var left = Scaled(during, buffTemplate.buffType, creator);
         ReportControl(creator, buffTemplate);
-        // Charges that went off above may have killed the fighter.
+        // The events above may have set off charges that killed the fighter.
         if (left <= 0 || owner.IsDead())
             return;
         owner.Fight.AddToHash(CombatEvent.Buff, owner, buffTemplate.index.Value, stack);

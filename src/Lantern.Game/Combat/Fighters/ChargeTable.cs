@@ -7,12 +7,15 @@ public enum ChargeOrigin
     Buff,
 }
 
-/// <summary>The charges that a fighter has from its skills, equipment or buffs. Some combat events fill them, others set them off.</summary>
+/// <summary>
+/// The charges that a fighter has from its skills, equipment or buffs. A charge is a counter: some combat events fill it, and another event sets off
+/// its effects if it is full enough.
+/// </summary>
 public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
 {
     readonly List<CombatChargeData> charges = [];
 
-    /// <summary>Adds charges. At level 0 a charge would cost nothing and go off at every event, so none is added.</summary>
+    /// <summary>Adds charges. At level 0 a charge would cost nothing and be set off by every event, so none is added.</summary>
     public void Add(List<ChargeDetail> rules, int level, SkillAdvancedDetail? step = null, CombatBuffData? buff = null)
     {
         if (level == 0)
@@ -46,7 +49,10 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
         charges.Clear();
     }
 
-    /// <summary>Fills the charges that react to this event, then sets off the sufficiently filled ones that it triggers, the newest buff first.</summary>
+    /// <summary>
+    /// Fills the charges that count this event, then sets off those that it triggers, if they are full enough. Of the charges from buffs, those of
+    /// the newest buff come first.
+    /// </summary>
     public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value)
     {
         var count = charges.Count;
@@ -61,7 +67,7 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
         }
     }
 
-    /// <summary>Fills a charge up to its maximum. The last gain may raise the charge of a buff above it.</summary>
+    /// <summary>Fills a charge that is below its maximum. Only the charge of a buff can end up above the maximum.</summary>
     void Fill(CombatChargeData charge, float value)
     {
         if (charge.combatBuffData is { stack: 0 })

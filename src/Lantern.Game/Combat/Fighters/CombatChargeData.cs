@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>A charge of a fighter, with its current value.</summary>
+/// <summary>A charge of a fighter: a counter that combat events fill and that then sets off effects.</summary>
 public sealed class CombatChargeData
 {
     public ChargeDetail chargeDetail = null!;
@@ -12,7 +12,7 @@ public sealed class CombatChargeData
     /// <summary>Advance step of the skill that gives the charge.</summary>
     public SkillAdvancedDetail? skillAdvancedDetail;
 
-    /// <summary>Level of the skill or equipment. For a buff its current level counts instead, because it can rise.</summary>
+    /// <summary>Level of the skill or equipment. A charge from a buff has the current level of the buff instead, because that can rise.</summary>
     public int ownLevel;
 
     public int Level => combatBuffData?.buffLevel ?? ownLevel;

@@ -4,6 +4,7 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class CombatMod
 {
+    /// <summary>Vertical distance between two numbers, in world units.</summary>
     const float NumberHeight = 0.45f;
 
     readonly List<SkillShield> skillShields = [];
@@ -11,7 +12,7 @@ public sealed partial class CombatMod
     NumberPile triggeredNumbers;
     NumberPile otherNumbers;
 
-    /// <summary>Locks the health: hits are still reported to listeners, but cost neither shields nor health.</summary>
+    /// <summary>Locks or unlocks the health. While it is locked, hits are still reported to listeners, but cost neither shields nor health.</summary>
     public void SetLockHp(bool value) => lockHp = value;
 
     public bool IsHpLocked => lockHp;
@@ -26,7 +27,7 @@ public sealed partial class CombatMod
         NotifyDamage(attacker.MakeDamage, makeDamageDetail, attacker, this, skillIndex, damage, triggerTimes);
         attacker.OnCombatAction(this, ChargeType.AnyDamageMake, damage);
         OnCombatAction(attacker, ChargeType.AnyDamageTake, damage);
-        // Charges that went off above may have killed this fighter.
+        // The events above may have set off charges that killed this fighter.
         if (isKilled || hasLeft)
             return;
         if (!lockHp && CostShield(damage) is > 0 and var rest)
@@ -80,7 +81,7 @@ public sealed partial class CombatMod
         return (int)Math.Min(sum, int.MaxValue);
     }
 
-    /// <summary>Subtracts the damage from the shields, the newest first. Returns the rest.</summary>
+    /// <summary>Subtracts the damage from the shields, the newest first. Returns the damage that is left.</summary>
     public int CostShield(int damage)
     {
         for (var i = skillShields.Count - 1; i >= 0 && damage > 0; i--)
@@ -96,7 +97,7 @@ public sealed partial class CombatMod
         return Math.Max(0, damage);
     }
 
-    /// <summary>Returns where numbers start to rise. Those of heals and of damage that doesn't count as a hit start further to the right.</summary>
+    /// <summary>Returns where numbers start to rise. The numbers of heals and of damage that doesn't count as a hit start further to the right.</summary>
     public Vector2 GetDamagePosition(DamageTriggerType triggerType, int number)
     {
         var position = GetPosition() + GetHitOffset();
@@ -108,7 +109,7 @@ public sealed partial class CombatMod
     /// <summary>Returns the offset from the feet to the point where hits land.</summary>
     internal Vector2 GetHitOffset() => combatModule?.beHitEffectPosition ?? Vector2.Zero;
 
-    /// <summary>Gives this fighter combo points for its hit: 1 if normal, 2 if critical, none if blocked or if the damage doesn't count as a hit.</summary>
+    /// <summary>Gives this fighter combo points for its hit: 1 for a normal hit, 2 for a critical one, otherwise none.</summary>
     internal void OnHitTarget(DamageType damageType, bool isTriggered)
     {
         if (isTriggered && damageType is DamageType.Normal or DamageType.Critical)

@@ -39,7 +39,10 @@ public sealed partial class CombatMod
 
     public void RemoveStateChangedListener(Action listener) => StateChanged -= listener;
 
-    /// <summary>Passes an event to the charges of skills, buffs and equipment. A killed fighter only reacts to its own death.</summary>
+    /// <summary>
+    /// Passes an event to the charges of skills, buffs and equipment, which count events and set off effects. A killed fighter only reacts to its own
+    /// death.
+    /// </summary>
     public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value)
     {
         if (isKilled && chargeType != ChargeType.OnKilled || hasLeft)

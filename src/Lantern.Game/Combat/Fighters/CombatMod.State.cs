@@ -118,7 +118,10 @@ public sealed partial class CombatMod
 
     public void SetMute(bool value) => isMuted = value;
 
-    /// <summary>Returns whether to skip a sound. Call it only right before playing one, because after false the next ones are muted for a while.</summary>
+    /// <summary>
+    /// Returns whether to skip a sound. Call it only right before playing one: each time it returns false, the fighter's next sounds are muted for a
+    /// while.
+    /// </summary>
     public bool IsMute()
     {
         if (!isMuted)

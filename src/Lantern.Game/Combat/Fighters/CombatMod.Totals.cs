@@ -4,6 +4,7 @@ public sealed partial class CombatMod
 {
     public static readonly int StateCount = Enum.GetValues<StateType>().Length;
 
+    /// <summary>Attack speed without a weapon, in hundredths of an attack per second.</summary>
     const int BareHandSpeed = 75;
 
     readonly int[] totalStates = new int[StateCount];
@@ -112,7 +113,10 @@ public sealed partial class CombatMod
             AddAttack(ref sums, element, 0, 0);
     }
 
-    /// <summary>Adds the attack values of a hero. Each attribute raises one element. A weapon without attack speed counts as bare hands.</summary>
+    /// <summary>
+    /// Adds the attack values of a hero. Strength raises melee attacks, dexterity ranged ones, intelligence magic ones. A weapon without attack speed
+    /// counts as bare hands.
+    /// </summary>
     static void AddHeroAttacks(ref StatSums sums, WeaponState? weapon)
     {
         if (weapon is not { attackSpeed: > 0 })

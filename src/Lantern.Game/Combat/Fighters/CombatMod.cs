@@ -9,7 +9,9 @@ namespace Lantern.Game.Combat;
 public sealed partial class CombatMod
 {
     const int DefaultThreat = 100;
+    /// <summary>Seconds between two time events, which fill charges.</summary>
     const float TimeChargeInterval = 0.1f;
+    /// <summary>Seconds between two regenerations of health and mana.</summary>
     const float RecoveryInterval = 5;
 
     readonly CombatManager fight = CombatManager.GetInstance();
@@ -117,7 +119,10 @@ public sealed partial class CombatMod
             ModifyState(costType, GetCombatState(amount));
     }
 
-    /// <summary>Removes everything that the fighter has in the fight. Returns false if it left earlier: its actor may serve another fighter by now.</summary>
+    /// <summary>
+    /// Removes the fighter's shields, buffs, pets and listeners. Returns false if it has left the fight before: its actor may then serve another
+    /// fighter.
+    /// </summary>
     bool LeaveFight()
     {
         if (hasLeft)

@@ -52,6 +52,6 @@ public sealed class CombatTempState
     public int mp;
     public int cp;
 
-    /// <summary>Attack gauge. Above 1 the fighter may attack.</summary>
+    /// <summary>Attack gauge, which rises by the attack speed every second. Above 1 the fighter may attack.</summary>
     public float attackCounter;
 }

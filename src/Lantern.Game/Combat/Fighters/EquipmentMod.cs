@@ -1,6 +1,8 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>The equipment of a hero in a fight: weapon, stats, charges, replaced skills and pets.</summary>
+/// <summary>
+/// The equipment of a hero in a fight: the weapon, and the stats, charges (counters that set off effects), replaced skills and pets that it gives.
+/// </summary>
 public sealed partial class EquipmentMod
 {
     readonly CombatMod owner;
@@ -8,7 +10,7 @@ public sealed partial class EquipmentMod
     readonly int[] passiveState = new int[CombatMod.StateCount];
     readonly Dictionary<int, SkillTemplate> replacements = [];
 
-    /// <summary>The worn items, one per slot. If the server sends several for a slot, the last one counts.</summary>
+    /// <summary>The worn items, one for each slot: the last one if the server sends several.</summary>
     readonly List<(EquipmentTemplate Template, EncryptionItemData Item)> worn = [];
     WeaponState? weaponState;
 

@@ -68,7 +68,10 @@ public sealed partial class SkillMod
             skills.RemoveAll(skill => !job.skillTemplates.Exists(known => known.value.index.Value == skill.skillTemplate.index.Value));
     }
 
-    /// <summary>Adds a skill that a job shares, at the level that the job's level allows, unless the player has switched it off.</summary>
+    /// <summary>
+    /// Adds a skill that one job of the hero shares with its other jobs, at the level that the sharing job allows, unless the player has switched the
+    /// skill off.
+    /// </summary>
     void AddSharedSkill(SkillTemplate template, int jobLevel)
     {
         var index = template.index.Value;

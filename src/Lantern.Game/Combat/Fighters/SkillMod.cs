@@ -1,11 +1,11 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>The skills of one fighter, with their cooldowns, charges and passive stats.</summary>
+/// <summary>The skills of one fighter, with their cooldowns, passive stats and charges (counters that set off effects).</summary>
 public sealed partial class SkillMod
 {
     const float CheckTime = 0.25f;
 
-    /// <summary>Seconds. A skill isn't used just to renew buffs that last at least this long.</summary>
+    /// <summary>Seconds that a buff must still last, so that no skill is used just to renew it.</summary>
     const float StillLongEnough = 3;
 
     readonly CombatMod owner;

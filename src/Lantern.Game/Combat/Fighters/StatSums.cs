@@ -1,6 +1,6 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>Stats while they are added up, in 64 bits so that products don't overflow.</summary>
+/// <summary>Stats while they are added up, in 64 bits so that multiplying them by levels and percentages doesn't overflow.</summary>
 readonly ref struct StatSums(Span<long> values)
 {
     public readonly Span<long> Values = values;

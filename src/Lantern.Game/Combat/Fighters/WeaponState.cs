@@ -8,6 +8,7 @@ public sealed class WeaponState
 
     /// <summary>In hundredths of an attack per second; 0 = no weapon to attack with.</summary>
     public int attackSpeed;
+    /// <summary>In hundredths of a world unit.</summary>
     public int attackDistance;
 
     /// <summary>Lowest and highest attack value.</summary>

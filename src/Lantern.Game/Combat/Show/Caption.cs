@@ -13,7 +13,7 @@ sealed class Caption
     /// <summary>Longer texts are cut off. They would be wider than the stage, and only a faulty server sends them.</summary>
     const int MaxLetters = 60;
 
-    /// <summary>Margin and width of the outline, in letter heights.</summary>
+    /// <summary>Margin and width of the outline, in letter heights, and the height of a letter as a share of the font size.</summary>
     const float Margin = 0.25f, Edge = 0.11f, LetterHeight = 0.8f;
 
     static readonly int slot = App.NewSlot();

@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat.Show;
 
 public sealed partial class CombatShow
 {
-    /// <summary>A fighter and the figure that follows it.</summary>
+    /// <summary>A fighter on the stage, with the figure that shows it.</summary>
     sealed class Actor
     {
         /// <summary>Distance in world units beyond which a figure jumps to its fighter instead of gliding there.</summary>
@@ -13,13 +13,19 @@ public sealed partial class CombatShow
         /// <summary>With more figures than this, ordinary monsters have neither names nor speech.</summary>
         const int NamedCrowd = 8;
 
-        /// <summary>Growth of a buff's effect per level, minimum strength of a flinch, and seconds for which all figures stop when a boss dies.</summary>
+        /// <summary>
+        /// Growth of a buff's effect per level, as a share; minimum strength of a flinch, from 0 to 1; seconds for which all figures stop when a boss
+        /// dies.
+        /// </summary>
         const float LevelGrowth = 0.08f, MinFlinch = 0.3f, BossDeathPause = 0.45f;
 
-        /// <summary>Speeds at which a figure starts and stops walking, in world units per second. Above the last one it leaps or is pushed.</summary>
+        /// <summary>
+        /// Speeds in world units per second: above the first, a standing figure starts to walk, and below the second it stops. From the third on, it
+        /// doesn't walk but leaps or is pushed.
+        /// </summary>
         const float WalkFrom = 0.6f, StandBelow = 0.3f, LeapFrom = 6;
 
-        /// <summary>Radius of a circle around a figure's feet, for a relative width of 1.</summary>
+        /// <summary>Radius of the circle around a figure's feet, in world units, for a relative width of 1.</summary>
         const float FootRadius = 0.9f;
 
         static readonly EffectTemplate ash = new() { shape = EffectShape.Ash, frameCount = 60, maxEffectCount = 40 };

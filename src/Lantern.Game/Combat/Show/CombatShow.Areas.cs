@@ -14,7 +14,7 @@ public sealed partial class CombatShow
     readonly Dictionary<PetModule, Figure> pets = [];
     readonly List<PetModule> removedPets = [];
 
-    /// <summary>Where areas that don't move are shown. The use count tells whether the entry belongs to an earlier use of the object.</summary>
+    /// <summary>Where areas that don't move are shown. Area objects are reused: an entry is only valid while its use count is that of the area.</summary>
     readonly Dictionary<AoeEffect, (int UseCount, Vector2 Position)> restingPositions = [];
 
     void ShowAreas()

@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat.Show;
 
 public sealed partial class CombatShow
 {
-    /// <summary>Size of a silhouette that fills a circle of radius 1.</summary>
+    /// <summary>Size of the figure of an obstacle with a radius of 1 world unit.</summary>
     const float ObstacleSize = 1.4f;
 
     const float NpcSize = 1.15f;

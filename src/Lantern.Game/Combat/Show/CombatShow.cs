@@ -13,7 +13,10 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     /// <summary>Half the width of an area of radius 1, in world units.</summary>
     const float AreaReach = 0.58f;
 
-    /// <summary>Vertical middle of the field. It is below that of the picture, so that the upper edge of the field is where the ground ends.</summary>
+    /// <summary>
+    /// Height at which the middle of the field lies in the world. It is below the middle of the picture, so that the upper edge of the field is where
+    /// the ground ends.
+    /// </summary>
     const float FieldMiddle = -0.8f;
 
     readonly Dictionary<CombatModule, Actor> actors = [];
@@ -80,7 +83,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1)
     {
         var (user, target) = (FindActor(userPosition), FindActor(template.IsUserEffect ? userPosition : targetPosition));
-        // Only hits of areas have a scale. They can land between fighters.
+        // Only hits of areas have another size than 1. They can land between fighters.
         var ground = scale == 1 || user is null ? targetPosition : ShownPosition(targetPosition, scale * AreaReach, user.Opponents);
         var position = (target?.PositionOf(template.effectAnchor) ?? ground) + OffsetOf(template, userPosition.X > targetPosition.X);
         stage.Show(template, user?.Figure.Position ?? userPosition, position, scale == 1 ? 1 : scale * AreaReach);
@@ -91,7 +94,8 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds)
     {
         var shown = ShownPosition(position, size * AreaReach, SidesOf(area));
-        stage.Show(!area.Detail.useDefaultEffect ? area.Detail.areaEffect! : IsHostile(area) ? warning : aim, shown, shown, size * AreaReach, seconds);
+        var effect = !area.Detail.useDefaultEffect ? area.Detail.areaEffect! : IsHostile(area) ? warning : aim;
+        stage.Show(effect, shown, shown, size * AreaReach, seconds);
     }
 
     public void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position)

@@ -9,25 +9,34 @@ namespace Lantern.Game.Combat.Show;
 sealed class Crowd
 {
     /// <summary>
-    /// Distance that two figures keep: sideways in world units, for figures as wide as a man; in depth as a share of the height of the figure
-    /// in front.
+    /// Distance that two figures keep: to the side in world units, for figures as wide as a man; in depth as a share of the height of the figure in
+    /// front.
     /// </summary>
     const float Width = 2.15f, Depth = 0.9f;
 
     /// <summary>Above <see cref="FewFigures"/> figures, ordinary ones shrink; at <see cref="ManyFigures"/> they have their smallest size.</summary>
     const float FewFigures = 8, ManyFigures = 18, MinSize = 0.75f;
 
-    /// <summary>Maximum distance from the real position, in world units. It is larger for wide figures, but not for bosses.</summary>
+    /// <summary>
+    /// Maximum distance from the real position, in world units. It is larger for wide figures, but not for those that are more than
+    /// <see cref="BossBreadth"/> times as wide as a man, such as large bosses.
+    /// </summary>
     const float MaxOffset = 3.2f, MaxBroadOffset = 3.8f, BossBreadth = 2.4f;
 
-    /// <summary>Limits of the picture: to each side, upwards, and for the feet.</summary>
+    /// <summary>Limits of the picture in world units: to each side, for the heads, and for the feet.</summary>
     const float Edge = 8.4f, Ceiling = 8.5f, Floor = -3.9f;
 
-    /// <summary>Highest point for the heads of bosses, below the panel at the top, and the lowest point to which this moves their feet.</summary>
+    /// <summary>Bosses are moved down until their heads are below the panel at the top, but their feet no lower than the second value.</summary>
     const float BossCeiling = 5.9f, NearestBoss = -1.2f;
 
-    /// <summary>Speeds of separating, returning and shrinking, as shares per second. The others shape the push in <see cref="Separate"/>.</summary>
-    const float Parting = 14, Return = 0.3f, Sideways = 0.8f, Forward = 0.8f, Nearer = 0.15f, Shrinking = 2;
+    /// <summary>Speeds of separating, returning and shrinking, as shares per second.</summary>
+    const float Parting = 14, Return = 0.3f, Shrinking = 2;
+
+    /// <summary>
+    /// Shape the push in <see cref="Separate"/>: an extra push sideways, a factor for the push in depth, and an extra push towards the viewer for the
+    /// figure in front.
+    /// </summary>
+    const float Sideways = 0.8f, Forward = 0.8f, Nearer = 0.15f;
 
     /// <summary>Moves the figures apart, and sorts the list from back to front, the order in which they are drawn.</summary>
     public void Spread(List<Figure> figures, float delta)
@@ -79,7 +88,7 @@ sealed class Crowd
         var distance = gap.Length();
         if (distance >= 1 || !behind.IsAlive || !before.IsAlive || behind.IsLed || before.IsLed)
             return;
-        // Mostly sideways, because figures side by side hide less of each other. The constants also separate figures at the same position.
+        // Mostly sideways, because figures side by side hide less of each other. Sideways and Nearer also separate figures at the same position.
         var push = new Vector2(gap.X + (gap.X < 0 ? -Sideways : Sideways), gap.Y * Forward - Nearer) * spacing * ((1 - distance) * 0.5f * step);
         var share = behind.RelativeWidth / (behind.RelativeWidth + before.RelativeWidth);
         behind.Offset -= push * (2 - 2 * share);

@@ -24,7 +24,7 @@ public sealed partial class Figure
     internal PaintedCutout Painted { get; private set; } = null!;
     internal Stance Stance { get; } = new();
 
-    /// <summary>Less than 1 while there are many figures.</summary>
+    /// <summary>Factor for the size, less than 1 while there are many figures.</summary>
     internal float Scale { get; set; }
 
     /// <summary>World units per unit of the drawing.</summary>
@@ -106,7 +106,7 @@ public sealed partial class Figure
     internal Caption? Name { get; private set; }
     internal Caption? Speech { get; private set; }
 
-    /// <summary>Number of the party member.</summary>
+    /// <summary>Number of the party member, shown beside the health bar.</summary>
     internal Caption? Mark { get; private set; }
 
     /// <summary>Approaches the health with a delay, so that the bar shows how much a hit has cost.</summary>
@@ -136,7 +136,9 @@ public sealed partial class Figure
     /// <param name="speed">World units per second. The steps match it; at 0 the figure stands.</param>
     public void Walk(float speed) => walkSpeed = speed;
 
-    /// <summary>Starts an action without a lunge, even if another one is running. The parameters are the times at which its hit lands and it ends.</summary>
+    /// <summary>
+    /// Starts an action without a lunge, even if another one is running. The parameters are the seconds until its hit lands and until it ends.
+    /// </summary>
     public void Act(FigureAction newAction, float hitSeconds, float endSeconds) =>
         (action, actionSeconds, hitAt, endAt, Lunge) = (newAction, 0, Math.Max(hitSeconds, 0.01f), endSeconds, Vector2.Zero);
 

@@ -15,7 +15,7 @@ public sealed record FigureKind
     /// <summary>Effect of the normal attack; null for a plain spark.</summary>
     public EffectTemplate? AttackEffect { get; init; }
 
-    /// <summary>Movements for skills. Without one of its own the kind uses <see cref="Attack"/>.</summary>
+    /// <summary>Movements for skills. If one is null, <see cref="Attack"/> is used instead.</summary>
     public Movement? Strike { get; init; }
     public Movement? Shoot { get; init; }
     public Movement? Cast { get; init; }

@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// The numbers that rise from fighters that are hit or healed. They start above the head, so that they don't hide the fighter. Higher
-/// numbers are drawn over lower ones.
+/// The numbers that rise from fighters that are hit or healed. They start above the head, so that they don't hide the fighter. Larger amounts are
+/// drawn over smaller ones.
 /// </summary>
 sealed class NumberLayer : Graphic
 {
@@ -16,7 +16,7 @@ sealed class NumberLayer : Graphic
     /// <summary>Distance between digits, width of the outline, and margin, in heights of a digit.</summary>
     const float Spacing = 0.62f, Edge = 0.14f, Margin = 0.3f;
 
-    /// <summary>Least distance between numbers that stand side by side, in world units, so that they don't read as one.</summary>
+    /// <summary>Minimum distance between numbers that are side by side, in world units, so that they don't look like one number.</summary>
     const float Gap = 0.16f;
 
     readonly List<Number> numbers = [];

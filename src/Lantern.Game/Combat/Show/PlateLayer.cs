@@ -9,6 +9,7 @@ namespace Lantern.Game.Combat.Show;
 /// </summary>
 sealed class PlateLayer : Graphic
 {
+    /// <summary>In world units.</summary>
     const float NameSize = 0.3f, SpeechSize = 0.38f, Gap = 0.12f;
 
     static readonly Color lostHealth = Color.FromHex("#FFE9C4"), shield = Color.FromHex("#CDEBFF");

@@ -4,12 +4,12 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>
-/// A figure of the shadow play: leather parts on joints, drawn in the rest pose and facing right. Its feet are at (0, 0), and the head of
-/// a man ends at a height of 100. Parts that are added later lie on top.
+/// The drawing of a shadow puppet: parts on joints, in the rest pose and facing right. Its feet are at (0, 0), and the head of a man ends at a height
+/// of 100. Parts that are added later lie on top.
 /// </summary>
 public sealed class Cutout
 {
-    /// <summary>Height below which a part counts as standing on the ground.</summary>
+    /// <summary>A part that reaches below this height counts as standing on the ground.</summary>
     const float Ankle = 8;
 
     readonly List<Part> parts = [];
@@ -24,7 +24,7 @@ public sealed class Cutout
     /// <summary>Height of the highest point, such as the tip of a horn.</summary>
     internal float Top => parts.Max(static part => part.Max.Y);
 
-    /// <summary>Colour of the panes.</summary>
+    /// <summary>Second colour of the figure, used for its glowing panes.</summary>
     public Color Accent { get; set; } = Theme.Amber;
 
     /// <summary>The ground that the figure covers: its middle, and the distance from there to each end.</summary>

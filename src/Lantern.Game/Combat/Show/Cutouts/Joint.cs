@@ -29,6 +29,7 @@ public enum Joint
     TailTip,
     Wing,
     BackWing,
+    /// <summary>For parts that fit no other joint, such as a bowstring.</summary>
     Spare,
     SpareTip,
     Count,

@@ -2,10 +2,12 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>The colours of a figure, and its height, over which the main colour changes.</summary>
+/// <summary>The colours of a figure, and its height, over which the main colour changes gradually.</summary>
 readonly record struct Dye(Color Body, Color Accent, float Height);
 
-/// <summary>Paints the parts of figures for the atlas: dyed leather with a bright rim, lit from behind where it is cut.</summary>
+/// <summary>
+/// Paints the parts of figures for the atlas, like the leather of a shadow puppet: coloured, with a bright rim, and lit from behind where it is cut.
+/// </summary>
 static class Leather
 {
     /// <summary>Width of the light between layers, and of the bright rim, in units of the drawing.</summary>

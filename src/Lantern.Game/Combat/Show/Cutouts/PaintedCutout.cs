@@ -5,10 +5,10 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>A figure in its colours, with its parts painted into the atlas. Fighters with the same look share one instance.</summary>
-/// <param name="size">World units per unit of the drawing.</param>
+/// <param name="size">Units of the mesh per unit of the drawing.</param>
 sealed class PaintedCutout(Cutout cutout, Color dye, Color accent, float size)
 {
-    /// <summary>Reach of the glow in units of the drawing, and its resolution compared with the parts. Soft light needs fewer pixels.</summary>
+    /// <summary>Reach of the glow in units of the drawing, and its resolution as a share of that of the parts. Soft light needs fewer pixels.</summary>
     const float GlowReach = 5, GlowSharpness = 0.3f;
 
     readonly AtlasRegion[] bodies = new AtlasRegion[cutout.Parts.Count];
@@ -26,7 +26,7 @@ sealed class PaintedCutout(Cutout cutout, Color dye, Color accent, float size)
 
     public static Vector2 GlowRoom => new(GlowReach);
 
-    /// <summary>World units per unit of the drawing.</summary>
+    /// <summary>Units of the mesh per unit of the drawing.</summary>
     public float Size => size;
 
     /// <summary>Paints the parts if they aren't in the atlas at this size.</summary>

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>A part of a figure: the leather on one joint, with everything that is cut into it.</summary>
+/// <summary>A part of a shadow puppet, such as an arm: the shapes and lines that move with one joint.</summary>
 sealed class Part(Joint joint)
 {
-    /// <summary>Room for the bright rim.</summary>
+    /// <summary>Margin around the shapes for their bright rim, in units of the drawing.</summary>
     const float Margin = 1.5f;
 
     public Joint Joint => joint;

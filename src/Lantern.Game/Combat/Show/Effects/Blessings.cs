@@ -31,7 +31,7 @@ static class Blessings
         Fires.Rise(brush, effect, 8, gold);
     }
 
-    /// <summary>Draws a lotus that opens flat on the ground, so that it doesn't hide the fighters that are healed.</summary>
+    /// <summary>Draws a lotus that opens on the ground. It lies below the fighters, so it doesn't hide those who are healed.</summary>
     public static void Lotus(Brush brush, in Effect effect)
     {
         Grounds.Lotus(brush, effect);
@@ -40,7 +40,7 @@ static class Blessings
         const int Petals = 11;
         for (var i = 0; i < Petals; i++)
         {
-            // The petals at the back stand up, those in front lie flat.
+            // Petals at the back are longer than those in front, which point towards the viewer.
             var angle = 90 + (i % 2 == 0 ? 1 : -1) * (i + 0.5f) * 180f / Petals;
             var offset = Effect.Around(angle, 0.7f * open) * Field.Flat * effect.Size;
             var rise = 0.32f + 0.14f * MathF.Sin(angle * MathF.PI / 180);

@@ -3,7 +3,7 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Combat.Show.Effects;
 
-/// <summary>Draws stamps onto the stage. Paper covers what lies behind it, light adds to it.</summary>
+/// <summary>Draws stamps, the shapes of which effects consist, onto the stage. Paper covers what lies behind it, light brightens it.</summary>
 sealed class Brush
 {
     /// <summary>Radius from which a soft light counts as large, in world units.</summary>

@@ -6,8 +6,8 @@ namespace Lantern.Game.Combat.Show.Effects;
 /// <param name="Middle">Middle of the effect.</param>
 /// <param name="From">Position of the fighter that caused it.</param>
 /// <param name="Size">World units from the middle to the edge.</param>
-/// <param name="Progress">Share of the duration that has passed, from 0 to 1. Lasting effects stay at 0.5 once they have appeared.</param>
-/// <param name="Age">Age of the effect.</param>
+/// <param name="Progress">Share of the duration that has passed, from 0 to 1. For lasting effects it is 0.5, and lower while they appear and disappear.</param>
+/// <param name="Age">Seconds from which movements are calculated: the age of the effect or, if it lasts, a clock that was already running.</param>
 /// <param name="Seed">Makes effects of the same kind differ.</param>
 /// <param name="Count">Number of buff stacks that the effect shows.</param>
 readonly record struct Effect(Vector2 Middle, Vector2 From, float Size, Color Color, float Progress, float Age, int Seed, int Count)

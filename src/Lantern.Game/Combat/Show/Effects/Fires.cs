@@ -39,7 +39,7 @@ static class Fires
         Rise(brush, effect, 8, flame);
     }
 
-    /// <summary>Draws a meteor that falls from the sky, on the side of the fighter that called it, and explodes.</summary>
+    /// <summary>Draws a meteor that falls from the sky, from the side of the fighter that called it, and explodes.</summary>
     public static void Meteor(Brush brush, in Effect effect)
     {
         const float Landing = 0.34f;

@@ -20,7 +20,7 @@ static class Grounds
 
     public static void Lotus(Brush brush, in Effect effect) => Disc(brush, effect, Stamp.Lotus, 0.6f);
 
-    /// <summary>Marks where a hit will land. The circle fills up until then.</summary>
+    /// <summary>Marks where a hit will land, with a circle that is full when the hit lands.</summary>
     public static void Warning(Brush brush, in Effect effect)
     {
         var reach = Field.Flat * effect.Size;

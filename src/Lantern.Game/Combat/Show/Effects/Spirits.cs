@@ -19,7 +19,7 @@ static class Spirits
         }
     }
 
-    /// <summary>Draws a hand that reaches up for a soul.</summary>
+    /// <summary>Draws a hand that reaches up for a ghost.</summary>
     public static void Grasp(Brush brush, in Effect effect)
     {
         var fade = Math.Min(1, (1 - effect.Progress) * 2.2f);

@@ -18,7 +18,10 @@ static class Curve
         return keys[^1].Value;
     }
 
-    /// <summary>Returns a value that is drawn back until shortly before the hit, swings through it, and returns to 0 at the end.</summary>
+    /// <summary>
+    /// Returns a value for a blow: it changes from 0 to <paramref name="back"/> until shortly before the hit, then fast to
+    /// <paramref name="through"/>, and returns to 0 at the end.
+    /// </summary>
     public static float Blow(float time, float back, float through) => At(time, (0, 0), (0.72f, back), (1.04f, through), (1.3f, through * 0.86f), (2, 0));
 
     /// <summary>Returns a value that rises until shortly before the hit, stays until shortly after it, and returns to 0 at the end.</summary>

@@ -61,7 +61,7 @@ static class Drifter
         .Rotate(Arm, 20 * strength).Rotate(BackArm, 24 * strength).Rotate(Wing, 24 * strength).Rotate(BackWing, 24 * strength)
         .Bend(Tail, 18 * strength).Bend(Skirt, 12 * strength);
 
-    /// <summary>Whirls, becomes thin and goes out like a flame.</summary>
+    /// <summary>Sways, rises and becomes thin.</summary>
     public static void Fade(Stance stance, float time) => stance.Shift(Root, 0, At(time, (0, 7), (1, 22), (2, 40)))
         .Rotate(Root, At(time, (0, 0), (0.5f, 16), (1.2f, -12), (2, 14)))
         .Stretch(Root, At(time, (0, 1), (0.8f, 0.9f), (2, 0.3f)), At(time, (0, 1), (0.8f, 1.1f), (2, 1.35f))).Bend(Tail, At(time, (0, 0), (1, 50)))

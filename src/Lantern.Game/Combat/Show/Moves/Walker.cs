@@ -69,7 +69,7 @@ static class Walker
                 .Bend(Tail, At(time, (0, 0), (0.7f, -30), (1.4f, 10)));
     }
 
-    /// <summary>Lets loose parts, such as hair and cape, move with the air.</summary>
+    /// <summary>Moves hair, cape and other loose parts with the air.</summary>
     static void SwayLooseParts(Stance stance, float time, float wind) => stance
         .Bend(Cape, wind * 1.2f + 4 * Swing(time, 0.37f)).Bend(Hair, wind * 0.7f + 7 * Swing(time, 0.45f, 0.3f)).Bend(Sash, wind + 8 * Swing(time, 0.4f, 0.6f))
             .Bend(Skirt, 1.5f * Swing(time, 0.3f))
