@@ -168,12 +168,12 @@ sealed class NumberLayer : Graphic
             AddCharacter(mesh, atlas, look.Sign[0], number.Color, at, size, color);
     }
 
-    static void AddCharacter(Mesh mesh, Atlas atlas, char sign, DamageNumberColor color, Vector2 position, float size, Color tint)
+    static void AddCharacter(Mesh mesh, Atlas atlas, char character, DamageNumberColor color, Vector2 position, float size, Color tint)
     {
         var pixels = (int)MathF.Ceiling(NumberLook.Of(color).Size * mesh.PixelsPerUnit);
         var side = (int)(pixels * (1 + 2 * Margin));
-        var region = atlas.Get((sign, color, pixels), side, side, static (canvas, key) =>
-            Paint(canvas, key.sign.ToString(), NumberLook.Of(key.color), key.pixels));
+        var region = atlas.Get((character, color, pixels), side, side, static (canvas, key) =>
+            Paint(canvas, key.character.ToString(), NumberLook.Of(key.color), key.pixels));
         var reach = new Vector2(size * (0.5f + Margin));
         mesh.Add(position - reach, position + reach, region, tint);
     }
