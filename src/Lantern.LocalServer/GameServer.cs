@@ -8,7 +8,7 @@ using Microsoft.Extensions.Options;
 
 namespace Lantern.LocalServer;
 
-/// <summary>A small game server for one player that only listens on this machine. Its world is kept on disk between runs.</summary>
+/// <summary>A small game server that only accepts connections from this machine. Its world is kept on disk between runs.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
     public const string Host = "127.0.0.1";

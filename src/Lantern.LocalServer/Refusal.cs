@@ -10,7 +10,7 @@ sealed class Refusal : Exception
 
     /// <summary>
     /// Creates a refusal without a text, for requests that a correct client never sends or whose failure it explains itself.
-    /// <paramref name="reason"/> is the number of the cause, if there are several.
+    /// If there are several possible causes, <paramref name="reason"/> tells the client which one it is.
     /// </summary>
     public Refusal(int status, int? reason = null) : base($"Refused with status {status}.") => (Status, Reason) = (status, reason);
 

@@ -27,7 +27,7 @@ sealed partial class Session
         .Concat(withBoxes ? Stored(item) : [])
         .Where(stack => withBound || !stack.IsBound);
 
-    /// <summary>Returns the stacks of the item in storage boxes. The client is notified when some of it is used.</summary>
+    /// <summary>Returns the stacks of the item in storage boxes. The client is notified when some of them are used.</summary>
     public IEnumerable<Stack> Stored(ItemTemplate item) => Get<RoleStorageData>().RoleStorageItemValues
         .Where(entry => entry.ItemIndex == item.index.Value && entry.ItemType == (int)item.itemType)
         .Select(entry => new Stack(entry.ItemNumber, entry.IsBinding, false, taken =>
@@ -51,7 +51,7 @@ sealed partial class Session
             Pay(cost.Money!.Value, (long)cost.Amount * times);
     }
 
-    /// <summary>Removes items, bound ones first. Returns whether any was bound, because the product must then be bound too.</summary>
+    /// <summary>Removes items, bound ones first. Returns whether any was bound, because what is made from them must then be bound too.</summary>
     public bool Pay(ItemTemplate item, int number, bool withBound = true, bool withBoxes = true)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(number);

@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer;
 
 /// <summary>
-/// One role's view of a request: its identity, its records and the messages sent to it. All records returned here may be changed freely.
+/// Gives a request access to one role: its identity, its records and the messages sent to it. All records returned here may be changed freely.
 /// The changes are saved and the messages sent when the request succeeds. A <see cref="Refusal"/> anywhere undoes everything.
 /// </summary>
 sealed partial class Session
@@ -95,7 +95,7 @@ sealed partial class Session
             work.Send(device, code, payload);
     }
 
-    /// <summary>Uses the UTC offset of that day, because days on which the clocks change are an hour shorter or longer.</summary>
+    /// <summary>Returns the Unix time in milliseconds at which a day begins. Uses that day's UTC offset, as the clocks may change before it.</summary>
     long Midnight(DateTime day) => new DateTimeOffset(day, work.World.Time.LocalTimeZone.GetUtcOffset(day)).ToUnixTimeMilliseconds();
 
     DateTime LocalTime(long time) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(time), work.World.Time.LocalTimeZone).DateTime;

@@ -18,7 +18,7 @@ sealed class Work(Changes changes, World world) : IDisposable
             unsent.Add((device, frame));
     }
 
-    /// <summary>Saves the changes and sends the messages. Those about changes go first, so that the client is up to date when it reads the answers.</summary>
+    /// <summary>Saves the changes and sends the messages: first those that report changes, so that the client knows them when it reads the answers.</summary>
     public void Finish()
     {
         var answers = unsent.ToArray();

@@ -30,7 +30,7 @@ sealed class World : IDisposable
         Time = time;
         lastDay = Today;
         Random = new RandomSource(seed);
-        // Beat uses the timer field, so it must wait until the field is set.
+        // Tick uses the timer field, so it must wait until the field is set.
         lock (sync)
             timer = time.CreateTimer(_ => Tick(), null, interval, Timeout.InfiniteTimeSpan);
     }

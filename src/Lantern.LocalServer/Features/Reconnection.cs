@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Brings a client that has just connected or reconnected up to date. This includes the fight the role is in, because the message that
-/// started it may have been lost.
+/// started the fight may have been lost.
 /// </summary>
 static class Reconnection
 {

@@ -104,7 +104,7 @@ sealed class Link(World world, ConnectionContext connection)
         }
         catch (Exception error) when (error is IOException or OperationCanceledException or InvalidOperationException)
         {
-            // Receive notices the closed connection, too, and Run cleans up.
+            // ReadRequests notices the closed connection, too, and Run cleans up.
         }
     }
 }

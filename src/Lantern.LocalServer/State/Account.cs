@@ -11,7 +11,7 @@ sealed partial class Account
     /// <summary>Returns the device on which the role is in the game, or an empty string if it isn't in the game.</summary>
     public ByteString DeviceOf(long roleId) => Visits.FirstOrDefault(visit => visit.RoleId == roleId)?.Device ?? ByteString.Empty;
 
-    /// <summary>Notes that the role is no longer in the game.</summary>
+    /// <summary>Records that the role is no longer in the game.</summary>
     public void EndVisit(long roleId)
     {
         if (Visits.FirstOrDefault(visit => visit.RoleId == roleId) is { } visit)

@@ -35,7 +35,7 @@ public sealed class ArenaTests : ServerTest
             player.SendTcp(Messages.JobArenaResult,
                 new ArenaSameJobBattleResult { Version = fight.Version, Result = isWon, DamageTotal = 900, DamageTake = 700 });
 
-        // The server pushes the lobby after the fight: it may be open, and the opponents it shows can't be challenged any more.
+        // The server sends the lobby after the fight: the player may have it open, with opponents who can't be challenged any more.
         lobby = player.ReceiveNext(Messages.JobArena);
         Assert.Equal(lobby, Request(player, Messages.JobArena));
         Assert.Equal((best.TargetRoleRank, best.TargetRoleRank, 4), (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes));
@@ -76,7 +76,7 @@ public sealed class ArenaTests : ServerTest
             Request(player, Messages.JobArena) is var lobby ? (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes) : default);
         Assert.Equal(1, Tokens(player));
 
-        // Two fights without a result: the first is lost when the player starts the second, the second after its time.
+        // Two fights without a result: the first is lost when the player starts the second, the second after its time limit.
         foreach (var seconds in new[] { 200, 300 })
         {
             var rivals = Request(player, Messages.JobArena).ArenaSameJobTargetInfos;
@@ -229,7 +229,7 @@ public sealed class ArenaTests : ServerTest
             player.RunOnServer(session => isPlaying = session.For(mate.RoleId).IsPlaying);
         var fight = Request(player, Messages.TeamArenaBattle);
         Assert.Equal(2, fight.MinTeamMemberValues.Count);
-        // The fight never gets a result. After its time another one can be started.
+        // The fight never gets a result. After its time limit, another fight can be started.
         PassTime(10, 20);
         Assert.NotEqual(fight.Version, Request(player, Messages.TeamArenaBattle).Version);
     }
@@ -322,7 +322,7 @@ public sealed class ArenaTests : ServerTest
 
     static T Request<T>(Player player, Message<T> message) where T : Google.Protobuf.IMessage<T>, new()
     {
-        // Drops unread messages first, as the server also pushes this one without a request.
+        // Drops unread messages first, as the server also sends this message without a request.
         player.ReceiveAll();
         player.SendTcp(message);
         return player.ReceiveNext(message);

@@ -66,7 +66,7 @@ public sealed class CraftTests : ServerTest
             Assert.All(hammer.materialItems, material => Assert.Equal(material.requireNum.Value * 2, session.Count(material.itemTemplate))));
     }
 
-    /// <summary>A group that fills its last row exactly is followed by an empty row.</summary>
+    /// <summary>A weapon type that fills its final row exactly is followed by an empty row.</summary>
     [Fact]
     public void Recipes_of_each_weapon_type_start_in_a_new_row_sorted_by_level()
     {

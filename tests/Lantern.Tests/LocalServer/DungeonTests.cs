@@ -166,7 +166,7 @@ public sealed class DungeonTests : ServerTest
         Start(player, mountain);
         player.ReceiveNext(Messages.Dungeon);
         Assert.Equal(company, Detail(player, mountain).MatchingData);
-        // The first request for the whole role on a connection also returns the search, as the client may have missed messages.
+        // The first request for the whole role on a connection also returns the search for companions, as the client may have missed messages.
         player.SendTcp(Messages.WholeRole);
         Assert.Equal(company, player.ReceiveNext(Messages.MatchUpdate));
         player.ReceiveNext(Messages.WholeRole);
@@ -213,7 +213,7 @@ public sealed class DungeonTests : ServerTest
         return player.ReceiveNext(Messages.Dungeon);
     }
 
-    /// <summary>Drops unread messages first, as the server also pushes this one without a request.</summary>
+    /// <summary>Drops unread messages first, as the server also sends this message without a request.</summary>
     static RoleDungeonDetailInfo Detail(Player player, DungeonTemplate dungeon)
     {
         player.ReceiveAll();

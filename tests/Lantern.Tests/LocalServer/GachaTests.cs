@@ -9,6 +9,7 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>Tests the gacha: chances, guaranteed prizes, the prize storage and the exchange of crystals.</summary>
 public sealed class GachaTests : ServerTest
 {
+    /// <summary>Index of the gacha, and the item index of one of its prizes.</summary>
     const int Glass = 2, BrokenGlass = 1594;
 
     [Fact]

@@ -124,7 +124,7 @@ public sealed class GrowthTests : ServerTest
         player.SendTcp(Messages.ArtifactHandIn, request);
         Assert.Equal("道具不存在", player.ReceiveNextText());
 
-        // A title that the role wears is updated to its new level.
+        // If the role wears the artifact as its title, the title gets the new level, too.
         player.SendTcp(Messages.RoleTitle, new Int32Array2Data { Values = { request.ArtifactIndex, request.ArtifactRowIndex } });
         required = row.artifactValues[1].requireItems[0];
         player.RunOnServer(session =>

@@ -8,7 +8,7 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-/// <summary>Tests guild hunts, which each member fights alone, and the bosses that the guild fights together.</summary>
+/// <summary>Tests guild hunts, in which each member fights a boss alone, and the bosses that the guild fights together.</summary>
 public sealed class GuildFightTests : ServerTest
 {
     /// <summary>Id of a guild member who has fought and was deleted since.</summary>

@@ -86,7 +86,7 @@ sealed class Player : IDisposable
         return list;
     }
 
-    /// <summary>Enters the world with the selected role. The TCP message before that lets the server push messages to this client.</summary>
+    /// <summary>Enters the world with the selected role. Sends a TCP message first, so that the server can send messages to this client.</summary>
     public async Task<Player> Enter()
     {
         SendTcp(Messages.Gems);

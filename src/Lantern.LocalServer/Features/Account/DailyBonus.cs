@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The calendar of sign-in gifts: one on each day that the role comes, starting over after the last. Missed days cost nothing. There are
-/// never more gifts than days since the first visit, so gifts claimed while the clock was ahead delay the next ones by as many days.
+/// The calendar of sign-in gifts: one on each day that the role comes. It starts over after the final gift, and a missed day loses none. There
+/// are never more gifts than days since the first visit, so gifts claimed while the clock was ahead delay the next ones by as many days.
 /// </summary>
 static class DailyBonus
 {
@@ -22,7 +22,7 @@ static class DailyBonus
     static SignIns SignInsOf(Session session)
     {
         var signIns = session.Get<SignIns>();
-        // Worlds saved by older versions don't have this day.
+        // Worlds saved by older versions don't contain the first day.
         if (signIns.FirstDay == 0)
             signIns.FirstDay = session.Today - signIns.Count;
         signIns.FirstDay = Math.Min(signIns.FirstDay, session.Today);

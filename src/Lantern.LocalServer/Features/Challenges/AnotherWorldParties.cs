@@ -55,6 +55,6 @@ sealed class AnotherWorldParty : FightParty
     /// <summary>Players who have entered the current battle, even if they left it again.</summary>
     public List<long> Fighters = [];
 
-    /// <summary>Earliest start of the next battle, in Unix milliseconds, so that everyone is home first.</summary>
+    /// <summary>Earliest start of the next battle, in Unix milliseconds. Before it, the players return from the previous one.</summary>
     public long ReadyAt;
 }

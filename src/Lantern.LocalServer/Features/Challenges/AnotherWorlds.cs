@@ -40,7 +40,7 @@ static class AnotherWorlds
 
     public static void UseChallenge(Session session) => Attempts.Use(session, ChallengeKey, ChallengesPerDay);
 
-    /// <summary>Returns the hardest difficulty open to the role. Beating one opens the next. Computer players accept any.</summary>
+    /// <summary>Returns the hardest difficulty open to the role. Beating one unlocks the next. Computer players can enter all.</summary>
     public static int Unlocked(Session session) => ComputerPlayers.IsOne(session) ? AnotherWorldRules.Difficulties : Math.Min(AnotherWorldRules.Difficulties,
         Math.Max(AnotherWorldRules.HardestFor(session.Role.StateData.UnlockLevel), session.Get<AnotherWorldTraveller>().Beaten + 1));
 

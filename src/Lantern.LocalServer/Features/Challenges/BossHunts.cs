@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Automatic challenges of world bosses. A role with challenges left for a boss is sent into the fight as soon as the boss is alive and the
-/// role is free, but only once in each life of the boss. Players can switch this on and off for each boss.
+/// role is free, but only once until the boss dies. Players can switch this on and off for each boss.
 /// </summary>
 static class BossHunts
 {
@@ -22,7 +22,7 @@ static class BossHunts
         routes.EverySecond(StartNext);
     }
 
-    /// <summary>Adds challenges for a random boss and switches them on.</summary>
+    /// <summary>Adds challenges for a random boss and switches its automatic fights on.</summary>
     public static void AddChallenges(Session session)
     {
         session.RequireSoulLevel(session.Data.worldBossTemplates.Min(static boss => boss.level.Value));
@@ -106,7 +106,7 @@ static class BossHunts
         public int Times;
         public bool IsOn;
 
-        /// <summary>The life of the boss in which the role was last sent, see <see cref="WorldBosses.VersionOf"/>.</summary>
+        /// <summary>The boss's <see cref="WorldBosses.VersionOf"/> in the role's last automatic fight.</summary>
         public int Version;
     }
 }

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The loot of world bosses. Everyone who has struck gets some; a good rank and a high hunter value bring more.</summary>
+/// <summary>The loot of world bosses. Every attacker gets some; a good rank and a high hunter value (total strength) bring more.</summary>
 static class BossSpoils
 {
     /// <summary>Factor for the loot chances of summoned bosses.</summary>

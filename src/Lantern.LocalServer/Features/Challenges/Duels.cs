@@ -130,7 +130,7 @@ static class Duels
             Finish(session, duel.Id, isWon: false);
     }
 
-    /// <summary>Starts a friendly duel. The other side isn't asked and no result is reported: the duel ends when the player returns to the map.</summary>
+    /// <summary>Starts a friendly duel. The opponents aren't asked and no result is reported: the duel ends when the player returns to the map.</summary>
     static FriendPkData Play(Session session, long roleId, Func<Session, List<long>> sideOf)
     {
         var (own, foes) = (sideOf(session), sideOf(session.For(roleId)));

@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Duels against heroes of the same job for ranks. A player who beats someone ranked higher gets that rank. Each fight pays tokens, and so does
-/// the best rank of a day. Computer players also challenge players, even offline ones; strength and luck decide then.
+/// the best rank of a day. Computer players also challenge players, even offline ones; strength and luck decide these fights.
 /// </summary>
 static class JobArena
 {
@@ -26,7 +26,7 @@ static class JobArena
         routes.On(Messages.JobArenaRanks, static (session, job) => JobLadder.Ranks(session, session.Data.jobTemplates[job.Value] ?? throw new Refusal(404)));
         routes.On(Messages.JobArenaLog, Log);
         routes.EverySecond(Update);
-        // Only for players who have used the arena before. Lobby would put the others into the ranking.
+        // Only for players who have used the arena before. Lobby would add any other player to the ranking.
         routes.AtMidnight(static session =>
         {
             if (session.Get<Challenger>().Targets.Count > 0)

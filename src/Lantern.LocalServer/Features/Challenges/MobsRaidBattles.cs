@@ -9,7 +9,7 @@ static class MobsRaidBattles
     /// <summary>The shared bar needs this many times the progress that a template requires of one fighter.</summary>
     const int ProgressFactor = 5;
 
-    /// <summary>Seconds that the computer players and one player need for the bosses. Without a player, the time runs out first.</summary>
+    /// <summary>Seconds that the computer players and one player need to kill the bosses. Without a player, the time runs out first.</summary>
     const int BossSeconds = 100;
     /// <summary>Seconds between two updates of the live ranking.</summary>
     const int RankInterval = 3;
@@ -173,7 +173,7 @@ static class MobsRaidBattles
             End(session, raid);
     }
 
-    /// <summary>Ends the battle, won or not, and pays the players by progress and rank. Killed bosses leave loot for all who struck them.</summary>
+    /// <summary>Ends the battle, won or not, and rewards the players by progress and rank. Killed bosses leave loot for all who attacked a boss.</summary>
     static void End(Session session, MobsRaid raid)
     {
         raid.OverAt = Math.Min(session.Now, raid.EndsAt);
@@ -201,7 +201,7 @@ static class MobsRaidBattles
         Fights.End(session, Fight.MobsRaid);
     }
 
-    /// <summary>Replaces the fighter's killed monsters. The fuller the bar, the stronger the kinds that can appear.</summary>
+    /// <summary>Replaces the fighter's killed monsters. The fuller the progress bar, the stronger the kinds that can appear.</summary>
     static void SpawnMobs(Session session, MobsRaid raid, MobsRaid.Fighter fighter)
     {
         if (raid.Bosses.Count > 0 || raid.OverAt > 0)

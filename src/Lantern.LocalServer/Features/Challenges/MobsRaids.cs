@@ -11,6 +11,7 @@ static class MobsRaids
     public const int PeopleCount = 6;
     const int MaxShown = 6;
 
+    /// <summary>In milliseconds. The battle begins and ends at these times after the start of its round.</summary>
     const long Second = 1000, Round = 20 * 60 * Second, BattleBegins = 4 * 60 * Second, BattleEnds = 14 * 60 * Second;
 
     public static void Add(Routes routes)
@@ -99,7 +100,7 @@ static class MobsRaids
 
     public static ActiveMobsRaidTemplate TemplateOf(Session session, MobsRaid raid) => session.Data.activeMobsRaidTemplates[raid.Index]!;
 
-    /// <summary>Returns the current round, up to date. Creates it if the last one is over.</summary>
+    /// <summary>Returns the current round, up to date. Creates it if the previous one is over.</summary>
     static MobsRaid CurrentRound(Session session, ActiveMobsRaidTemplate template)
     {
         var all = All(session);
@@ -189,7 +190,7 @@ static class MobsRaids
         session.Send(Messages.MobsRaid, Lobby(session));
     }
 
-    /// <summary>Brings the role into the battle it signed up for, unless it is in another fight, and keeps it up to date there.</summary>
+    /// <summary>Brings the role into the battle it signed up for, unless it is in another fight, and sends it the state of its battle.</summary>
     static void Update(Session session)
     {
         var own = All(session).FindAll(raid => raid.Has(session.RoleId));
@@ -208,7 +209,7 @@ static class MobsRaids
         raid.SignedUp.Remove(session.RoleId);
     }
 
-    /// <summary>Returns the ranking of this battle, or of the previous one until this one shows progress.</summary>
+    /// <summary>Returns the ranking of the current battle, or of the previous battle until the current one has progress.</summary>
     static DamageRankInfo Ranks(Session session)
     {
         var raid = Own(session);

@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Raids against a single boss, open all day. A party fights it for five minutes. When its health is used up, the next tier begins with
-/// more. Each finished tier pays; ranks are paid at midnight.
+/// more health. Each finished tier brings a reward, and a good rank brings one at midnight.
 /// </summary>
 static class RaidBosses
 {
@@ -25,7 +25,7 @@ static class RaidBosses
         routes.AtMidnight(static session => session.Send(Messages.RaidBosses, List(session)));
     }
 
-    /// <summary>Returns the raid. Throws a refusal if the role's soul level is too low or no attempts are left.</summary>
+    /// <summary>Returns the template of the raid. Throws a refusal if the role's soul level is too low or no attempts are left.</summary>
     public static RaidBossTemplate GetRaid(Session session, int index)
     {
         var raid = session.Data.raidBossTemplates[index] ?? throw new Refusal(404);
@@ -156,7 +156,7 @@ static class RaidBosses
         session.Get<RaidBossBattleValue>().RaidBossIndex = 0;
     }
 
-    /// <summary>Pays for the damage dealt and resets it, so that nothing is paid twice.</summary>
+    /// <summary>Rewards the player for the damage dealt and resets it, so that nothing is rewarded twice.</summary>
     static void Pay(Session session)
     {
         var battle = session.Get<RaidBossBattleValue>();

@@ -99,7 +99,7 @@ static class SummonedBosses
     }
 
     /// <summary>
-    /// Returns the computer players who join: strangers if everyone may fight, otherwise guild members. A boss open only to the party gets none,
+    /// Returns the computer players who join: any of them if everyone may fight, otherwise guild members. A boss open only to the party gets none,
     /// because the party's heroes are already on the stage.
     /// </summary>
     static IEnumerable<long> FindHelpers(Session session, Boss boss)
@@ -146,7 +146,7 @@ static class SummonedBosses
         SendToAll(session);
     }
 
-    /// <summary>Sells more time. Anyone who may fight the boss can buy it, because a fight is only known after its first damage report.</summary>
+    /// <summary>Sells more time. Anyone who may fight the boss can buy it, because a fighter is only known after the first damage report.</summary>
     static void Extend(Session session, Int64Data id)
     {
         if (All(session).Find(boss => boss.Id == id.Value) is not { } boss || !CanFight(session, boss))

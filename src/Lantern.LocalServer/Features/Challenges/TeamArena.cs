@@ -4,7 +4,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Fights between parties, for points and for a prize on the first victories of a day. Computer players also challenge players' parties,
-/// even offline ones; strength and luck decide then.
+/// even offline ones; strength and luck decide these fights.
 /// </summary>
 static class TeamArena
 {
@@ -132,7 +132,7 @@ static class TeamArena
 
         double StrengthOf(List<long> side) => side.Sum(fighter => session.For(fighter).Role.StateData.AttackPower);
 
-        // Invented figures: a side's damage is what the other side lost, split unevenly among its fighters.
+        // The damage of a party is the health that its opponents have lost, split unevenly among its fighters.
         List<ArenaTeamLogMember> InventFigures(List<long> side, List<long> others, bool hasWon) => side.ConvertAll(role =>
         {
             var fighter = session.For(role);

@@ -13,7 +13,7 @@ static class TeamArenaLogs
             ? ArenaTeamLogDetail.Parser.ParseFrom(found.Figures) : throw new Refusal(404));
     }
 
-    /// <summary>Logs a fight with the figures of each fighter. <paramref name="first"/> is the side that started it.</summary>
+    /// <summary>Logs a fight with the statistics of each fighter. <paramref name="first"/> is the party that started it.</summary>
     public static void AddLog(Session session, ArenaParty party, ArenaTeamLogValue fight, List<ArenaTeamLogMember> first, List<ArenaTeamLogMember> second)
     {
         (fight.BattleLogId, fight.Team1LeftHp, fight.Team2LeftHp) = (session.NewId(), HealthLeft(first), HealthLeft(second));
@@ -35,7 +35,7 @@ static class TeamArenaLogs
         static int HealthLeft(List<ArenaTeamLogMember> side) => side.Sum(static member => member.LogInfo.LeftHp) / side.Count;
     }
 
-    /// <summary>Returns the fighters' figures as reported by the client. Fighters missing in the report get zeros.</summary>
+    /// <summary>Returns the fighters' statistics as reported by the client. Fighters missing in the report get zeros.</summary>
     public static List<ArenaTeamLogMember> Figures(Session session, List<long> side,
         IEnumerable<ArenaTeamMemberInfo> reported) => side.ConvertAll(role => new ArenaTeamLogMember
     {

@@ -28,7 +28,7 @@ sealed class TeamArenaParties : FightParties<TeamArenaParties, ArenaParty, Arena
         player.Get<ArenaFighter>().Score = Math.Max(0, party.Score - LeavingPenalty);
     }
 
-    /// <summary>Starts or stops the search for a party. A role that already has one can't search.</summary>
+    /// <summary>Starts or stops the search for a party. A role that already has a party can't search.</summary>
     static void SeekParty(Session session, bool isSeeking)
     {
         Arenas.Check(session);

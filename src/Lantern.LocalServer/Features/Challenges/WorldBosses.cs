@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The world bosses, one of each kind, shared by all players. Computer players join whoever strikes a boss, but don't fight without a
-/// player. A boss keeps the damage it has taken. After its death it returns some time later.
+/// The world bosses, one of each kind, shared by all players. Computer players help whoever attacks a boss, but never attack
+/// first. A boss keeps the damage it has taken. After its death it returns some time later.
 /// </summary>
 static class WorldBosses
 {
@@ -26,7 +26,7 @@ static class WorldBosses
     /// <summary>Returns whether the boss is alive and the role's soul level is high enough for it.</summary>
     public static bool CanFight(Session session, WorldBossTemplate boss) => IsAlive(session, boss) && session.Role.StateData.UnlockLevel >= boss.level.Value;
 
-    /// <summary>Returns a number that changes with each life of the boss.</summary>
+    /// <summary>Returns a number that changes each time the boss returns after its death.</summary>
     public static int VersionOf(Session session, WorldBossTemplate boss) => Of(session, boss).Version;
 
     /// <summary>Sends the role into the fight, wherever it is.</summary>
@@ -105,7 +105,7 @@ static class WorldBosses
         Notices.SendToAll(session, Messages.BossReborn, Rebirths(session));
     }
 
-    /// <summary>Counts reported damage. The client starts a fight without asking, so the first report also starts it here.</summary>
+    /// <summary>Counts reported damage. The client starts a fight without a request, so the first report also starts it here.</summary>
     static void ApplyDamage(Session session, IntArrayData report)
     {
         if (report is not { Int32Values: [var index, var version], Int64Values: [var damage] })

@@ -5,7 +5,7 @@ static class Crafting
 {
     public static void Add(Routes routes) => routes.On(Messages.Craft, Craft);
 
-    /// <summary>The product is bound if the recipe says so or if any material was bound.</summary>
+    /// <summary>The crafted item is bound if the recipe says so or if any material was bound.</summary>
     static void Craft(Session session, RequestCombineItemV3 request)
     {
         if (session.Data.combineTargetDetails[request.CombineIndex] is not { } recipe || request.Times is < 1 or > CombineTargetDetail.MaxTimes)

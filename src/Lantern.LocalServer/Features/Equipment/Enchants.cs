@@ -38,7 +38,7 @@ static class Enchants
         return StateOf(session, piece);
     }
 
-    /// <summary>Returns a random skill for each slot, none twice, as index * 10 + level.</summary>
+    /// <summary>Returns a random skill for each slot, none twice. Each is a number: skill index * 10 + level.</summary>
     public static IEnumerable<int> RollSkills(RandomSource random, EnchantTemplate enchant, EquipmentTemplate piece)
     {
         var (slots, _) = ItemUtil.GetEnchantSlots(piece.rarity);
@@ -52,7 +52,7 @@ static class Enchants
         }
     }
 
-    /// <summary>Applies the waiting skills. A repeated request changes nothing.</summary>
+    /// <summary>Applies the skills that were rolled last. A repeated request changes nothing.</summary>
     static void Adopt(Session session, Int64Data id)
     {
         var piece = session.GetPiece(id.Value);
@@ -73,7 +73,7 @@ static class Enchants
 
     /// <summary>
     /// Uses up another piece and moves its enchantment to this one. The number and level of the skills are limited by this piece's rarity. If the
-    /// other piece has no skills, this one keeps its own.
+    /// other piece has no skills, this piece keeps its own.
     /// </summary>
     static void Inherit(Session session, Int64Array2Data request)
     {

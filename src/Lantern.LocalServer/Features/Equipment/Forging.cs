@@ -28,7 +28,7 @@ static class Forging
         var known = request.ItemData ?? throw new Refusal(400);
         var piece = session.GetPiece(known.Id);
         var template = Pieces.TemplateOf(session, piece);
-        // The client sent this before it knew the result of the last forging, so it is a repetition of that request.
+        // The client sent this request before it knew the result of the previous one, so it is a repetition.
         if ((known.ItemExtraValue, known.IsBroken) != (piece.ItemExtraValue, piece.IsBroken))
             return;
         if (!ItemUtil.CanForge(template, piece))

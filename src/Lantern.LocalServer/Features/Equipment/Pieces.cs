@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Wearing, identifying and sealing equipment, and turning a piece into a better one.</summary>
+/// <summary>Wearing and identifying equipment, sealing it (which makes it unidentified again), and turning a piece into a better one.</summary>
 static class Pieces
 {
     public static void Add(Routes routes)

@@ -37,7 +37,7 @@ static class Reforging
         SendState(session, piece);
     }
 
-    /// <summary>Applies the waiting stats. A repeated request changes nothing.</summary>
+    /// <summary>Applies the stats that were rolled last. A repeated request changes nothing.</summary>
     static void Adopt(Session session, Int64Data id)
     {
         var piece = session.GetPiece(id.Value);

@@ -1,9 +1,9 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Everyone who strikes a boss, with the damage dealt. The rankings and the boss's remaining health are calculated from that. Each fight
-/// stores one instance in its own record. Once a player has struck, computer players arrive one by one and deal about the usual damage for the
-/// boss's level.
+/// Everyone who attacks a boss, with the damage dealt. The rankings and the boss's remaining health are calculated from that. Each fight
+/// stores one instance in its own record. Once a player has attacked, computer players arrive one by one and deal about the usual damage for
+/// the boss's level.
 /// </summary>
 sealed class BossFighters
 {
@@ -11,7 +11,7 @@ sealed class BossFighters
 
     const float Weakest = 0.5f, Strongest = 1.2f;
 
-    /// <summary>Maximum seconds between two updates. A longer gap counts as a pause, in which computer players don't strike either.</summary>
+    /// <summary>Maximum seconds between two updates. A longer gap counts as a pause, in which computer players don't attack.</summary>
     const double LongestBreath = 2;
 
     /// <summary>Levels, and the usual damage per second of a hero at each.</summary>
@@ -51,7 +51,7 @@ sealed class BossFighters
         return found;
     }
 
-    /// <summary>Adds computer players to the fight, unless they are in it already. They arrive within the next seconds.</summary>
+    /// <summary>Adds computer players to the fight, unless they are in it already. They begin to attack within the next 20 seconds.</summary>
     public void Call(Session session, IEnumerable<long> others, int level)
     {
         foreach (var role in others.Where(role => !Strikers.Exists(striker => striker.Role == role)).ToList())
@@ -97,7 +97,7 @@ sealed class BossFighters
         public long Role;
         public long Damage;
 
-        /// <summary>Second of the fight after which a computer player strikes.</summary>
+        /// <summary>Time at which a computer player begins to attack, counted like <see cref="Seconds"/>.</summary>
         public double ComesAfter;
 
         /// <summary>Usual damage of a computer player per second. 0 for players, whose clients report it.</summary>

@@ -11,7 +11,7 @@ abstract class FightParties<TSelf, TParty, TMember>
 {
     const int MaxSeekers = 10, SeekersPerPage = 5;
 
-    /// <summary>Extra waiting time while others are in the game, so that they can invite the player before computer players join.</summary>
+    /// <summary>Extra waiting time while other players are in the game, so that they can invite the player before computer players join.</summary>
     static readonly TimeSpan delayForPlayers = TimeSpan.FromSeconds(20);
 
     static readonly TSelf rules = new();
@@ -164,7 +164,7 @@ abstract class FightParty
     public List<long> Seekers = [];
 }
 
-/// <summary>What the server remembers of a role that takes part in these fights.</summary>
+/// <summary>A role's party for one kind of fight, and its search for one.</summary>
 abstract class FightPartyMember
 {
     public long PartyId;

@@ -2,12 +2,12 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Remembers which fight a role is in. A role is in one at most, and its journey pauses meanwhile. When a role switches to another fight, the
-/// feature of the old one has to notice that and clean up. A report about an unknown fight, for example after a restart, must be answered with
+/// feature of the old fight has to notice that and clean up. A report about an unknown fight, for example after a restart, must be answered with
 /// that fight's end. Otherwise the client would be stuck in it.
 /// </summary>
 static class Fights
 {
-    /// <summary>Maximum time that a role counts as being on its way home. The message that ends this may get lost.</summary>
+    /// <summary>Maximum time that a role counts as returning to the map. The message that ends this may get lost.</summary>
     static readonly TimeSpan maxReturnTime = TimeSpan.FromSeconds(10);
 
     public static bool IsIn(Session session, Fight fight) => Of(session) == fight;
@@ -16,7 +16,7 @@ static class Fights
 
     /// <summary>
     /// Returns whether the role's last fight has just ended and the player still sees the result. Such a role can't be sent into another fight,
-    /// because the client's return to the map would end that one, too.
+    /// because the client's return to the map would end that fight, too.
     /// </summary>
     public static bool IsReturning(Session session) => Math.Abs(session.Now - session.Get<Stage>().OverAt) < maxReturnTime.TotalMilliseconds;
 
@@ -55,7 +55,7 @@ static class Fights
     {
         public Fight Fight;
 
-        /// <summary>Time at which the last fight ended; 0 once the role is home.</summary>
+        /// <summary>Time at which the last fight ended; 0 once the role is back on the map.</summary>
         public long OverAt;
     }
 }

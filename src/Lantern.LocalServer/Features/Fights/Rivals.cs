@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Computer players of the strength that is needed, as companions or opponents. They are created when first needed, and later keep up with
+/// Finds computer players of similar strength, as companions or opponents. They are created when first needed, and later keep up with
 /// the levels of the players who meet them.
 /// </summary>
 static class Rivals
@@ -18,7 +18,7 @@ static class Rivals
         DamageDealer,
     }
 
-    /// <summary>Returns a computer player for the duty that the company still lacks: tank, healer or damage dealer.</summary>
+    /// <summary>Returns a computer player for the duty that the party still lacks: tank, healer or damage dealer.</summary>
     public static Session GetCompanion(Session session, IReadOnlyCollection<long> company, Func<Session, bool>? canJoin = null)
     {
         var duties = company.Select(member => DutyOf(JobOf(session.For(member)))).ToList();
@@ -29,7 +29,7 @@ static class Rivals
     /// <summary>Returns the time at which the next companion joins a player who is searching, in Unix milliseconds.</summary>
     public static long NextCompanionAt(Session session) => session.Now + session.Random.Range(2000, 4000);
 
-    /// <summary>Returns a number of computer players as strong as the role.</summary>
+    /// <summary>Returns this many computer players who are about as strong as the role.</summary>
     public static List<long> GetEquals(Session session, int number) => GetOpponents(session, [.. Enumerable.Repeat(session.RoleId, number)]);
 
     /// <summary>

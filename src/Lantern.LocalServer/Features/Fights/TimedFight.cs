@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// A fight with a time limit that the client simulates. Only its first reported result counts. If none comes, because the program was
-/// closed or another fight has started, the fight is lost a minute after its time.
+/// closed or another fight has started, the fight is lost a minute after its time limit.
 /// </summary>
 sealed class TimedFight
 {

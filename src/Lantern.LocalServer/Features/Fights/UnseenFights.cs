@@ -8,7 +8,7 @@ static class UnseenFights
 {
     const int FightsPerDay = 3, CountedFights = 12;
 
-    /// <summary>Minimum and maximum duration of a fight in seconds, as shown in logs; and a hero's health, in seconds of its usual damage.</summary>
+    /// <summary>Minimum and maximum duration of a fight in seconds, as shown in logs; and a hero's health divided by its usual damage per second.</summary>
     const int MinSeconds = 15, MaxSeconds = 100, HealthSeconds = 4;
 
     /// <summary>Exponent of the strength ratio. A fighter who is 20 % stronger wins two of three fights, one who is twice as strong 94 %.</summary>
@@ -41,8 +41,8 @@ static class UnseenFights
 }
 
 /// <summary>
-/// Limits the defeats of an absent player. After two, there are no more until the player opens the arena again. Challenges from before the
-/// player's last visit don't count.
+/// Limits the defeats of an absent player. After two, there are no more until the player opens the arena again. Challenges that date from
+/// before the player last opened it don't count.
 /// </summary>
 sealed class DefeatLimit
 {

@@ -9,7 +9,7 @@ static class GuildDungeonHits
 
     /// <summary>
     /// Counts reported damage. Each client reports the hits of its whole party, so the damage is divided by the number of players. After a player
-    /// has changed the room, a report may still contain hits in the old one.
+    /// has changed rooms, a report may still contain hits in the previous room.
     /// </summary>
     static void ApplyHits(Session session, UploadMultiBossDamage report)
     {
@@ -27,7 +27,7 @@ static class GuildDungeonHits
             session.Send(Messages.GuildDungeonRoom, GuildDungeons.StateOf(session, guild));
     }
 
-    /// <summary>Simulates one second: computer players strike, killed monsters come back and buffs run out.</summary>
+    /// <summary>Simulates one second: computer players attack, killed monsters come back and buffs run out.</summary>
     public static void GoOn(Session session, Guild guild, GuildDungeonData run, long now)
     {
         var tower = session.Get<GuildTower>(guild.Id);

@@ -2,13 +2,13 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// The levels of a guild dungeon. A level is won when the main room is empty before the time is up. In the side rooms monsters keep coming
-/// back, but killing them helps the others. Everyone fights in their current room.
+/// back, but killing them gives buffs, also in the main room. Everyone fights in their current room.
 /// </summary>
 static class GuildDungeonLevels
 {
     static readonly TimeSpan startDelay = TimeSpan.FromSeconds(20);
 
-    /// <summary>Time before the players are sent home after the last level was won.</summary>
+    /// <summary>Time for which the players still see the result after winning the final level.</summary>
     static readonly TimeSpan resultDuration = TimeSpan.FromSeconds(4);
 
     public static void Add(Routes routes)

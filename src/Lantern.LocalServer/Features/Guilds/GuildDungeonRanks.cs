@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The best run of a guild through a dungeon.</summary>
+/// <summary>The best run of a guild through a dungeon. <paramref name="Bonus"/> is the extra loot in percent.</summary>
 sealed record GuildDungeonRecord(int Levels, int Score, int Bonus, int Seconds);
 
 /// <summary>Ranks the guilds by their dungeon results. The results of guilds without players are estimated from their members.</summary>

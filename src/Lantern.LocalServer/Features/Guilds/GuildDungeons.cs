@@ -42,7 +42,7 @@ static class GuildDungeons
 
     public static GuildDungeonTemplate TemplateOf(Session session, GuildDungeonData run) => session.Data.guildDungeonTemplates[run.Index]!;
 
-    /// <summary>Returns what members see of the dungeon. Without one, this is little more than the time until the next opening.</summary>
+    /// <summary>Returns what members see of the dungeon. If none is open, this is little more than the time until the next opening.</summary>
     public static GuildDungeonData StateOf(Session session, Guild guild)
     {
         var (run, now) = (Find(session, guild), session.Now / 1000);
@@ -166,6 +166,7 @@ sealed class GuildTower
     public int Day;
     /// <summary>The time up to which the open dungeon is simulated.</summary>
     public long PlayedUntil;
+    /// <summary>Time at which the loot is given out automatically.</summary>
     public long SettlesAt;
 
     /// <summary>Time at which computer players start the next level.</summary>

@@ -12,7 +12,7 @@ static class GuildInvitations
         routes.On(Messages.GuildJoin, Accept);
     }
 
-    /// <summary>Returns whether the role may invite the other one into its guild.</summary>
+    /// <summary>Returns whether the role may invite the guest into its guild.</summary>
     public static bool CanInvite(Session session, Session guest) =>
         Guilds.Find(session) is { } guild && GuildRules.CanManage(Guilds.PositionIn(guild, session.RoleId)) && Guilds.Find(guest) is null;
 

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Guild bosses whose health is shared by the whole guild: the damage of all members adds up. Killing one pays everyone who has fought it.</summary>
+/// <summary>Guild bosses whose health is shared by the whole guild: the damage of all members adds up. Killing one rewards all who have fought it.</summary>
 static class GuildKillableBosses
 {
     public static void Add(Routes routes)

@@ -132,7 +132,7 @@ static class GuildPeople
 
     sealed record Plan(string Name, int Level, int Members, string Notice, bool IsLed = true);
 
-    /// <summary>The time up to which the computer players' part in guilds is simulated.</summary>
+    /// <summary>Whether the guilds of the computer players exist, and the time up to which their actions in guilds are simulated.</summary>
     sealed class GuildTimes
     {
         public bool IsSettled;

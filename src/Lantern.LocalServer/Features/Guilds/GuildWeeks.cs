@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// What a guild's members have done to its bosses in a week, which begins on Monday. Each member can fight each boss once a day. Computer
-/// players do so at times of their own, even while nobody plays.
+/// The fights of a guild's members against its bosses in a week, which begins on Monday. Each member can fight each boss once a day. Computer
+/// players do so at random times, even while nobody plays.
 /// </summary>
 static class GuildWeeks
 {
