@@ -19,8 +19,10 @@ public sealed class MarketMoneyTests : ServerTest
     readonly List<Caller> callers = [];
     readonly HashSet<long> seenIds = [];
 
-    /// <summary>What all players together should own: soul stones, gems, and the number of each item.</summary>
+    /// <summary>Soul stones and gems that all players together should own.</summary>
     long stones, gems;
+
+    /// <summary>Number of each item that all players together should own.</summary>
     readonly Dictionary<ItemTemplate, long> items = [];
 
     int effectiveActions;
@@ -269,7 +271,7 @@ public sealed class MarketMoneyTests : ServerTest
 
     static ItemTemplate ItemOf(ItemData item) => DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType)!;
 
-    /// <summary>Counts everything that the players own: in bags, on the market, in auctions, in letters and in their trade accounts.</summary>
+    /// <summary>Counts everything that the players own: in bags, on the market, in auctions, in letters, and uncollected proceeds.</summary>
     (long Stones, long Gems) Count(Dictionary<ItemTemplate, long> all)
     {
         var (allStones, allGems) = (0L, 0L);

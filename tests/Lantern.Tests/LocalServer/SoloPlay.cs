@@ -74,8 +74,8 @@ sealed class SoloPlay
     }
 
     /// <summary>
-    /// Fights one wave as in the game: all monsters appear around one random spawn point, and the hero keeps the state from the last wave. A dead hero
-    /// returns after some seconds.
+    /// Fights one turn as in the game: all its monsters appear around one random spawn point, and the hero keeps the state from the previous turn. A
+    /// dead hero returns after some seconds.
     /// </summary>
     void Fight(double minutes)
     {

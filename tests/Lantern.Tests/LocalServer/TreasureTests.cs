@@ -127,7 +127,7 @@ public sealed class TreasureTests : ServerTest
         Assert.Equal((BoxRewardType.Robbed, 25), player.ReceiveNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
     }
 
-    /// <summary>The player's last kills are reported after the fight has begun. Without challenge points the role has to leave the place.</summary>
+    /// <summary>The kills from before the fight are reported after its start. Without challenge points the role then has to leave the place.</summary>
     [Fact]
     public async Task Running_out_of_challenge_points_doesnt_end_a_fight_that_has_just_begun()
     {

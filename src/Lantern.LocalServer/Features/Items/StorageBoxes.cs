@@ -11,14 +11,14 @@ static class StorageBoxes
         routes.On(Messages.StorageTake, TakeOut);
     }
 
-    /// <summary>Returns a stored stack as if it were carried.</summary>
+    /// <summary>Returns a stored stack in the form of a carried item.</summary>
     public static ItemData GetItem(Session session, long id)
     {
         var entry = session.Get<RoleStorageData>().RoleStorageItemValues.FirstOrDefault(entry => entry.ItemId == id) ?? throw new Refusal("道具不存在");
         return new ItemData { Id = id, ItemIndex = entry.ItemIndex, ItemType = entry.ItemType, ItemParam = entry.ItemNumber, IsBinding = entry.IsBinding };
     }
 
-    /// <summary>Called after a box was sold or offered for sale. If the role has no other of its kind, the contents are returned to the role.</summary>
+    /// <summary>Called after a box was sold or offered for sale. If the role has no other box of that kind, it gets the contents back.</summary>
     public static void OnBoxRemoved(Session session, ItemTemplate box)
     {
         if (session.Count(box) > 0)
@@ -59,7 +59,7 @@ static class StorageBoxes
         entry.ItemNumber += stack.ItemParam;
     }
 
-    /// <summary>Uses one of each of these items, bound ones first.</summary>
+    /// <summary>Uses one of each requested item. Bound items are used before others.</summary>
     static void Use(Session session, Int32Array2Data items)
     {
         foreach (var index in items.Values.Distinct())
@@ -67,7 +67,7 @@ static class StorageBoxes
                 Supplies.Use(session, item, stack);
     }
 
-    /// <summary>Moves items from a box into the bag. The request contains the id of the stored stack and the number.</summary>
+    /// <summary>Moves items from a box into the bag. The request contains the id of the stored stack and the number of items.</summary>
     static void TakeOut(Session session, Int64Array2Data request)
     {
         var entry = session.Get<RoleStorageData>().RoleStorageItemValues.FirstOrDefault(entry => entry.ItemId == request.Values.ElementAtOrDefault(0));

@@ -9,7 +9,7 @@ static class Supplies
         Use(session, session.Data.itemTemplates[item.ItemIndex] ?? throw new Refusal("道具不存在"), Stack.Of(session.Carried(ItemType.Supplies), item));
     });
 
-    /// <summary>Uses up one item, and the other items that this requires.</summary>
+    /// <summary>Uses up one item and the other items that its use costs, and applies its effects.</summary>
     public static void Use(Session session, ItemTemplate item, Stack stack)
     {
         var detail = item.suppliesDetail;
@@ -28,7 +28,7 @@ static class Supplies
             TimedBuffs.Give(session, buff);
         foreach (var skin in detail.jobSkins)
             Skins.Give(session, skin.key.index.Value, skin.value.Value);
-        // Everything that the box can contain must fit into the bag. Otherwise a nearly full bag could influence the result.
+        // The bag needs room for each item that the box can contain, so that a refusal doesn't depend on what is drawn.
         if (detail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues)
             .Any(drop => session.RoomFor(drop.itemTemplate, drop.isBound) < drop.baseNum + drop.extraNum))
             throw new Refusal("背包已满");

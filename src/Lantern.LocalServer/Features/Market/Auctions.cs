@@ -53,7 +53,7 @@ static class Auctions
     }
 
     /// <summary>
-    /// Returns a page of lots. The request contains the item type, the page, 1 for only lots on which the role has bid, the order, and 1 for only
+    /// Returns a page of lots. The request contains the item type, the page, 1 for only lots on which the role has bid, the sort order, and 1 for only
     /// lots from its guild.
     /// </summary>
     static ExAuctionGoodsData ListLots(Session session, Int32Array2Data request)
@@ -101,7 +101,7 @@ static class Auctions
     }
 
     /// <summary>
-    /// Bids on a number of items in a lot. The request contains that number, the price steps above the last bid, and the lot's id. A bid that
+    /// Bids on a number of items in a lot. The request contains that number, the price steps above the current bid, and the lot's id. A bid that
     /// reaches the buy-now price buys the items for that price.
     /// </summary>
     static void Bid(Session session, IntArrayData request)
@@ -170,13 +170,14 @@ static class Auctions
         return null;
     }
 
+    /// <summary>Shows the player the reason, and makes the client load the lots again.</summary>
     static void Refresh(Session session, Phrase reason)
     {
         session.Say(reason);
         session.Send(Messages.AuctionsChanged);
     }
 
-    /// <summary>Separates a number of items into a lot of their own. The others keep their price, bidder and end.</summary>
+    /// <summary>Separates a number of items into a lot of their own. The remaining items keep their price, bidder and end.</summary>
     static Lot Split(Session session, Lot lot, int number)
     {
         if (number == lot.Number)
@@ -197,6 +198,7 @@ static class Auctions
         /// <summary>Id of the newest lot seen, by item type.</summary>
         public long[] SeenUpTo = new long[Enum.GetValues<ItemType>().Length];
 
+        /// <summary>Remembers the prices of the lots shown, and that the player has seen all lots of this item type.</summary>
         public void Look(int kind, List<Lot> lots, IEnumerable<ExAuctionShelfData> shown)
         {
             foreach (var gone in Prices.Keys.Except(lots.Select(static lot => lot.Id)).ToList())
@@ -221,6 +223,7 @@ sealed class Lot
     public long EndsAt;
     public long StartPrice;
     public long BiddingPrice;
+    /// <summary>The buy-now price.</summary>
     public long OnePrice;
 
     /// <summary>Role id of the leading bidder; 0 before the first bid.</summary>

@@ -13,7 +13,7 @@ static class Bidders
     /// <summary>Average minutes between two bids on a lot, as long as someone wants it at that price.</summary>
     const int MinutesBetweenBids = 12;
 
-    /// <summary>Range of the limits up to which computer players bid, as shares of the buy-now price.</summary>
+    /// <summary>Each computer player bids up to a limit between these shares of the buy-now price.</summary>
     const double LowestLimit = 0.5, HighestLimit = 0.9;
 
     static readonly TimeSpan minute = TimeSpan.FromMinutes(1), minDuration = TimeSpan.FromHours(2), maxDuration = TimeSpan.FromHours(6);
@@ -40,7 +40,7 @@ static class Bidders
             Auctions.SendChanged(session);
     });
 
-    /// <summary>Simulates the bids on a lot. There are none in the last minute, so that a player's late bid wins.</summary>
+    /// <summary>Simulates the bids on a lot and returns whether there were any. In the last minute there are none, so that a player's late bid wins.</summary>
     static bool SimulateBids(Session session, Lot lot, long until)
     {
         var hasRisen = false;
@@ -67,7 +67,7 @@ static class Bidders
         return true;
     }
 
-    /// <summary>Puts up a new lot. After an absence, its auction can have begun some time ago.</summary>
+    /// <summary>Puts up a new lot. Its auction can have begun during the last <paramref name="away"/> milliseconds, in which nobody played.</summary>
     static Lot CreateLot(Session session, long away)
     {
         var people = ComputerPlayers.All(session);
@@ -85,7 +85,7 @@ static class Bidders
         return lot;
     }
 
-    /// <summary>Chooses an item: mostly equipment, half of it near the player's level.</summary>
+    /// <summary>Chooses an item. Two in three are equipment, half of which is at or slightly above the player's level.</summary>
     static ItemTemplate ChooseItem(Session session, RandomSource random)
     {
         var level = session.Role.StateData.Level;
@@ -101,6 +101,7 @@ static class Bidders
 
     sealed class House
     {
+        /// <summary>Time of the next simulation of bids, in Unix milliseconds.</summary>
         public long NextAt;
     }
 }

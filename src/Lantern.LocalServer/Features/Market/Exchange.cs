@@ -33,6 +33,7 @@ static class Exchange
         return session.AllReadOnly<ExGoodsValue>().Where(goods => goods.ExpireLeftTime > session.Now);
     }
 
+    /// <summary>Returns whether an offer is on public display: everyone can see it, but nobody can buy it yet.</summary>
     public static bool IsPublic(Session session, ExGoodsValue goods) => goods.PublicOverTime > session.Now;
 
     public static int NumberOf(ItemData item) => item.ItemType == (int)ItemType.Equipment ? 1 : item.ItemParam;
@@ -81,7 +82,7 @@ static class Exchange
             ? session.SecondsUntil(until)
             : 0;
 
-    /// <summary>Sends a page of one item type. The request contains the page and the type. Equipment near the role's level comes first.</summary>
+    /// <summary>Sends a page of the offers of one item type. The request contains the page and the type. Equipment near the role's level comes first.</summary>
     static void SearchKind(Session session, Int32Array2Data request)
     {
         var (type, level) = (request.Values.ElementAtOrDefault(1), session.Role.StateData.Level);
@@ -89,7 +90,7 @@ static class Exchange
             goods => (session.Data.FindItem(goods.ItemData.ItemIndex, type) is EquipmentTemplate piece ? Math.Abs(piece.level.Value - level) : 0, -goods.Id));
     }
 
-    /// <summary>Sends the offers of one item. The request contains the item, its type, the currency, 1 for public display, and the page.</summary>
+    /// <summary>Sends the offers of one item. The request contains the item, its type, the currency, 1 for offers on public display, and the page.</summary>
     static void Search(Session session, Int32Array2Data request)
     {
         var goods = InCurrency(session, request).Where(goods => IsPublic(session, goods) == (request.Values.ElementAtOrDefault(3) == 1));
@@ -103,6 +104,7 @@ static class Exchange
     static IEnumerable<ExGoodsValue> InCurrency(Session session, Int32Array2Data request) =>
         OffersOfItem(session, request).Where(goods => goods.TradeType == request.Values.ElementAtOrDefault(2));
 
+    /// <summary>Returns the role's own offers that haven't expired.</summary>
     static IEnumerable<ExGoodsValue> Own(Session session) => Offers(session).Where(goods => goods.RoleId == session.RoleId);
 
     static long NewestFirst(ExGoodsValue goods) => -goods.Id;
@@ -132,7 +134,7 @@ static class Exchange
         return shown;
     }
 
-    /// <summary>Fills in how many offers of each item can be bought, and the price step of the cheapest. 0 = at its worth, negative = below.</summary>
+    /// <summary>Fills in how many offers of each item can be bought, and the price step of the cheapest one. 0 = the item's worth.</summary>
     static ProductNumbers CountOffers(Session session, ProductNumbers request)
     {
         var onSale = new Dictionary<(int, int), (int Number, long Step)>();

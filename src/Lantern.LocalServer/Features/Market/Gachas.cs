@@ -1,8 +1,9 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Gacha draws for gems. A draw first decides the tier, then the prize by weight. After a number of draws without a prize of a high tier, one is
-/// certain. Prizes stay in a storage until the player takes or exchanges them. Each draw also earns a crystal for the gacha's shop.
+/// Gachas: lotteries whose draws cost gems. A draw first decides the tier, then the prize by weight. After a number of draws without a prize of a
+/// high tier, one is certain. Prizes stay in a storage until the player takes them or gives them up for other items. Each draw also earns a crystal
+/// for the gacha's shop.
 /// </summary>
 static class Gachas
 {
@@ -87,7 +88,7 @@ static class Gachas
             draws.Stored.Add(new Prize { Id = session.NewId(), Index = index, Type = type, Number = prize.number.Value, IsBound = prize.isBound });
     }
 
-    /// <summary>Moves a prize into the bag, or exchanges it for what the gacha returns for it. A repeated request does nothing.</summary>
+    /// <summary>Moves a prize into the bag, or gives the player the items for which it can be given up. A repeated request does nothing.</summary>
     static void TakePrize(Session session, Int64Array2Data request, bool isGivenUp)
     {
         if (request.Values is not [var index, var id, var units])
@@ -143,7 +144,9 @@ static class Gachas
 
     sealed class Draws
     {
+        /// <summary>Number of draws since the last prize of tier S.</summary>
         public int SinceS;
+        /// <summary>Number of draws since the last prize of tier A or S.</summary>
         public int SinceA;
         public int Crystals;
         public List<Prize> Stored = [];

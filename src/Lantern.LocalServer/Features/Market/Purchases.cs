@@ -2,8 +2,8 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Credits orders from an app store, each only once, to the account and role that paid. The server can't check a payment with the store. So it
-/// only credits an account that is in the game, and only one order a day, which is as much as the local store sells. A pass starts its
-/// services, and sends a letter for each day that it runs, including days on which the player was away.
+/// only credits an account that is in the game, and only one order a day, which is as much as the local store sells. A pass is a
+/// product that starts VIP services for 30 days and sends a letter with gifts for each of these days, even if the player is away.
 /// </summary>
 static class Purchases
 {
@@ -28,7 +28,7 @@ static class Purchases
             return "";
         if (!session.Players.Any(player => player.AccountId == accountId))
             throw new Refusal(401);
-        // An order made just before midnight may arrive after it. It must not use up the new day.
+        // An order made just before midnight may arrive after it. It must not use up the one order of the new day.
         orders.Day = Math.Max(orders.Day + 1, session.Today - 1);
         if (orders.Day > session.Today)
             throw new Refusal(429);
@@ -36,11 +36,11 @@ static class Purchases
         role.Give(Money.Gems, bought.gems.Value);
         foreach (var gift in bought.obtainItemValues.Where(static gift => !gift.daily))
             role.GiveOrMail(gift.itemTemplate, gift.number.Value);
-        // Send the letters of earlier passes that are due. Those of the new one start tomorrow.
+        // First send the due letters of earlier passes. Those of the new pass start tomorrow.
         SendLetters(role);
         if (bought.vipType.Value == 0)
             return "";
-        // The day may lie in the future if the clock was ahead. That must not delay the letters.
+        // The day of the last letters lies in the future if the clock was ahead. That must not delay the next letters.
         var passes = role.Get<Passes>(accountId);
         passes.Day = Math.Min(passes.Day, Vip.LastDay(role, bought.vipType.Value));
         foreach (var service in (int[])[VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter, bought.vipType.Value])
@@ -65,11 +65,11 @@ static class Purchases
     {
         public HashSet<string> Delivered = [];
 
-        /// <summary>The last day whose order is used up.</summary>
+        /// <summary>The last day for which an order was credited, counted like <see cref="Session.Today"/>.</summary>
         public int Day;
     }
 
-    /// <summary>The last day whose letters were sent.</summary>
+    /// <summary>The last day for which letters were sent, counted like <see cref="Session.Today"/>.</summary>
     sealed class Passes
     {
         public int Day;

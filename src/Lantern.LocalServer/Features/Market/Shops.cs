@@ -49,14 +49,14 @@ static class Shops
             yield return new(session, session.RoleId, item, offer.RoleLimit.Value, offer.RoleLimitDays.Value);
     }
 
-    /// <summary>A purchase limit for a number of days, counted from the day of the first purchase; for ever if the number is 0.</summary>
+    /// <summary>A limit on the purchases within a number of days, the first of which is the day of the first purchase. 0 days = never reset.</summary>
     readonly struct Limit(Session session, long owner, string item, int max, int days)
     {
         public int Left => Math.Max(0, max - (Current?.Times ?? 0));
         public long ResetsAt => Current?.ResetsAt ?? 0;
 
         Purchase? Current => session.Get<Purchases>(owner).Of.GetValueOrDefault(item) is { } bought
-            // One day in autumn has 25 hours.
+            // The day on which summer time ends has 25 hours.
             && (bought.ResetsAt == 0 || session.IsStillAhead(bought.ResetsAt, TimeSpan.FromHours(days * 24 + 1))) ? bought : null;
 
         public void AddPurchases(int times)

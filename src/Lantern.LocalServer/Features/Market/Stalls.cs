@@ -5,10 +5,10 @@ static class Stalls
 {
     const int InitialSlots = 5;
 
-    /// <summary>From this rarity on, an item is on public display for a while before it can be bought.</summary>
+    /// <summary>Items from this rarity up to below <see cref="Rarity.Special"/> are on public display for a while before they can be bought.</summary>
     const Rarity MinDisplayRarity = Rarity.Legend;
 
-    /// <summary>Worth that each forge level adds to a piece, in percent.</summary>
+    /// <summary>Percentage by which each forge level increases the worth of a piece.</summary>
     const int WorthPerForgeLevel = 10;
 
     /// <summary>Lowest price of an offer. Clients show a past offer with a price of 1 or less as unsold.</summary>
@@ -69,7 +69,7 @@ static class Stalls
         int StepTo(long border) => (int)((border - item.basePrice.Value) * 100 / TradeRules.StepPercent / item.basePrice.Value);
     }
 
-    /// <summary>Creates an offer. <paramref name="startsAt"/> is the time at which it begins, which can lie in the past.</summary>
+    /// <summary>Creates an offer. With price step 0, it costs what the item is worth. <paramref name="startsAt"/> can lie in the past.</summary>
     public static ExGoodsValue Offer(Session seller, ItemTemplate item, ItemData itemData, int tradeType, int step, long startsAt, TimeSpan duration)
     {
         var price = PriceOf(seller, item, ForgeLevelOf(itemData));
@@ -132,6 +132,7 @@ static class Stalls
 
     sealed class Stall
     {
+        /// <summary>Number of slots for offers that were added to the initial ones.</summary>
         public int MorePlaces;
     }
 }

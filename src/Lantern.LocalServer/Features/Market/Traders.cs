@@ -2,8 +2,8 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Computer players on the market. Each offers some of its loot, and they buy what players offer, cheap items sooner. They never pay more
-/// than an item is worth, or ask much less. The market's fees are higher than that difference, so reselling earns nothing. Together they spend
-/// no more on a player than a share of what hunting brings in, so that trading never pays better than hunting.
+/// than an item is worth, and never ask much less. The market's fees are higher than this difference, so reselling earns nothing. What they spend
+/// on a player is limited to a share of what hunting earns, so that trading never pays better than hunting.
 /// </summary>
 static class Traders
 {
@@ -11,6 +11,7 @@ static class Traders
 
     /// <summary>One in this many offers is food, a book or a box.</summary>
     const int OffersPerSupply = 4;
+    /// <summary>Supply items that sell for more soul stones than this are offered one at a time.</summary>
     const int ExpensivePrice = 100;
 
     /// <summary>Price steps relative to an item's worth: the lowest and highest that computer players ask, and the highest that they pay.</summary>
@@ -19,18 +20,20 @@ static class Traders
     /// <summary>Maximum difference between a computer player's level and that of the places whose loot it offers.</summary>
     const int LevelRange = 10;
 
+    /// <summary>Soul stones that the buyers can spend on a player, as a share of what the player earns by hunting.</summary>
     const float ShareOfIncome = 1 / 3f;
 
-    /// <summary>Additional gems, as a share of the worth of the soul stones. After about a week, they pay for a named piece of the player's level.</summary>
+    /// <summary>Gems that the buyers spend in addition, as a share of the worth of these soul stones. A week of them pays a good part of an auction.</summary>
     const float ShareOfGems = 0.006f;
     const int MinGemsPerDay = 20;
 
-    /// <summary>The buyers' maximum savings without anything expensive to buy, and their savings at a player's first sale, in hours of income.</summary>
+    /// <summary>The buyers' savings, in hours of their income: the maximum, unless an offer costs more, and the amount at a player's first sale.</summary>
     const double MaxSavings = 24, InitialSavings = 2;
 
     /// <summary>Each price step below an item's worth divides the time until a buyer comes by this.</summary>
     const double WaitFactor = 1.3;
 
+    /// <summary>Time between renewals, maximum age of new offers, and the shortest and longest time for which offers are for sale.</summary>
     static readonly TimeSpan updateInterval = TimeSpan.FromMinutes(1), maxAbsence = TimeSpan.FromHours(5), minDuration = TimeSpan.FromHours(6),
         maxDuration = TimeSpan.FromHours(24);
 
@@ -62,7 +65,7 @@ static class Traders
         bool IsCurrent(ExGoodsValue goods) => session.IsStillAhead(goods.ExpireLeftTime, maxDuration);
     }
 
-    /// <summary>Plans the buyers' next visit for a player's new offer.</summary>
+    /// <summary>Plans a visit of the buyers for a player's new offer, unless they come earlier anyway.</summary>
     public static void PlanVisit(Session seller, ExGoodsValue goods)
     {
         var customers = seller.Get<Customers>();
@@ -127,7 +130,7 @@ static class Traders
             Exchange.SendChanged(seller);
     }
 
-    /// <summary>Adds the income since the last visit to the buyers' savings. They save longer for something expensive.</summary>
+    /// <summary>Adds the income since the last visit to the buyers' savings. For an expensive offer they save up to its price.</summary>
     static void AddSavings(Session seller, Customers customers, List<ExGoodsValue> wanted)
     {
         var hours = customers.SavedAt == 0 ? InitialSavings : Math.Max(0, seller.Now - customers.SavedAt) / TimeSpan.FromHours(1).TotalMilliseconds;
@@ -145,7 +148,7 @@ static class Traders
         }
     }
 
-    /// <summary>Returns the time at which a buyer comes who accepts the price.</summary>
+    /// <summary>Returns the time at which a buyer accepts the price, in Unix milliseconds. The maximum if it is too high.</summary>
     static long BuyerComesAt(ExGoodsValue goods)
     {
         if (goods.PriceIndex > MaxPaid)
@@ -156,10 +159,11 @@ static class Traders
 
     sealed class Fair
     {
+        /// <summary>Time at which the computer players last renewed their offers.</summary>
         public long TendedAt;
     }
 
-    /// <summary>The buyers of a player's offers: the time of their next visit, and their savings.</summary>
+    /// <summary>The buyers of a player's offers: the times of their next and last visits, and their savings.</summary>
     sealed class Customers
     {
         public long NextAt;

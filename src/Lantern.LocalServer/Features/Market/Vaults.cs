@@ -67,7 +67,7 @@ static class Vaults
         long Uncollected(int tradeType) => sales.Where(sale => !sale.IsCollected && sale.TradeType == tradeType).Sum(static sale => sale.Proceeds);
     }
 
-    /// <summary>Returns the offers that have ended: sales that aren't collected yet, and unsold goods.</summary>
+    /// <summary>Returns the offers that have ended: sales whose proceeds aren't collected yet, and unsold goods.</summary>
     static ExGoodsListData EndedOffers(Session session) => new()
     {
         ExGoodsValues =
@@ -100,7 +100,7 @@ static class Vaults
 
     sealed class Sales
     {
-        /// <summary>Newest first.</summary>
+        /// <summary>All recorded sales, newest first.</summary>
         public List<Sale> All = [];
     }
 
@@ -108,11 +108,14 @@ static class Vaults
     sealed class Sale
     {
         public long Id;
+        /// <summary>The sold item as a serialized <see cref="ItemData"/>.</summary>
         public byte[] Thing = [];
         public int Number;
+        /// <summary>Price of one item.</summary>
         public long Price;
         public int TradeType;
         public long Proceeds;
+        /// <summary>Time of the last purchase, in Unix milliseconds.</summary>
         public long At;
         public bool IsCollected;
 

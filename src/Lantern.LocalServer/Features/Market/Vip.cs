@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The VIP services of an account. Each runs for a number of days once something has started it.</summary>
+/// <summary>The VIP services of an account. Each runs for a number of days after an item or a purchase has started it.</summary>
 static class Vip
 {
     public static void Add(Routes routes)
@@ -13,7 +13,7 @@ static class Vip
         });
     }
 
-    /// <summary>Returns the remaining days, rounded up.</summary>
+    /// <summary>Returns the remaining days of a service, rounded up.</summary>
     public static int DaysLeft(Session session, int service) =>
         (int)Math.Ceiling(Math.Max(0,
             session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service) - session.Now) / TimeSpan.FromDays(1).TotalMilliseconds);
@@ -30,11 +30,11 @@ static class Vip
     public static int LastDay(Session session, int service) =>
         Math.Max(session.Today, session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service)));
 
-    /// <summary>Returns whether the service runs on a day, counted like <see cref="Session.Today"/>. Wrong for days before its last start.</summary>
+    /// <summary>Returns whether the service runs on a day, counted like <see cref="Session.Today"/>. Wrong for days before the service last started.</summary>
     public static bool RunsOn(Session session, int service, int day) =>
         day <= session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service));
 
-    /// <summary>Returns the share of a period, ending now, in which the service was running. It may have ended in between.</summary>
+    /// <summary>Returns how much of a period that ends now passed before the service ended, from 0 to 1.</summary>
     public static double ShareOf(Session session, int service, TimeSpan period) =>
         Math.Clamp(1 - (session.Now - session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service)) / period.TotalMilliseconds, 0, 1);
 

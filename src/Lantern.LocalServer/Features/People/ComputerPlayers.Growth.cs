@@ -81,7 +81,7 @@ static partial class ComputerPlayers
             AdaptToLevel(person);
     }
 
-    /// <summary>Interpolates: returns the value of <paramref name="to"/> that corresponds to a value in <paramref name="from"/>.</summary>
+    /// <summary>Converts a value by linear interpolation: each number in <paramref name="from"/> corresponds to one in <paramref name="to"/>.</summary>
     public static double Interpolate(double[] from, double[] to, double value)
     {
         var next = Math.Min(from.Count(step => step <= value), from.Length - 1);

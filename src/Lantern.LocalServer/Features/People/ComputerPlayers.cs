@@ -2,11 +2,12 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// The computer players: heroes of all jobs who live in the villages. Two in each village stay at about the same level, so that everyone who
-/// comes there finds companions. The others level up, even while nobody plays. Members of a player's party grow with it.
+/// comes there finds companions. The other three level up, even while nobody plays. Members of a player's party gain experience with it.
 /// </summary>
 static partial class ComputerPlayers
 {
     const int PeoplePerVillage = 5;
+    /// <summary>Initial difference in level between one computer player of a village and the next.</summary>
     const int LevelStep = 2;
 
     static readonly TimeSpan updateInterval = TimeSpan.FromMinutes(10);
@@ -17,6 +18,7 @@ static partial class ComputerPlayers
             AdaptToLevel(session);
     });
 
+    /// <summary>Returns the role ids of the computer players from the villages. Those who are only met in fights aren't included.</summary>
     public static List<long> All(Session session)
     {
         var crowd = session.Get<Crowd>(0);
@@ -29,17 +31,17 @@ static partial class ComputerPlayers
 
     public static bool IsOnline(Session person, long now) => SeenAt(person, now) == now;
 
-    /// <summary>Returns when a computer player was last online. Each has its own hours, which vary a little each day. Party members stay online.</summary>
+    /// <summary>Returns when a computer player was last online. Each is online at its own hours, which vary a little. Party members stay online.</summary>
     public static long SeenAt(Session person, long now)
     {
         if (person.Role.StateData.TeamId > 0)
             return now;
-        // Each starts seven hours after the previous one in the list, so that no village is ever empty. For others, the role id decides.
+        // Each starts seven hours after the previous one in the list, so that no village is ever empty. For those not in the list, the role id decides.
         var usual = (All(person).IndexOf(person.RoleId) is >= 0 and var index ? index : person.RoleId) * 7 % 24;
         var today = now / (long)TimeSpan.FromDays(1).TotalMilliseconds;
         return Enumerable.Range(0, 3).Max(daysAgo => EndOf(today - daysAgo));
 
-        // Returns the end of the online hours that begin on that day, but at most now. 0 if they haven't begun yet.
+        // Returns when the online hours that begin on that day end, but at most now. 0 if they haven't begun yet.
         long EndOf(long day)
         {
             // Without the factor, roles with neighbouring ids would get the same random numbers a day apart.
@@ -55,7 +57,7 @@ static partial class ComputerPlayers
     /// <summary>Returns whether the role is a computer player. Its own role id is then also its account id.</summary>
     public static bool IsOne(Session session) => session.AccountId == session.RoleId;
 
-    /// <summary>Returns the place of a computer player who isn't in a party.</summary>
+    /// <summary>Returns the place where a computer player is while it isn't in a party.</summary>
     public static MapNodeTemplate Home(Session person) => person.Data.mapNodeTemplates[person.Role.MapData.MapIndex]!;
 
     /// <summary>Returns whether a computer player levels up by itself, rather than staying at the level of its village.</summary>
@@ -73,7 +75,7 @@ static partial class ComputerPlayers
     public static bool GrowsInParty(Session person) =>
         GrowsAlone(person) || person.Role.StateData.Level < Home(person).unlockLevel.Value + PeoplePerVillage * LevelStep;
 
-    /// <summary>Returns the nearest village on the path from a place to the map's root. For a village, returns the village itself.</summary>
+    /// <summary>Returns the nearest village among the parents of a place on the map. For a village, returns the village itself.</summary>
     public static MapNodeTemplate VillageOf(MapNodeTemplate place)
     {
         while (place.spawnDetail.turnValues.Count > 0 && place.rodeNode.parent is { } parent)
@@ -113,6 +115,7 @@ static partial class ComputerPlayers
 
     sealed class Crowd
     {
+        /// <summary>The time up to which the computer players are simulated.</summary>
         public long PlayedUntil;
         public List<long> Roles = [];
     }

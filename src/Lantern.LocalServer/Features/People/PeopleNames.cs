@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class PeopleNames
 {
-    /// <summary>Letters of the names that differ in traditional Chinese. Each is followed by its traditional form.</summary>
+    /// <summary>Simplified letters in the Chinese names, each followed by its traditional form.</summary>
     const string TraditionalLetters = "听聽长長灯燈鹭鷺芦蘆团糰盏盞难難来來风風谷穀门門带帶伞傘砚硯归歸鸿鴻陆陸顾顧温溫闻聞叶葉谢謝苏蘇许許语語无無蛮蠻铁鐵观觀满滿"; // Not translated.
 
     static readonly NameSet chinese = new(
@@ -79,7 +79,7 @@ static class PeopleNames
     /// <summary>Names for the computer players in the villages. There are more names than needed.</summary>
     public static IReadOnlyList<string> InVillages => Readable.InVillages;
 
-    /// <summary>Returns a name for a computer player who is met in fights. Works for any number.</summary>
+    /// <summary>Returns a name for a computer player who is met in fights. Different numbers give different names.</summary>
     public static string InFights(int number)
     {
         var (_, first, last) = Readable;

@@ -16,7 +16,7 @@ static class Artifacts
         routes.On(Messages.RoleTitle, SetTitle);
     }
 
-    /// <summary>Gives a computer player this number of complete levels, the easy ones first. The last one becomes its title.</summary>
+    /// <summary>Gives a computer player this number of complete levels, the easy ones first. The hardest of them becomes its title.</summary>
     public static void GiveLevels(Session person, int levels)
     {
         person.Get<Shelf>().Rows.Clear();
@@ -181,11 +181,14 @@ static class Artifacts
     {
         public int Artifact, Index;
 
-        /// <summary>Number of complete levels, and the items handed in for the next one.</summary>
+        /// <summary>Number of complete levels.</summary>
         public int Level;
+
+        /// <summary>The items handed in for the next level.</summary>
         public List<Thing> Things = [];
     }
 
+    /// <summary>Items of one kind that were handed in. For equipment, the number is the required forge level.</summary>
     sealed class Thing
     {
         public int Index, Type, Number;

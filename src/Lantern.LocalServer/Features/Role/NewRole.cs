@@ -3,12 +3,12 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Creates roles in their initial state.</summary>
 static class NewRole
 {
-    /// <summary>Item slots without any bag, for each item type.</summary>
+    /// <summary>Number of slots for each item type while the role wears no bag.</summary>
     public const int Slots = 50;
 
     const int ChallengePoints = 200;
 
-    /// <summary>The second skill is unlocked at the next soul level.</summary>
+    /// <summary>The next soul level already unlocks the second skill.</summary>
     const int InitialSoulLevel = 2;
 
     /// <summary>Creates a player's role in the first village, with the initial items of its job.</summary>
@@ -25,7 +25,7 @@ static class NewRole
             Wear(role, role.Take(piece.Id, ItemType.Equipment));
     }
 
-    /// <summary>Creates a role of level 1 without items. Without an account it is a computer player, with its own id as account id.</summary>
+    /// <summary>Creates a role of level 1 without items. Without an account id it becomes a computer player, whose account id is its role id.</summary>
     public static long CreateEmpty(Session session, string name, JobTemplate job, int map, long accountId = 0)
     {
         var id = session.NewId();

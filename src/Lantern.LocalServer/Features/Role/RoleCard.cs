@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What everyone may know about a role, including computer players.</summary>
+/// <summary>What everyone may know about a role, whether it belongs to a player or a computer player.</summary>
 sealed record RoleCard(long Id, string Name, int JobId, int SkinIndex, int Level, int SoulLevel, int Power, string Guild, bool IsOnline)
 {
     public static RoleCard Of(Session role)

@@ -45,7 +45,7 @@ static class RoleUpdates
             changed.Concat(added).ToList().ForEach(skill => session.Send(Messages.SkillUpgrade, skill));
     }
 
-    /// <summary>Sends levels before experience, because experience counts within the level.</summary>
+    /// <summary>Sends the level before the experience, because the experience is counted from the start of the level.</summary>
     static void SendState(Session session, RoleStateData before, RoleStateData now)
     {
         if (now.Level != before.Level)

@@ -1,8 +1,8 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Skills have two levels. Money or books raise the first, <c>SkillUnlockLevel</c>. Skill points raise the second, <c>SkillLearnLevel</c>. At
-/// the top, a skill can be advanced.
+/// Skills have two levels. Money or books raise the first, <c>SkillUnlockLevel</c>. Skill points raise the second, <c>SkillLearnLevel</c>, up
+/// to the first. At the highest level, a skill can be advanced.
 /// </summary>
 static class Skills
 {
@@ -17,7 +17,7 @@ static class Skills
         routes.On(Messages.SkillAdvance, (session, skill) => Advance(session, GetLearned(session, skill.Value)));
     }
 
-    /// <summary>Raises the skill to this level, as a skill book does.</summary>
+    /// <summary>Raises the <c>SkillUnlockLevel</c> to this level, as a skill book does.</summary>
     public static void Teach(Session session, SkillTemplate template, int level)
     {
         var skill = GetOrAdd(session, GetTemplate(session, template.index.Value));

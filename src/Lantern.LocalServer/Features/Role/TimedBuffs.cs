@@ -13,7 +13,7 @@ static class TimedBuffs
         routes.EverySecond(UsePotions);
     }
 
-    /// <summary>Gives the role a buff. Extends the same buff at the same level, and replaces it at another level.</summary>
+    /// <summary>Gives the role a buff. If the role already has it, extends it at the same level, or replaces it at another level.</summary>
     public static void Give(Session session, BuffAttackDetail buff)
     {
         var buffs = session.Get<BuffData>();
@@ -34,7 +34,7 @@ static class TimedBuffs
 
     static void RemoveEnded(Session session)
     {
-        // Buffs that ran out during an absence still raise its income, so they stay until it is paid.
+        // Buffs that ran out during an absence still raise the income for it, so they stay until this income is paid.
         if (Absences.IsReturning(session))
             return;
         var buffs = session.Get<BuffData>();

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The players whom a role has blocked. It gets no chat lines and no invitations from them, and they aren't informed.</summary>
+/// <summary>The players whom a role has blocked. The role gets no chat lines and no invitations from them. They don't learn that they are blocked.</summary>
 static class BlackList
 {
     public static void Add(Routes routes)

@@ -17,7 +17,7 @@ static class ChatReports
             lines.RemoveAt(Math.Max(0, lines.FindIndex(static line => line.ReportedBy.Count == 0)));
     }
 
-    /// <summary>Returns whether a computer player was reported for something it said in the last day. It stays silent for that time.</summary>
+    /// <summary>Returns whether a computer player must be silent, because a line that it said within the last day was reported.</summary>
     public static bool IsSilenced(Session person) => person.Get<Spoken>(0).Lines.Exists(line =>
         line.RoleId == person.RoleId && line.ReportedBy.Count > 0 && person.Now - line.SaidAt < silence.TotalMilliseconds);
 

@@ -112,7 +112,7 @@ static class Friends
             circle.Asked.Remove(friend.RoleId);
             circle.Friends.Add(friend.RoleId);
             circle.Version++;
-            // Counts as seen already, so that the new friend isn't announced as just having come online.
+            // Without this, the new friend would be announced as having just come online.
             one.Get<Sight>().Present.Add(friend.RoleId);
             one.Say($"{friend.NameInText}成为了你的好友");
         }
@@ -186,7 +186,7 @@ static class Friends
         public long AskedAgainAt;
     }
 
-    /// <summary>The friends who were online at the last check.</summary>
+    /// <summary>The friends who were online at the last check, and the time of that check.</summary>
     sealed class Sight
     {
         public long LookedAt;

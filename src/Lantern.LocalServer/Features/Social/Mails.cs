@@ -52,7 +52,7 @@ static class Mails
             MailOverflow(session, item, number, isBound);
     }
 
-    /// <summary>Adds an item that didn't fit into the bag to the last letter with such items, or to a new one if that was opened or is full.</summary>
+    /// <summary>Adds an item that didn't fit into the bag to the latest letter with such items, or to a new one if that is opened or full.</summary>
     static void MailOverflow(Session session, ItemTemplate item, int number, bool isBound)
     {
         var letters = session.Get<RoleMail>().RoleMailValues;
@@ -134,7 +134,7 @@ static class Mails
                 give(item, gift.ItemNum, gift.IsBinding);
     }
 
-    /// <summary>Removes expired letters. The player's own property in them is handed over, if need be in a new letter. Gifts are lost.</summary>
+    /// <summary>Removes expired letters. The player gets their own property from them, in a new letter if the bag is full. Gifts are lost.</summary>
     static void RemoveExpired(Session session)
     {
         if (Absences.IsReturning(session))

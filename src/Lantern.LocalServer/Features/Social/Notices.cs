@@ -5,7 +5,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Announces the successes of players to everyone in the game, and lets computer players congratulate.</summary>
 static class Notices
 {
-    /// <summary>Announces a forging that could have failed. Computer players also congratulate on a role's first one.</summary>
+    /// <summary>Announces a forging that could have failed. Computer players also congratulate on a role's first forging, even if it was safe.</summary>
     public static void AnnounceForging(Session session, ItemData piece, bool isFirst = false)
     {
         var template = Pieces.TemplateOf(session, piece);

@@ -20,8 +20,8 @@ static class Rankings
     }
 
     /// <summary>
-    /// Ranks all roles with a value above 0. Computer players who are only met in fights are left out, because they have rankings of their own. Of
-    /// equal roles, the stronger one comes first.
+    /// Ranks all roles with a value above 0. Computer players who are only met in fights are left out, because fights have their own rankings. Of
+    /// roles with the same value, the stronger one comes first.
     /// </summary>
     static RankArtifactData Rank(Session session, Kind kind, Func<RoleCard, int> valueOf)
     {

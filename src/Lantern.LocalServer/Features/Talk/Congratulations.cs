@@ -6,6 +6,7 @@ static class Congratulations
     /// <summary>Minimum time since the last congratulations, for small and for great achievements, so that there aren't too many.</summary>
     static readonly TimeSpan pause = TimeSpan.FromSeconds(90), shortPause = TimeSpan.FromSeconds(20);
 
+    /// <summary>Maximum and minimum age of a role when computer players welcome it.</summary>
     static readonly TimeSpan maxWelcomeAge = TimeSpan.FromMinutes(10), welcomeDelay = TimeSpan.FromSeconds(30);
 
     public static void Add(Routes routes)
@@ -14,7 +15,7 @@ static class Congratulations
         routes.EverySecond(Welcome);
     }
 
-    /// <summary>Congratulates on a great achievement. The lines name the player first, then these names.</summary>
+    /// <summary>Congratulates on a great achievement. The values fill the placeholders that follow the player's name.</summary>
     public static void Send(Session session, Occasion occasion, params Func<LanguageType, string>[] values) => Send(session, shortPause, occasion, values);
 
     static void OnRoleChanged(Session session, RoleData before, RoleData now)
@@ -62,7 +63,9 @@ static class Congratulations
     /// <summary>What computer players have noticed about a player.</summary>
     sealed class Fame
     {
+        /// <summary>True once the player was welcomed, or the role was too old for it.</summary>
         public bool IsWelcome;
+
         /// <summary>The highest soul level required by a place that the player has reached.</summary>
         public int Furthest;
         public long PraisedAt;

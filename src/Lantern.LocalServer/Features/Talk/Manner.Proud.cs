@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features.Talk;
 
 sealed partial class Manner
 {
-    /// <summary>Feels like a legend.</summary>
+    /// <summary>Lines of a boastful hero.</summary>
     static readonly Manner proud = new(102, 110)
     {
         [Occasion.SeeksParty] =

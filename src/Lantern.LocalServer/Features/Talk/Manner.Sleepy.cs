@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features.Talk;
 
 sealed partial class Manner
 {
-    /// <summary>Always half asleep.</summary>
+    /// <summary>Lines of a hero who is always half asleep.</summary>
     static readonly Manner sleepy = new(108, 109)
     {
         [Occasion.SeeksParty] =

@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features.Talk;
 
 sealed partial class Manner
 {
-    /// <summary>Uses as few words as possible.</summary>
+    /// <summary>Lines of a hero who uses as few words as possible.</summary>
     static readonly Manner terse = new(110)
     {
         [Occasion.SeeksParty] =

@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features.Talk;
 
 sealed partial class Manner
 {
-    /// <summary>Thinks of the cost of everything.</summary>
+    /// <summary>Lines of a hero who thinks of the cost of everything.</summary>
     static readonly Manner thrifty = new(107, 104)
     {
         [Occasion.SeeksParty] =

@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features.Talk;
 
 sealed partial class Manner
 {
-    /// <summary>Kind, and offers food to everyone.</summary>
+    /// <summary>Lines of a kind hero who offers food to everyone.</summary>
     static readonly Manner warm = new(100, 110, 111)
     {
         [Occasion.SeeksParty] =

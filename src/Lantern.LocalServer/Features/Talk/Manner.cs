@@ -14,7 +14,7 @@ sealed partial class Manner(params int[] emoji)
         private init => lines[occasion] = value;
     }
 
-    /// <summary>Returns the manner of a computer player. It never changes, and differs between neighbours.</summary>
+    /// <summary>Returns the manner of a computer player. It never changes, and everyone in a village has a different one.</summary>
     public static Manner Of(Session person)
     {
         var number = ComputerPlayers.All(person).IndexOf(person.RoleId);

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features.Talk;
 
-/// <summary>Occasions on which computer players speak. The comments name the values for the placeholders {0}, {1} and {2} of the lines.</summary>
+/// <summary>Occasions on which computer players speak. The comments name the values for the placeholders of the lines, from {0} on.</summary>
 enum Occasion
 {
     /// <summary>The speaker's job and level.</summary>
@@ -20,10 +20,11 @@ enum Occasion
     /// <summary>The item.</summary>
     Sells,
 
-    // These lines address someone, whose name is always the first value.
+    // These lines address a player, whose name is always {0}. The comments name the values from {1} on.
     Welcome,
     /// <summary>The player's new level.</summary>
     NewLevel,
+    /// <summary>The place that the player has reached.</summary>
     NewPlace,
     /// <summary>The item.</summary>
     NewItem,
@@ -35,7 +36,7 @@ enum Occasion
     // These lines don't contain the name of the person addressed.
     Thanks,
     Bye,
-    /// <summary>The speaker leaves the party. No values.</summary>
+    /// <summary>No values. The speaker leaves the party.</summary>
     Leaves,
     WouldJoin,
     WouldNotJoin,

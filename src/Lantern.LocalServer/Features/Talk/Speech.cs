@@ -26,7 +26,7 @@ static class Speech
     /// <summary>Returns a value for a line that is the same in every language, such as a player's name.</summary>
     public static Func<LanguageType, string> Plain(object value) => _ => $"{value}";
 
-    /// <summary>Lets the first of these computer players with an unused line for the occasion say it after a delay. Returns false if none has one.</summary>
+    /// <summary>Lets the first of these computer players who has an unused line for the occasion say it after a delay. Returns false if none has one.</summary>
     public static bool Plan(IEnumerable<Session> people, Occasion occasion, float seconds, ChatType channel, long partner,
         params Func<LanguageType, string>[] values)
     {

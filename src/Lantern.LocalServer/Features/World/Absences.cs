@@ -95,10 +95,10 @@ static class Absences
     {
         public long SeenAt;
 
-        /// <summary>The last place or destination of the role. It counts as having fought there while it was away.</summary>
+        /// <summary>The last place or destination of the role. The role counts as having fought there while the player was away.</summary>
         public int Place;
 
-        /// <summary>Milliseconds by which the clock was set back. This time has counted once already, so it is subtracted from the next absences.</summary>
+        /// <summary>Milliseconds by which the clock was set back. It was already played or paid once, so it is subtracted from the next absences.</summary>
         public long LivedBefore;
     }
 }

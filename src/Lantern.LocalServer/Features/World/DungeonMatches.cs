@@ -83,6 +83,7 @@ static class DungeonMatches
     {
         public int Dungeon;
         public long StartedAt;
+        /// <summary>Time at which the next companion joins.</summary>
         public long NextAt;
         public List<long> Roles = [];
     }

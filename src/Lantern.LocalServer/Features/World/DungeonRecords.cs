@@ -5,7 +5,7 @@ static class DungeonRecords
 {
     const int MaxEntries = 50;
 
-    /// <summary>Seconds that a computer player needs at the lowest level for a dungeon, and the share that each difficulty adds.</summary>
+    /// <summary>Seconds in which a computer player of the lowest possible level clears a dungeon, and the share of them that each difficulty adds.</summary>
     const float BaseSeconds = 220, DifficultyShare = 0.8f;
 
     /// <summary>Additional levels that a computer player needs for each difficulty.</summary>
@@ -58,7 +58,7 @@ static class DungeonRecords
     static (DungeonTemplate Dungeon, int Difficulty) Read(Session session, Int32Array2Data request) =>
         (Dungeons.Get(session, request.Values.ElementAtOrDefault(0)), Math.Clamp(request.Values.ElementAtOrDefault(1), 0, DungeonTemplate.Difficulties - 1));
 
-    /// <summary>Returns the best time in seconds, or 0 if the role has never cleared the dungeon.</summary>
+    /// <summary>Returns the best time in seconds, or 0 if the role has never cleared the dungeon at this difficulty.</summary>
     static int BestTime(Session session, DungeonTemplate dungeon, int difficulty) =>
         session.Get<Times>().Best.GetValueOrDefault(Key(dungeon.index.Value, difficulty));
 

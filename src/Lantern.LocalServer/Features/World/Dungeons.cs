@@ -1,12 +1,12 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Dungeons, with a few attempts a day. Starting a run uses up an attempt and costs its price. A run that the player leaves keeps its last
+/// Dungeons, with a few attempts a day. Starting a run uses up an attempt and costs the price of the dungeon. A run that the player leaves keeps its last
 /// reported state, even while the program is closed, until it is won, given up or out of time.
 /// </summary>
 static class Dungeons
 {
-    /// <summary>A client that still reports another turn after this time has missed a message.</summary>
+    /// <summary>A client that still reports another turn this long after the start of the current one has missed a message.</summary>
     static readonly TimeSpan maxReportDelay = TimeSpan.FromSeconds(8);
 
     /// <summary>Seconds after the end of a run in which the last kills can still be reported.</summary>
@@ -155,7 +155,7 @@ static class Dungeons
             End(session);
             return;
         }
-        // After returning to the map, a client sends one last report. If it continues, it has missed the message that returns it to the map.
+        // After returning to the map, a client sends one last report. If it sends more, it has missed the message that returns it to the map.
         if (!Fights.IsInAny(session) && session.Now - session.Role.MapData.StartSpawnTime > maxReportDelay.TotalMilliseconds)
             Maps.Arrive(session, Maps.Place(session));
         if (report.TurnCounter == run.TurnCounter)
@@ -167,7 +167,7 @@ static class Dungeons
             ShowIfInside(session, run);
     }
 
-    /// <summary>Sends the run, but only to a role inside. It would call a client back that has just returned to the map.</summary>
+    /// <summary>Sends the run, but only to a role inside the dungeon. A client that has just returned to the map would enter it again.</summary>
     static void ShowIfInside(Session session, DungeonState run)
     {
         if (Fights.IsIn(session, Fight.Dungeon))

@@ -6,12 +6,12 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class MapTurns
 {
-    /// <summary>A client that still reports another turn after this time has missed a message.</summary>
+    /// <summary>A client that still reports another turn this long after the start of the current one has missed a message.</summary>
     static readonly TimeSpan maxReportDelay = TimeSpan.FromSeconds(8);
 
     public static void Add(Routes routes) => routes.On(Messages.MapReport, Report);
 
-    /// <summary>Starts the next turn. A role that is only passing through a place meets no monsters.</summary>
+    /// <summary>Starts the next turn. If there are places ahead on the role's journey, it meets no monsters.</summary>
     public static void Begin(Session session, MapNodeTemplate place, List<int> ahead)
     {
         var before = session.Role.MapData;

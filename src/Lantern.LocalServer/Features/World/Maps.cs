@@ -40,7 +40,7 @@ static class Maps
 
     /// <summary>
     /// Starts a journey. Always answered with the role's place, because that also ends any fight, and the client repeats the request until the
-    /// answer comes. A role that is already on its way there continues.
+    /// answer comes. A role that is already on its way to the target continues its journey.
     /// </summary>
     static void Travel(Session session, int target)
     {

@@ -103,7 +103,7 @@ static class Parties
         SendNewVersion(session);
     }
 
-    /// <summary>Gives the party a new version and sends it. Versions grow across all parties, because clients ignore lower ones than they have seen.</summary>
+    /// <summary>Gives the party a new version and sends it. Versions grow across all parties, because clients ignore lower ones than their own.</summary>
     static void SendNewVersion(Session session)
     {
         Record(session).Version = session.NewId();
@@ -122,7 +122,7 @@ static class Parties
         if (version.Value < Record(session).Version)
         {
             session.Send(Messages.Team, Of(session));
-            // The members may have changed even if the party is the same.
+            // The levels and equipment of the members may have changed, too.
             Members(session).ForEach(member => session.Send(Messages.TeamMember, Snapshot(session, member)));
         }
         if (Members(session).Count > 1)
@@ -155,7 +155,7 @@ static class Parties
     static long StatusOf(Session member) =>
         !member.IsOnline ? MemberStatus.Offline : Fights.IsInAny(member) ? MemberStatus.Busy : MemberStatus.Online;
 
-    /// <summary>Sends a changed hero to the party. The player of the hero gets changes of strength too, but not of the place, which the client knows.</summary>
+    /// <summary>Sends a changed hero to the party. The hero's own player also gets changes of strength, but not of the place, which the client knows.</summary>
     static void SendToMates(Session session, RoleData before, RoleData now)
     {
         if (before.StateData is null)

@@ -10,6 +10,7 @@ static class PartyInvitations
     const int SecondsBetweenInvitations = 180;
 
     static readonly TimeSpan validity = TimeSpan.FromMinutes(5);
+    /// <summary>Minimum age of a role that is invited by computer players.</summary>
     static readonly TimeSpan newPlayerTime = TimeSpan.FromMinutes(15);
     static readonly TimeSpan invitationPause = TimeSpan.FromMinutes(45);
     static readonly TimeSpan minStay = TimeSpan.FromHours(1);

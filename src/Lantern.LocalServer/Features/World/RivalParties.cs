@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Rival parties. In places with treasure, one as strong as the player's own appears now and then and starts a fight. The client simulates it
+/// Rival parties. In places with treasure, a party as strong as the player's appears now and then and starts a fight. The client simulates it
 /// and reports each fighter's health every second; the server decides who has won. Losing costs nothing.
 /// </summary>
 static class RivalParties
@@ -10,7 +10,7 @@ static class RivalParties
 
     static readonly TimeSpan minInterval = TimeSpan.FromMinutes(10), maxInterval = TimeSpan.FromMinutes(20);
 
-    /// <summary>Rivals don't appear within this time after another fight. If they are later than this, the player was away and has missed them.</summary>
+    /// <summary>Rivals don't appear within this time after another fight. If they are overdue for longer, the player was away, and they come later.</summary>
     static readonly TimeSpan pause = TimeSpan.FromMinutes(1);
 
     /// <summary>Rivals who haven't won within this time retreat.</summary>
@@ -122,6 +122,8 @@ static class RivalParties
 
         /// <summary>Time at which the rivals appear or have appeared. 0 if none are expected.</summary>
         public long ComesAt;
+
+        /// <summary>Role ids of the player's party.</summary>
         public List<long> Own = [];
         public List<long> Rivals = [];
     }

@@ -1,6 +1,6 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Robberies of other players' treasure boxes. A party fights for a share of a box. The largest share is guarded best.</summary>
+/// <summary>Robberies of other players' treasure boxes. A party fights for a share of a box. For the largest share, there can be one defender more.</summary>
 static class Robberies
 {
     const int OwnerCount = 8, OwnersPerPage = 4;
@@ -24,10 +24,10 @@ static class Robberies
         });
     }
 
-    /// <summary>Returns the others' boxes in all places. Only those at the role's own place can be robbed.</summary>
+    /// <summary>Returns the boxes of other players in all places. Only those at the role's own place can be robbed.</summary>
     public static IEnumerable<TreasureBoxes.Box> BoxesOfOthers(Session session) => Targets(session).Select(static target => target.Box);
 
-    /// <summary>Returns all targets. Each place gets new boxes once a day; one that the player is fighting for at that moment stays.</summary>
+    /// <summary>Returns the boxes that can be robbed. Each place gets new ones once a day. A box that the player is fighting for stays.</summary>
     static List<Target> Targets(Session session)
     {
         var raid = session.Get<Raid>();
@@ -107,7 +107,7 @@ static class Robberies
         raid.Fight.Begin(session);
         Rivals.RaiseLevel(session, session.For(target.Owner));
         raid.Defenders = [target.Owner];
-        // Most parties are worse equipped than their rivals, so they face one fighter less. Only for the largest share are there as many.
+        // Most parties are worse equipped than their rivals, so they face one fighter less, except for the largest share. The owner always defends.
         var defenderCount = Parties.Members(session).Count - (share == TreasureRules.robberyShares[^1] ? 0 : 1);
         while (raid.Defenders.Count < defenderCount)
             raid.Defenders.Add(Rivals.GetCompanion(session, raid.Defenders).RoleId);
@@ -163,6 +163,7 @@ static class Robberies
 
     sealed class Raid
     {
+        /// <summary>The day on which the places got their boxes, counted like <see cref="Session.Today"/>.</summary>
         public int FilledOn;
         public List<Target> Targets = [];
 
@@ -174,6 +175,7 @@ static class Robberies
         public TimedFight Fight = new();
         public int Place;
         public long BoxId;
+        /// <summary>The part of the box that the party fights for, in percent.</summary>
         public int Share;
         public List<long> Defenders = [];
     }

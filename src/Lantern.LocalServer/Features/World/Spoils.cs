@@ -29,8 +29,8 @@ static class Spoils
     }
 
     /// <summary>
-    /// Pays for killed monsters, whose level is that of their place. Computer players in the party gain experience, too. Other players report their
-    /// own kills.
+    /// Pays for killed monsters, whose level is that of their place. Computer players in the party gain experience, too, while other players
+    /// report their kills themselves.
     /// </summary>
     public static void Reward(Session session, DropDetail drop, int kills, int level, float share = 1)
     {

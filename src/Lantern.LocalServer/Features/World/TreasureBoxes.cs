@@ -8,7 +8,7 @@ static class TreasureBoxes
 {
     const int TurnsPerBox = 10, MaxBoxes = 10;
 
-    /// <summary>Boxes of this rarity and above are announced to others.</summary>
+    /// <summary>Boxes of this rarity and above are announced to everyone.</summary>
     public const int GoodRarity = (int)Rarity.Legend;
 
     static readonly TimeSpan minWait = TimeSpan.FromMinutes(5);
@@ -177,7 +177,7 @@ static class TreasureBoxes
             else
                 rewards.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
         }
-        // A box also contains the soul stones of the turns that filled it. Robbers are paid by their own level, and for the fight as well.
+        // A box also contains the soul stones of the turns that filled it. Robbers get an amount that suits their own level, and are also paid for the fight.
         var turns = TurnsPerBox * value / 10_000f;
         var stones = secondsFought is { } seconds
             ? Spoils.RewardFightTime(session, seconds, turns)
@@ -190,7 +190,7 @@ static class TreasureBoxes
 
     sealed class Chest
     {
-        /// <summary>Turns since the last box, by place.</summary>
+        /// <summary>Number of turns since the last box, by place.</summary>
         public Dictionary<int, int> Turns = [];
         public List<Box> Boxes = [];
     }
