@@ -101,6 +101,7 @@ static class Exchange
         Offers(session).Where(goods => goods.ItemData.ItemIndex == request.Values.ElementAtOrDefault(0)
             && goods.ItemData.ItemType == request.Values.ElementAtOrDefault(1));
 
+    /// <summary>Returns the offers of the requested item in the requested currency.</summary>
     static IEnumerable<ExGoodsValue> InCurrency(Session session, Int32Array2Data request) =>
         OffersOfItem(session, request).Where(goods => goods.TradeType == request.Values.ElementAtOrDefault(2));
 
