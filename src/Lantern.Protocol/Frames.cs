@@ -38,7 +38,7 @@ public static class Frames
 
     static IEnumerable<byte[]> Split(byte[] frame)
     {
-        // The time in microseconds. All parts of a payload have the same number, and later payloads have higher ones.
+        // The time in microseconds. It is the same for all parts of a payload, and higher for later payloads.
         var version = Stopwatch.GetElapsedTime(0).Ticks / TimeSpan.TicksPerMicrosecond;
         var parts = frame.Chunk(Math.Max(PartLength, (frame.Length + SplitPayloads.MaxParts - 1) / SplitPayloads.MaxParts)).ToList();
         return parts.Select((part, index) => Of(CommonData.Of(Messages.SplitPart,

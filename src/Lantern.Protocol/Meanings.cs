@@ -25,13 +25,13 @@ public static class TeamArenaStatus
     public const int Ready = 1, Truce = 2, Busy = 3;
 }
 
-/// <summary>Number of a team in the result of a team arena fight, as seen by the player who reports it.</summary>
+/// <summary>Identifies a team in the result of a team arena fight, as seen by the player who reports it.</summary>
 public static class ArenaTeam
 {
     public const int Own = 1, Other = 2;
 }
 
-/// <summary>Whether a matched player waits for a full party or starts right away.</summary>
+/// <summary>Whether a player who looks for a raid party waits until it is full or starts right away.</summary>
 public static class SeekerStatus
 {
     public const int WaitsForFullParty = 1, StartsNow = 2;
@@ -91,7 +91,7 @@ public static class TradeMoney
     public const int SoulStones = 0, Gems = 1;
 }
 
-/// <summary>Status of a party member. Any number above 1 also means that the member is busy.</summary>
+/// <summary>Status of a party member. Any value above 1 also means that the member is busy.</summary>
 public static class MemberStatus
 {
     public const int Online = -1, Offline = 0, Busy = 1;

@@ -11,7 +11,7 @@ public abstract class MessageKind(int code)
     public override string ToString() => $"{code}";
 }
 
-/// <summary>Has no payload in either direction.</summary>
+/// <summary>A message without a payload in either direction.</summary>
 public sealed class Message(int code) : MessageKind(code), IRequest, IServerMessage;
 
 /// <summary>The client sends only the code, the server sends a <typeparamref name="T"/>.</summary>

@@ -2,15 +2,15 @@ using Proto;
 
 namespace Lantern.Protocol;
 
-/// <summary>Joins payloads that were too long for one envelope. The parts can arrive in any order. The joined payload is a frame with its head.</summary>
+/// <summary>Joins payloads that were too long for one envelope. The parts can arrive in any order. The joined payload is a frame, length included.</summary>
 public sealed class SplitPayloads
 {
     public const int MaxParts = 16;
     const int MaxPayloads = 8;
 
     /// <summary>
-    /// Difference between two versions after which the older payload is discarded. The local server counts microseconds, so this is one
-    /// minute.
+    /// A payload is discarded when the version of a newer one is higher by more than this. The local server uses the time in microseconds as
+    /// the version, so this is one minute.
     /// </summary>
     const long MaxVersionGap = 60_000_000;
 

@@ -6,13 +6,13 @@ public interface IWorldBoss
     /// <summary>Distinguishes bosses that exist at the same time.</summary>
     long Id { get; }
 
-    /// <summary>Number of the boss in the game's data.</summary>
+    /// <summary>Index of the boss in the game data.</summary>
     int Index { get; }
     long MaxHp { get; set; }
     long CurrentHp { get; set; }
 }
 
-/// <summary>A boss that appears by itself. Only one of each kind exists at a time, so its number serves as the id.</summary>
+/// <summary>A boss that appears by itself. Only one of each kind exists at a time, so its index serves as the id.</summary>
 public sealed partial class WorldBossValue : IWorldBoss
 {
     long IWorldBoss.Id => Index;

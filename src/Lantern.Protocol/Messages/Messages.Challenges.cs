@@ -8,7 +8,7 @@ public static partial class Messages
 {
     public static readonly Message<Int32Data, PkData> Pk = new(34007);
 
-    /// <summary>Contains the id of the fight, and 1 if the player has won.</summary>
+    /// <summary>Contains the id of the fight, and 1 if the player has won or 0 if not.</summary>
     public static readonly Request<Int64Array2Data> PkResult = new(34009);
     public static readonly Question<Int32Data, PkRankData> PkRanks = new(34010);
     public static readonly Message<Int64Data, FriendPkData> FriendPk = new(34011);
@@ -37,19 +37,19 @@ public static partial class Messages
     public static readonly Question<ArenaTeamLog> TeamArenaLog = new(34116);
     public static readonly Question<Int64Data, ArenaTeamLogDetail> TeamArenaLogDetail = new(34117);
 
-    /// <summary>Contains the boss and its version, and the damage since the last report.</summary>
+    /// <summary>Contains the boss's index, its version (higher each time it appears), and the damage since the previous report.</summary>
     public static readonly Request<IntArrayData> WorldBossHits = new(51001);
     public static readonly Question<WorldBossData> WorldBosses = new(51002);
     public static readonly Message<Int32Data> WorldBossSpawn = new(51003);
     public static readonly Message<Int32Data> WorldBossDeath = new(51004);
 
-    /// <summary>Contains the boss and its version, its id, and the damage since the last report.</summary>
+    /// <summary>Contains the boss's index, version and id, and the damage since the previous report.</summary>
     public static readonly Request<IntArrayData> SummonedBossHits = new(51005);
     public static readonly Question<SummonWorldBossData> SummonedBosses = new(51006);
     public static readonly Message<Int32Data> SummonedBossSpawn = new(51007);
     public static readonly Message<Int32Data> SummonedBossDeath = new(51008);
 
-    /// <summary>Contains the boss and the sum of the <see cref="BossAccess"/> who may fight it.</summary>
+    /// <summary>Contains the index of the boss, and who may fight it, as combined values of <see cref="BossAccess"/>.</summary>
     public static readonly Request<Int32Array2Data> BossSummoning = new(51009);
     public static readonly Question<BossAutoInfo> BossAuto = new(520016);
     public static readonly Message<WorldBossValue> WorldBossStart = new(520017);
@@ -72,7 +72,7 @@ public static partial class Messages
     public static readonly Request<Int64Data> AnotherWorldLeader = new(57006);
     public static readonly Message AnotherWorldLeave = new(57007);
 
-    /// <summary>Contains the id of the challenge, or 0 to continue the last one.</summary>
+    /// <summary>Contains the id of the challenge, or 0 to return to the running battle of the party.</summary>
     public static readonly Request<Int64Data> AnotherWorldStart = new(57008);
     public static readonly Message AnotherWorldExit = new(57009);
     public static readonly Request<Int32Value> AnotherWorldDifficulty = new(57010);
@@ -88,7 +88,7 @@ public static partial class Messages
     public static readonly Message MobsRaidSignUp = new(58003);
     public static readonly Message MobsRaidSignOff = new(58004);
 
-    /// <summary>Contains the versions of the monsters that have died.</summary>
+    /// <summary>Contains the versions of the monsters that have died. A version identifies a single monster.</summary>
     public static readonly Request<Int64Array2Data> MobsRaidReport = new(58005);
     public static readonly Message MobsRaidEntry = new(58006);
     public static readonly Message MobsRaidEnd = new(58007);

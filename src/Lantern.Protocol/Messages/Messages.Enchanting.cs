@@ -6,15 +6,15 @@ namespace Lantern.Protocol;
 public static partial class Messages
 {
     /// <summary>
-    /// Requests a piece and its new roll, which the player can still reject. The server also sends both in answer to the other enchanting
-    /// requests.
+    /// Requests a piece and its newly rolled skills, which the player can still reject. The server also sends both in answer to the other
+    /// enchanting requests.
     /// </summary>
     public static readonly Message<Int64Data, EquipmentEnchantData> Enchant = new(61021), EnchantWorn = new(61031);
 
-    /// <summary>Contains the id of the piece and the number of the enchant template.</summary>
+    /// <summary>Rolls new skills. Contains the id of the piece and the index of the enchant template.</summary>
     public static readonly Message<Int64Array2Data, EquipmentEnchantData> EnchantRoll = new(61055), EnchantRollWorn = new(61056);
 
-    /// <summary>Accepts the new roll.</summary>
+    /// <summary>Accepts the newly rolled skills.</summary>
     public static readonly Request<Int64Data> EnchantAdoption = new(61023), EnchantAdoptionWorn = new(61033);
     public static readonly Request<Int64Data> EnchantBinding = new(61024), EnchantBindingWorn = new(61034);
 

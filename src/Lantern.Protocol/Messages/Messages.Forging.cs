@@ -21,20 +21,20 @@ public static partial class Messages
     /// </summary>
     public static readonly Request<Int64Array2Data> Repair = new(61008), RepairWorn = new(61028), StoneRepair = new(61009), StoneRepairWorn = new(61029);
 
-    /// <summary>Contains the id of the piece, and the number of levels above the safe level that the piece should have after the repair.</summary>
+    /// <summary>Contains the id of the piece, and the number of forge levels above the safe one that the piece should have after the repair.</summary>
     public static readonly Request<Int64Array2Data> FullRepair = new(61014), FullRepairWorn = new(61030);
 
     /// <summary>
-    /// Requests a piece and its new roll, which the player can still reject. The server also sends both in answer to the other reforging
-    /// requests.
+    /// Requests a piece and its newly rolled stats, which the player can still reject. The server also sends both in answer to the other
+    /// reforging requests.
     /// </summary>
     public static readonly Message<Int64Data, EquipmentResetData> Reforge = new(61015), ReforgeWorn = new(61036);
 
-    /// <summary>ReforgeRoll is paid in reforge stones, and in gems for missing stones. ReforgeGemRoll is paid in gems only.</summary>
+    /// <summary>Rolls new stats. ReforgeRoll is paid in reforge stones, and in gems for missing stones. ReforgeGemRoll is paid in gems only.</summary>
     public static readonly Request<Int64Data> ReforgeRoll = new(61016), ReforgeRollWorn = new(61037), ReforgeGemRoll = new(61017),
         ReforgeGemRollWorn = new(61038);
 
-    /// <summary>Accepts the new roll.</summary>
+    /// <summary>Accepts the newly rolled stats.</summary>
     public static readonly Request<Int64Data> ReforgeAdoption = new(61018), ReforgeAdoptionWorn = new(61039);
     public static readonly Request<Int64Data> ReforgeBinding = new(61019), ReforgeBindingWorn = new(61040);
 

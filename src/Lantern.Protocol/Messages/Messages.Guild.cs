@@ -42,7 +42,7 @@ public static partial class Messages
     public static readonly Question<Int32Data> GuildApplyCount = new(38028);
     public static readonly Question<Int32Data, GuildApplyRoleList> GuildApplicants = new(38029);
 
-    /// <summary>Contains the number of the application, and 0 to accept or 1 to refuse it.</summary>
+    /// <summary>Contains the id of the application, and 0 to accept or 1 to refuse it.</summary>
     public static readonly Request<Int32Array2Data> GuildDecision = new(38030);
 
     /// <summary>Bosses that can't be killed. The damage of all members adds up, and brings rewards in steps.</summary>
@@ -54,7 +54,7 @@ public static partial class Messages
     public static readonly Message GuildShareBossV2End = new(38036);
     public static readonly Question<GuildDungeonData> GuildDungeon = new(39000);
 
-    /// <summary>Contains the number of the dungeon and its difficulty.</summary>
+    /// <summary>Contains the index of the dungeon and its difficulty.</summary>
     public static readonly Request<Int32Array2Data> GuildDungeonOpening = new(39001);
     public static readonly Message GuildDungeonEntry = new(39002);
     public static readonly Message<Int32Data> GuildDungeonText = new(39003);

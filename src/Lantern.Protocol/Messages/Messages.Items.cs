@@ -37,7 +37,7 @@ public static partial class Messages
     /// <summary>Undoes the identification and the binding, so that the piece can be traded.</summary>
     public static readonly Request<Int64Data> EquipmentSealing = new(61048);
 
-    /// <summary>Contains the id of the piece, and the number of the equipment that it is turned into.</summary>
+    /// <summary>Contains the id of the piece, and the index of the equipment that it is turned into.</summary>
     public static readonly Request<IntArrayData> EquipmentTransfer = new(61054);
     public static readonly Message<RoleEquipmentValue> EquipmentUpdated = new(62000);
     public static readonly Message<RoleEquipmentValue> EquipmentAdded = new(62001);
@@ -48,10 +48,10 @@ public static partial class Messages
     public static readonly Message WarehouseChanged = new(65004);
     public static readonly Question<RoleStorageData> StorageBox = new(67000);
 
-    /// <summary>Puts all items that fit into the storage box with this number.</summary>
+    /// <summary>Moves all items that a storage box accepts into the box. Contains the index of the box.</summary>
     public static readonly Request<Int32Data> StorageFill = new(67002);
 
-    /// <summary>Uses one of each item. Contains the numbers of the items.</summary>
+    /// <summary>Uses up one stored item of each given kind. Contains the indexes of the items.</summary>
     public static readonly Request<Int32Array2Data> StorageUse = new(67003);
 
     /// <summary>Contains the id of the stored stack and the number of items to take out.</summary>

@@ -8,7 +8,7 @@ public static partial class Messages
     public static readonly Question<Int32Data, Int32Array2Data> Vip = new(63008);
 
     /// <summary>
-    /// Contains an offer as shop, item and item type. The answer adds the number that can still be bought, and the seconds until that number is
+    /// Contains an offer as shop, item and item type. The answer adds how many can still be bought, and the seconds until this limit is
     /// reset.
     /// </summary>
     public static readonly Question<Int32Array2Data, Int32Array2Data> BuyLimit = new(63009);
@@ -42,7 +42,7 @@ public static partial class Messages
     public static readonly Request<IntArrayData> GemGoodsPurchase = new(64011);
     public static readonly Question<Int32Array2Data, ExProductInfo> ProductPrice = new(64020);
 
-    /// <summary>Contains the item's type, the number of items, the currency and the price step, and the item's id.</summary>
+    /// <summary>Contains the item's type, the number of items, the currency, the price in steps above or below the base price, and the item's id.</summary>
     public static readonly Request<IntArrayData> GoodsOffer = new(64021);
     public static readonly Question<ProductNumbers, ProductNumbers> ProductNumbers = new(64022);
     public static readonly Question<Int32Array2Data, ExGoodsListData> ExchangeSearch = new(64023);
@@ -68,7 +68,7 @@ public static partial class Messages
     public static readonly Question<Int32Array2Data> NewAuctions = new(680005);
     public static readonly Message AuctionsChanged = new(68001);
 
-    /// <summary>Contains the number of items, the number of steps above the last bid, and the id of the lot.</summary>
+    /// <summary>Contains the number of items, the number of steps by which the bid is raised, and the id of the lot.</summary>
     public static readonly Request<IntArrayData> AuctionBid = new(68002);
 
     /// <summary>Contains the number of items and the id of the lot.</summary>

@@ -7,7 +7,7 @@ public static partial class Messages
 {
     public static readonly Message<RoleChatData, RoleChatData> Chat = new(20001);
 
-    /// <summary>Reports a chat line to the server. Contains the id of the line.</summary>
+    /// <summary>Complains about a chat line of another player. Contains the id of the line.</summary>
     public static readonly Request<Int64Data> ChatReport = new(20002);
     public static readonly Message<TeamData> Team = new(33000);
     public static readonly Message<TeamMemberValue> TeamMember = new(33001);
@@ -33,7 +33,7 @@ public static partial class Messages
     /// <summary>Blocks a player, or unblocks a blocked one.</summary>
     public static readonly Request<Int64Data> Block = new(37003);
 
-    /// <summary>Asks whether a player is blocked. The server only answers if this is the case.</summary>
+    /// <summary>Requests whether a player is blocked. The server only answers if this is the case.</summary>
     public static readonly Message<Int64Data, Int64Data> BlackStatus = new(37004);
     public static readonly Message<TeamMemberValue> TeamMemberCard = new(37005);
     public static readonly Request<Int64Data> FriendRemoval = new(37006);

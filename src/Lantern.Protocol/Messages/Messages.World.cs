@@ -5,7 +5,7 @@ namespace Lantern.Protocol;
 /// <summary>The map with its fights, treasure boxes and dungeons.</summary>
 public static partial class Messages
 {
-    /// <summary>Contains the kind of match, 2 for a dungeon, and the number of the dungeon.</summary>
+    /// <summary>Contains the kind of match, 2 for a dungeon, and the index of the dungeon.</summary>
     public static readonly Request<Int32Array2Data> MatchStart = new(35001);
     public static readonly Message<MatchData> Match = new(35003);
     public static readonly Message<MatchData> MatchUpdate = new(35004);
@@ -23,7 +23,7 @@ public static partial class Messages
     public static readonly Message<Int32Array2Data> DungeonTime = new(53006);
     public static readonly Message<DungeonRankData> DungeonRanks = new(53007);
 
-    /// <summary>Contains the number of the dungeon and its difficulty.</summary>
+    /// <summary>Contains the index of the dungeon and its difficulty.</summary>
     public static readonly Request<Int32Array2Data> DungeonStart = new(53008), DungeonRankQuestion = new(53009), DungeonTimeQuestion = new(53010);
     public static readonly Question<RoleDungeonInfo> Dungeons = new(53011);
     public static readonly Question<Int32Data, RoleDungeonDetailInfo> DungeonDetail = new(53012);
