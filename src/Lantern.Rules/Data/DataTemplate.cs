@@ -44,7 +44,7 @@ public sealed class DataTemplate
 
     [Short("forge-stars")] public readonly TemplateList<StarItem> starItems = new();
 
-    // Mostly reached through references from the entries above, not by numbers in messages.
+    // Mostly reached through references from the entries above, not by indexes in messages.
     [Short("random-stats")] public readonly TemplateList<RandomStateTemplate> randomStateTemplates = new();
     [Short("stat-coefficients")] public readonly TemplateList<StateCoefficientTemplate> stateCoefficientTemplates = new();
     [Short("effects")] public readonly TemplateList<EffectTemplate> effectTemplates = new();
@@ -54,6 +54,6 @@ public sealed class DataTemplate
     /// <summary>The data that ships with the game. Loaded at the first access, once per process. Thread-safe.</summary>
     public static DataTemplate Shipped => shipped.Value;
 
-    /// <summary>Returns the item with the number and type given in a message, or null. Equipment is numbered apart from all other items.</summary>
+    /// <summary>Returns the item with the index and type given in a message, or null. Equipment and other items can have the same index.</summary>
     public ItemTemplate? FindItem(int index, int itemType) => itemType == (int)ItemType.Equipment ? equipmentTemplates[index] : itemTemplates[index];
 }

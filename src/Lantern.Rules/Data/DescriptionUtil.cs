@@ -30,7 +30,7 @@ public sealed partial class DescriptionUtil : Rules<DescriptionUtil>
     }
 
     /// <summary>
-    /// Replaces equipment numbers such as "[eq:12]" by Chinese equipment names. A notice that begins with a bracket is returned unchanged.
+    /// Replaces equipment indexes such as "[eq:12]" by Chinese equipment names. A notice that begins with a bracket is returned unchanged.
     /// </summary>
     public string TransferNotice(string originNoticeString) => originNoticeString is ['[' or ']', ..]
         ? originNoticeString

@@ -14,7 +14,7 @@ public static class LevelTable
         341127852, 422335890, 522625450, 646429503, 799200687, 987643797, 1220000881, 1506400757, 1859287400, 2293944892,
     ];
 
-    /// <summary>The last level in the table. A role that completes it gains one more level.</summary>
+    /// <summary>The highest level that can be completed. Completing it raises the role to one level more.</summary>
     public static int LastLevel => levelExp.Length;
 
     public const int HighestSoulLevel = 66;

@@ -7,13 +7,10 @@ public static class MobCardLevels
 {
     public const int Highest = 10;
 
-    /// <summary>What each codex level adds to these stats.</summary>
+    /// <summary>Bonus of each codex level to the maximum health, the attack, and the critical rate in percent.</summary>
     public const int MaxHp = 80, Attack = 6, Critical = 1;
 
-    /// <summary>
-    /// Defeated monsters of the maps and of dungeons, and defeated world bosses, that the next level requires. The index is the current
-    /// level.
-    /// </summary>
+    /// <summary>Number of defeats on maps, in dungeons and of world bosses that the next level requires, by the current level.</summary>
     static readonly (int Idle, int Dungeon, int Boss)[] needed =
     [
         (5, 0, 0), (10, 0, 0), (22, 0, 0), (38, 4, 4), (58, 10, 7), (82, 20, 11), (108, 32, 15), (130, 46, 18), (145, 60, 21), (155, 74, 23),

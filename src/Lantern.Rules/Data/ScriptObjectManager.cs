@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data;
 
-/// <summary>Finds static data by number. Returns null if no entry has the number.</summary>
+/// <summary>Finds entries of the game data by index. Returns null if no entry has the index.</summary>
 public sealed class ScriptObjectManager : Rules<ScriptObjectManager>
 {
     public DataTemplate dataTemplate => DataTemplate.Shipped;

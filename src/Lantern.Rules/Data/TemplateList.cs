@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Lantern.Rules.Data;
 
-/// <summary>All entries of one kind in the order of the data files. They can also be found by number.</summary>
+/// <summary>All entries of one kind in the order of the data files. They can also be found by index.</summary>
 public sealed class TemplateList<T> : IEnumerable<T>, ITemplateList where T : DataAsset, new()
 {
     readonly List<T> entries = [];
     readonly Dictionary<int, T> byIndex = [];
 
-    /// <summary>The entry with the given number, or null.</summary>
+    /// <summary>The entry with the given index, or null.</summary>
     public T? this[int index] => byIndex.GetValueOrDefault(index);
 
-    /// <summary>Adds the entry. Returns false if another entry has the same number.</summary>
+    /// <summary>Adds the entry. Returns false if another entry has the same index.</summary>
     public bool Add(T entry)
     {
         if (!byIndex.TryAdd(entry.index.Value, entry))
@@ -36,6 +36,6 @@ interface ITemplateList
 {
     DataAsset Create();
 
-    /// <summary>Adds the entry and returns null, or returns the entry that already has its number.</summary>
+    /// <summary>Adds the entry and returns null, or returns the entry that already has its index.</summary>
     DataAsset? Add(DataAsset entry);
 }

@@ -10,7 +10,7 @@ public sealed partial class ItemUtil
     /// <summary>Maximum enchantment experience that a piece takes over from another one.</summary>
     public const int MaxInheritedExp = 8000;
 
-    /// <summary>Unpacks the enchanted skills of a piece. Each value is ten times the skill's number plus its level; 0 = no skill.</summary>
+    /// <summary>Unpacks the enchanted skills of a piece. Each value is ten times the skill's index plus its level; 0 = no skill.</summary>
     public int[] LongValue2SkillValue(long origin) =>
         [(int)(origin % EnchantSlotSize), (int)(origin / EnchantSlotSize % EnchantSlotSize), (int)(origin / EnchantSlotSize / EnchantSlotSize)];
 
@@ -40,7 +40,7 @@ public sealed partial class ItemUtil
         itemParam >= 0 && !isBroken && GetEnchantSlots(equipmentTemplate.rarity).Slots > 0;
 
     /// <summary>
-    /// Returns the number of cost items for one roll. Pieces that can still be traded cost four times as much. 0 = the piece can't be
+    /// Returns how many items one roll uses up. Pieces that can still be traded cost four times as much. 0 = the piece can't be
     /// enchanted.
     /// </summary>
     public static int GetEnchantCost(EquipmentTemplate equipmentTemplate, bool isBinding) =>

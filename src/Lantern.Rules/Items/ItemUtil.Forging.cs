@@ -72,8 +72,8 @@ public sealed partial class ItemUtil
             : forgeLevel) - safeForgeLevels[(int)equipmentTemplate.equipmentType];
 
     /// <summary>
-    /// Returns the price in gems for a repair to a number of levels above the safe one. A piece with as much forge experience gets the same
-    /// level without paying for it.
+    /// Returns the price in gems for a repair to a number of levels above the safe one. A bound piece whose forge experience is at least this
+    /// price gets the same level with any repair.
     /// </summary>
     public long GetRepairGemCost(EquipmentTemplate equipmentTemplate, int repairLevel)
     {

@@ -10,7 +10,7 @@ public sealed partial class ItemUtil
     static readonly Gradient plain = new(Color.White, Color.White);
     static readonly Color red = Color.FromHex("F00"), green = Color.FromHex("0F0"), yellow = Color.FromHex("FFEB04"), lightBlue = Color.FromHex("A8CEFF");
 
-    /// <summary>Returns the number of red stars of a role: the forge levels above the safe ones of its worn pieces of the highest rarities.</summary>
+    /// <summary>Returns the number of red stars of a role: its forge stars on worn pieces of ancient or higher rarity.</summary>
     public int CountRedStars(RoleEquipmentData worn) => worn.EquipmentValue.Select(static piece => piece.EquipmentData)
         .Sum(piece => DataTemplate.Shipped.equipmentTemplates[piece.ItemIndex] is { rarity: >= Rarity.Ancient } template
             ? Math.Max(0, GetForgeStarNum(template, piece.ItemExtraValue2))

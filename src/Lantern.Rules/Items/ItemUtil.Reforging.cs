@@ -21,8 +21,8 @@ public sealed partial class ItemUtil
         equipmentTemplate.IsRolled && itemParam >= 0 && !isBroken;
 
     /// <summary>
-    /// Turns a piece into one of another kind and keeps its forge level and enchantment. It also keeps rolled stats if both kinds have the
-    /// same sort of rolls; otherwise it must be identified again.
+    /// Turns a piece into one of another kind. It keeps its forge level and enchantment, and also its rolled stats if both kinds pack them in the
+    /// same way. Otherwise it must be identified again.
     /// </summary>
     public static void Transfer(ItemData item, EquipmentTemplate from, EquipmentTemplate to)
     {

@@ -52,7 +52,7 @@ public sealed partial class ItemUtil
     /// <summary>Returns the number of rolls for a stat: the number of its values squared, because a value depends on the roll's square root.</summary>
     static long CountRollsOf(EquipmentSubState sub) => (sub.extraValue.Value + 1L) * (sub.extraValue.Value + 1L);
 
-    /// <summary>Returns the position of the 7 bits for the kind of a random stat. Its tier has 3 bits, see <see cref="TierBit"/>.</summary>
+    /// <summary>Returns the index of the lowest of the 7 bits for the kind of a random stat. Its tier has 3 bits, see <see cref="TierBit"/>.</summary>
     static int KindBit(int slot) => 14 - 7 * slot;
 
     static int TierBit(int slot) => 27 - 3 * slot;

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Items;
 
-/// <summary>Currencies. Where drops and prices refer to them as items, these are the numbers of the items.</summary>
+/// <summary>Currencies. The values are the indexes of the items that stand for them in drops and prices.</summary>
 public enum Money
 {
     Experience = 0,

@@ -12,7 +12,7 @@ public sealed class EncryptionRoleSkillValue
     public long skillId;
     public int skillIndex;
 
-    /// <summary>Number of levels that the role has learned.</summary>
+    /// <summary>Highest level to which skill points can raise the skill. Money and skill books increase it.</summary>
     public int skillUnlockLevel;
 
     /// <summary>Level in fights, raised with skill points. At level 0 the skill isn't used.</summary>
@@ -23,5 +23,5 @@ public sealed class EncryptionRoleSkillValue
     public int skillAdvanceLevel;
 }
 
-/// <summary>The level of a job. It unlocks the skills that the job shares with others.</summary>
+/// <summary>A job of the role, with its level. The level unlocks the skills that several jobs have in common.</summary>
 public readonly record struct EncryptionRoleJobValue(int jobIndex, int jobLevel);

@@ -4,7 +4,7 @@ public sealed class EncryptionRoleStateData
 {
     public long id;
 
-    /// <summary>Number of the job.</summary>
+    /// <summary>Index of the job.</summary>
     public int jobId;
     public int level;
 
@@ -25,7 +25,7 @@ public sealed class EncryptionRoleStateData
     public int attackPower;
     public int petIndex;
 
-    /// <summary>Number of the skin. 0 or less = the job's own look.</summary>
+    /// <summary>Index of the skin. 0 or less = the job's own look.</summary>
     public int skinIndex;
     public string guildName = "";
 

@@ -13,7 +13,7 @@ public sealed class EncryptionTeamMemberValue
     /// <summary>The message with the role. The profiles of other players use it.</summary>
     public TeamMemberValue origin = new();
 
-    /// <summary>Returns the item number of the worn pet, or 0.</summary>
+    /// <summary>Returns the item index of the worn pet, or 0.</summary>
     public int GetPetIndex() =>
         encryptionRoleEquipmentData.encryptionRoleEquipmentValues.Find(static worn =>
             worn.equipmentType == (int)EquipmentType.Pet)?.encryptionItemData.ItemIndex ?? 0;

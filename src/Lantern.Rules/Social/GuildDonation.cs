@@ -11,7 +11,7 @@ public sealed record GuildDonation(int Number, int Exp, int Coins, int TimesPerD
 
     public static readonly GuildDonation OfSoulStones = new(1, 100, 5, 3), OfGems = new(2, 300, 10, 1);
 
-    /// <summary>Item number of 公会币, the guild coin.</summary>
+    /// <summary>Index of the item 公会币, the guild coin.</summary>
     public const int CoinItem = 783;
 
     public static GuildDonation? Find(int number) => number == OfSoulStones.Number ? OfSoulStones : number == OfGems.Number ? OfGems : null;

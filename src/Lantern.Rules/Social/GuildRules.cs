@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Social;
 
-/// <summary>Position in a guild. Members can remove others with a lower position.</summary>
+/// <summary>Office of a guild member, the lowest first. Members can remove those with a lower office.</summary>
 public enum GuildPosition
 {
     Member,

@@ -10,9 +10,9 @@ public sealed class ActiveMobsRaidTemplate : IndexTemplate
     [Short("times")] public IntValue defaultTimes;
     [Short("resets")] public IntValue maxResetTimes;
     [Short("resetGems")] public IntValue resetCostGem;
-    public IntValue during;
 
-    /// <summary>Loaded, but not used.</summary>
+    /// <summary>Loaded, but not used, like <see cref="resetDuring"/>.</summary>
+    public IntValue during;
     public IntValue resetDuring;
     public IntValue soulStoneCost;
     public IntValue gemCost;

@@ -14,6 +14,6 @@ public static class AnotherWorldRules
     /// <summary>Returns the level of the bosses at a difficulty.</summary>
     public static int LevelAt(int difficulty) => difficulty * 4 + 34;
 
-    /// <summary>Returns the highest difficulty whose bosses don't exceed the soul level, but at least 1.</summary>
+    /// <summary>Returns the highest difficulty whose bosses have no higher level than the soul level, but at least 1.</summary>
     public static int HardestFor(int soulLevel) => Math.Clamp((soulLevel - LevelAt(0)) / 4, 1, Difficulties);
 }

@@ -15,6 +15,8 @@ public sealed class DungeonTemplate : IndexTemplate
     [Short("times")] public IntValue defaultTimes;
     [Short("resets")] public IntValue maxResetTimes;
     [Short("resetGems")] public IntValue resetGem;
+
+    /// <summary>Time limit in seconds.</summary>
     public IntValue during;
     public IntValue soulStoneCost;
     public IntValue gemCost;
@@ -27,7 +29,7 @@ public sealed class DungeonTemplate : IndexTemplate
     [Short("position")] public Vector2 mapNodePosition;
     [Picture] public string background = "";
 
-    /// <summary>The equipment set of which the last turn sometimes drops a piece.</summary>
+    /// <summary>The equipment set of which the final turn sometimes drops a piece.</summary>
     public EquipmentSetTemplate? set;
 
     [Flat] public SpawnDetail spawnDetail = new();

@@ -25,6 +25,8 @@ public sealed class GuildDungeonLevelValue
 {
     [Short("room")] public GuildDungeonRoomTemplate mainRoom = null!;
     [Short("side")] public List<GuildDungeonRoomTemplate> subRooms = [];
+
+    /// <summary>Time limit in seconds.</summary>
     public int during;
     public int score;
 

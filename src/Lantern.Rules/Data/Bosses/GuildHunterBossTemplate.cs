@@ -6,6 +6,8 @@ namespace Lantern.Rules.Data.Bosses;
 public sealed class GuildHunterBossTemplate : FighterTemplate
 {
     public IntValue unlockLevel;
+
+    /// <summary>Time limit in seconds.</summary>
     public IntValue challengeTime;
     public IntValue challengeCost;
     [Short("difficulty")] public DiffType diffType;

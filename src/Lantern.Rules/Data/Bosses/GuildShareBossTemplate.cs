@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Bosses;
 
-/// <summary>A guild boss whose damage from all members is added up.</summary>
+/// <summary>A guild boss. The damage that all members deal to it is added up.</summary>
 public sealed class GuildShareBossTemplate : FighterTemplate
 {
     public bool hide;

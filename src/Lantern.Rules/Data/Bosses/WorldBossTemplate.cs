@@ -21,11 +21,15 @@ public sealed class WorldBossTemplate : FighterTemplate
     [Short("map")] public MapType mapType;
     [Short("at")] public List<MapNodeTemplate> mapNodeTemplates = [];
     [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
+
+    /// <summary>Seconds from the death of the boss to its return.</summary>
     public IntValue rebornTime;
 
     /// <summary>Points on the world map between which the boss's flag moves.</summary>
     [Short("walks")] public Vector2[] spawnPositions = [];
     [Short("summonedBy")] public ItemTemplate? summonItemTemplate;
+
+    /// <summary>Seconds after which a summoned boss disappears.</summary>
     public IntValue summonLifeTime;
     public IntValue extendTimeCost;
 
@@ -40,7 +44,7 @@ public sealed class WorldBossTemplate : FighterTemplate
     public string GetDeadDialogue() => DisplayLanguage.GetWord(deadDialogue);
 
     /// <summary>
-    /// Returns the treasure map fragment that every participant receives, or null. Only bosses that return after more than an hour and
+    /// Returns the treasure map fragment that every participant receives, or null. Only bosses that respawn after more than an hour and
     /// have no rewards for ranks give one.
     /// </summary>
     public DropInfoWeightValue? FindMapFragment() => rebornTime.Value > LongestFrequentRespawn && dropDetail.killMobRankDrops.Count == 0

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data.Enums;
 
-/// <summary>The display languages. Messages carry the value plus 1.</summary>
+/// <summary>The display languages. Messages contain the value plus 1.</summary>
 public enum LanguageType
 {
     CN,

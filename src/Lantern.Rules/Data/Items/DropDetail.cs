@@ -35,7 +35,7 @@ public sealed class DropInfoWeightValue
 
 public sealed class KillMobRankDrop
 {
-    /// <summary>Best rank that receives the reward. It has the lowest number; 0 = any rank.</summary>
+    /// <summary>Best rank that receives the reward. The best of all is 1; 0 = any rank.</summary>
     [Short("from")] public IntValue maxRank;
     [Short("to")] public IntValue minRank;
     [Flat] public DropDetail dropDetail = new();

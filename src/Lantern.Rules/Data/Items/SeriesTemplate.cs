@@ -12,7 +12,7 @@ public sealed class SeriesTemplate : DataAsset
     /// <summary>The forge stone that the recipes require. Null = the pieces can't be crafted.</summary>
     [Short("stone")] public ItemTemplate? forgeStone;
 
-    /// <summary>Number of bars, hides or cloths that a piece requires.</summary>
+    /// <summary>Number of bars, hides or cloths for crafting a piece.</summary>
     [Short("materials")] public IntValue materialNumber;
 
     /// <summary>The series into which the pieces can be converted, or null. Converted pieces keep their forge level and enchantment.</summary>

@@ -49,6 +49,8 @@ public sealed class BuffAttackDetail
 {
     [Short("buff")] public BuffTemplate buffTemplate = null!;
     [Short("level")] public IntValue buffLevel = 1;
+
+    /// <summary>Duration in seconds.</summary>
     [Short("during")] public IntValue buffDuring;
 }
 

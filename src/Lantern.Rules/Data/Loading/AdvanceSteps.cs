@@ -1,8 +1,8 @@
 namespace Lantern.Rules.Data.Loading;
 
 /// <summary>
-/// Creates the advance steps that all job skills share. Each step raises the attack and every fifth one shortens the cooldown; steps of
-/// skills that deal no damage add health instead of attack. Steps written in the data files are added on top, from their own number on.
+/// Creates the advance steps that all job skills have in common. Each step raises the attack and every fifth one shortens the cooldown; steps
+/// of skills that deal no damage add health instead of attack. A step written in the data files is added to all steps from its "from" on.
 /// </summary>
 static class AdvanceSteps
 {

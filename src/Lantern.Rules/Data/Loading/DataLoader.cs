@@ -77,8 +77,8 @@ public sealed class DataLoader
     }
 
     /// <summary>
-    /// Computes the number of an entry that has none from its name. It must not change when other entries are added or removed, because
-    /// saved games and messages contain it. It has five digits, because some fields pack several numbers and have no room for more.
+    /// Computes an index from the name, for entries without one in the data files. It must not depend on other entries, because saved games
+    /// and messages contain it. It has five digits, because some fields pack several indexes into one number.
     /// </summary>
     static int NumberOf(string name)
     {

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Lantern.Rules.Data.Loading;
 
 /// <summary>
-/// Describes how a field is written in the data files: its word, and the <see cref="FlatAttribute"/> fields that lead to the record that
-/// declares it.
+/// Describes how a field is written in the data files: its keyword, and the path of <see cref="FlatAttribute"/> fields from the entry to the
+/// record that declares the field.
 /// </summary>
 sealed class FieldPlan(FieldInfo info, FieldInfo[] path)
 {
@@ -13,7 +13,7 @@ sealed class FieldPlan(FieldInfo info, FieldInfo[] path)
     public string Word { get; } = info.GetCustomAttribute<ShortAttribute>()?.Word ?? info.Name;
     public Type Type => info.FieldType;
 
-    /// <summary>Word of the field that stores the length of a range such as "1-3", or null.</summary>
+    /// <summary>Keyword of the field that stores the length of a range such as "1-3", or null.</summary>
     public string? UpTo { get; } = info.GetCustomAttribute<UpToAttribute>()?.Field;
 
     /// <summary>Element type of a list or an array, otherwise null.</summary>

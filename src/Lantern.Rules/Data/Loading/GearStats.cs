@@ -8,7 +8,7 @@ static class GearStats
 {
     static readonly float[] rarityFactors = [1, 1.1f, 1.2f, 1.35f, 1.5f, 1.7f];
 
-    /// <summary>Values by <see cref="WeaponType"/>. Slow weapons hit harder.</summary>
+    /// <summary>Speed in percent, factor for the attack, and distance in hundredths of a world unit, by <see cref="WeaponType"/>.</summary>
     static readonly (int Speed, float Strength, int Distance, DamageElementType Element)[] weapons =
     [
         (100, 1, 20, DamageElementType.Melee),

@@ -31,8 +31,8 @@ sealed class RecordPlan
         : null;
 
     /// <summary>
-    /// Returns the field for the next value that is written without the field's word, or null after the last field. Skips bool fields, which
-    /// always need their word.
+    /// Returns the field for the next value that is written without a keyword, or null after the last field. Skips bool fields, which always
+    /// need their keyword.
     /// </summary>
     public FieldPlan? Next(ref int position)
     {

@@ -15,7 +15,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
         FindMissing(asset, entry);
     }
 
-    /// <summary>Reads each line below the entry as one field: its word, then its value. A "like" line reads the fields of another entry.</summary>
+    /// <summary>Reads each line below the entry as one field: its keyword, then its value. A "like" line reads the fields of another entry.</summary>
     void ReadLines(object record, Entry entry)
     {
         var plan = RecordPlan.Of(record.GetType());
@@ -79,7 +79,7 @@ sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries
         return words.IsAtEnd ? value : throw new FormatException($"'{words.Rest()}' is too much");
     }
 
-    /// <summary>Reads a record from one line: the values of its first fields in order, then any other field after its word.</summary>
+    /// <summary>Reads a record from one line: the values of its first fields in order, then any other field after its keyword.</summary>
     object ReadRecord(Type type, string text, Entry line, bool readsLines, object? existing)
     {
         var record = existing ?? Activator.CreateInstance(type)!;

@@ -6,7 +6,7 @@ namespace Lantern.Rules.Data.Loading;
 /// </summary>
 static class Rewards
 {
-    // Challenge points in places with treasure: the number required to enter, and its change after each turn.
+    // Challenge points in places with treasure: how many a role needs to enter, and how they change after each turn.
     const int TreasureChallenge = 30;
     const int TreasureChallengeChange = -3;
 

@@ -3,7 +3,7 @@ namespace Lantern.Rules.Data.Loading;
 /// <summary>Adds whole series of equipment to recipes, sets, shops and drops, so that the data files don't have to list each piece.</summary>
 static class SeriesExpansion
 {
-    /// <summary>Item number of the repair stone. Dismantled equipment gives repair stones.</summary>
+    /// <summary>Index of the repair stone, which dismantled equipment gives.</summary>
     const int RepairStone = 792;
 
     public static void Complete(DataTemplate data)

@@ -1,6 +1,6 @@
 namespace Lantern.Rules.Data.Loading;
 
-/// <summary>Sets the word for a field in the data files, where it differs from the field's name.</summary>
+/// <summary>Sets the keyword of a field in the data files, where it differs from the field's name.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ShortAttribute(string word) : Attribute
 {

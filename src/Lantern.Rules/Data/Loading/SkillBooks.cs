@@ -6,7 +6,7 @@ namespace Lantern.Rules.Data.Loading;
 /// </summary>
 static class SkillBooks
 {
-    /// <summary>Added to a skill's number to get the number of its book. Higher than the number of any other item.</summary>
+    /// <summary>Added to a skill's index to get the index of its book. Higher than the index of any other item.</summary>
     const int FirstNumber = 100_000;
 
     const int HighestPrice = 600;

@@ -10,12 +10,12 @@ public sealed class ArtifactTemplate : IndexTemplate
     public int LevelCount => artifactInfos.Sum(static row => row.artifactValues.Count);
 }
 
-/// <summary>One row of an artifact: a title that the role can wear, with several levels.</summary>
+/// <summary>One row of an artifact, with several levels. Its highest completed level can be worn as an honorific title.</summary>
 public sealed class ArtifactStateInfo
 {
     [Shown] public string name = "";
 
-    /// <summary>Position of the row, from 1 on.</summary>
+    /// <summary>Index of the row, from 1 on.</summary>
     [Short("row")] public IntValue rowIndex;
     [Short("huntPerLevel")] public IntValue hunterPointPerLevel;
     [Short("rarity")] public Rarity defaultRarity;

@@ -4,7 +4,7 @@ namespace Lantern.Rules.Data.Shops;
 
 public sealed class GachaTemplate : IndexTemplate
 {
-    /// <summary>Item number of 碎琉璃. This prize can only be given up, not claimed.</summary>
+    /// <summary>Index of the item 碎琉璃 (broken glass). This prize can only be given up, not claimed.</summary>
     public const int BrokenGlass = 1594;
 
     /// <summary>Number of consecutive draws that always contain at least one S prize.</summary>

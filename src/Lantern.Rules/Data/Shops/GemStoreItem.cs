@@ -11,7 +11,7 @@ public sealed class GemStoreItem : DataAsset
     /// <summary>Price in US dollars.</summary>
     public FloatValue price;
 
-    /// <summary>Number of the service that a pass starts, see <see cref="VipTypes"/>. 0 = a pack of gems.</summary>
+    /// <summary>The service that a pass starts, one of <see cref="VipTypes"/>. 0 = a pack of gems.</summary>
     [Short("service")] public IntValue vipType;
 
     [Shown] public string title = "";

@@ -4,7 +4,7 @@ namespace Lantern.Rules.Data.Shops;
 
 public sealed class ShopTemplate : IndexTemplate
 {
-    /// <summary>Number of the shop with random offers, and the maximum number of renewals that a player can save up.</summary>
+    /// <summary>Index of the shop with random offers, and the maximum number of renewals of these offers that a player can save up.</summary>
     public const int RandomShopIndex = 33, MaxRenewals = 50;
 
     /// <summary>The series of which the shop sells all pieces.</summary>

@@ -15,7 +15,7 @@ public sealed class GiftCodeTemplate : DataAsset
     [Short("gift")] public List<KeyValue<ItemTemplate, IntValue>> gifts = [];
 }
 
-/// <summary>A message from the server to all players who enter the game. Only the last entry is shown.</summary>
+/// <summary>An announcement for everybody who opens the title screen. Only the last entry of the file is shown.</summary>
 public sealed class AnnouncementTemplate : DataAsset
 {
     [Shown] public string title = "";

@@ -16,7 +16,7 @@ public sealed class AoeDetail
     /// <summary>Lifetime in seconds.</summary>
     [Short("during")] public float duringTime;
 
-    /// <summary>Maximum number of such areas per user. 0 = unlimited for the player's heroes, 1 for all others.</summary>
+    /// <summary>Maximum number of such areas per user. 0 = unlimited for the player's heroes, 1 for all other fighters.</summary>
     public int aoeMaxCount;
 
     /// <summary>Number of hits after which the area disappears; 0 = unlimited.</summary>
@@ -31,7 +31,7 @@ public sealed class AoeDetail
     /// <summary>Seconds between the warning and the hit.</summary>
     [Short("delay")] public float effectDelay;
 
-    /// <summary>Drawn size of a hit. The same number is the square of the distance within which delayed and random hits find targets.</summary>
+    /// <summary>Drawn size of a hit. Delayed and random hits find targets within a distance of its square root.</summary>
     [Short("hitRadius")] public float effectArea;
 
     /// <summary>Milliseconds before the area can hit the same fighter again; 0 = no limit.</summary>

@@ -11,7 +11,7 @@ public sealed class BuffTemplate : IndexTemplate
     /// <summary>Number of the server event that the buff represents; 0 = none.</summary>
     [Short("event")] public IntValue serverEvent;
 
-    /// <summary>Whether dispelling skips the buff. Skills that remove it by name still do.</summary>
+    /// <summary>Whether the buff can't be dispelled. Skills that name the buff can still remove it.</summary>
     [Short("stays")] public bool isFixed;
 
     [Flat] public BuffGFXDetail buffGfxDetail = new();
@@ -47,8 +47,8 @@ public enum BuffType
 }
 
 /// <summary>
-/// Conditions that a buff puts on its holder. Only MoveLimit, AttackLimit, SkillLimit and IgnoreThreat change what the holder does, the
-/// others only mark it. All of them trigger charges that react to control, see <see cref="ChargeType.MakeControl"/>.
+/// Conditions that a buff puts on its holder. Only MoveLimit, AttackLimit, SkillLimit and IgnoreThreat change what the holder does. The
+/// other conditions have no effect of their own. All of them trigger charges that react to control, see <see cref="ChargeType.MakeControl"/>.
 /// </summary>
 public enum StatusCondition
 {

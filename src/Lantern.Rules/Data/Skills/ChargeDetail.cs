@@ -99,8 +99,8 @@ public sealed class EffectGroup
     [Short("number")] public int groupIndex;
 
     /// <summary>
-    /// Chance from 0 to 1 that the group acts. At most one of its skills and one of its buffs is then triggered, but for charges of buffs only a
-    /// skill.
+    /// Chance from 0 to 1 that the group acts. It then triggers at most one of its skills and one of its buffs. In charges of buffs, it triggers
+    /// only a skill.
     /// </summary>
     [Short("chance")] public FloatValue effectChance;
 }

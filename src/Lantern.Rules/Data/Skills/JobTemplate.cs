@@ -101,7 +101,7 @@ public enum Rating
 
 public sealed class JobSkinInfo
 {
-    /// <summary>Number of the skin, from 1 on. 0 is the job's own look.</summary>
+    /// <summary>Index of the skin, from 1 on. 0 stands for the job's own look.</summary>
     public IntValue index;
     [Short("name"), Shown] public string skinName = "";
     [Picture] public string icon = "";

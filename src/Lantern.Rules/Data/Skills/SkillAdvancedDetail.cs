@@ -2,7 +2,7 @@ using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Rules.Data.Skills;
 
-/// <summary>One advance step of a skill. A fighter only has the stats and increases of the current step, not of those before.</summary>
+/// <summary>One advance step of a skill. A fighter only has the stats and increases of the current step, not of earlier steps.</summary>
 public sealed class SkillAdvancedDetail
 {
     /// <summary>The first step that these values are added to.</summary>

@@ -2,7 +2,7 @@ namespace Lantern.Rules.Data.Skills;
 
 public sealed partial class SkillTemplate
 {
-    /// <summary>Item number of 空白秘籍, the empty skill book.</summary>
+    /// <summary>Index of the item 空白秘籍, the empty skill book.</summary>
     public const int EmptyBook = 1277;
 
     /// <summary>Hunter value by advance level.</summary>

@@ -59,7 +59,7 @@ public sealed class DispelBuffDetail
     [Short("chance")] public int effectChance = 100;
 }
 
-/// <summary>Names a fighter, as seen from the holder of the charge or buff that triggers an effect.</summary>
+/// <summary>Identifies a fighter, as seen from the holder of the charge or buff that triggers an effect.</summary>
 public enum TargetType
 {
     Own,

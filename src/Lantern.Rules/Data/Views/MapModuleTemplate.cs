@@ -15,7 +15,7 @@ public sealed class MapModuleTemplate : DataAsset
     /// <summary>Things on the ground. They don't block fighters.</summary>
     [Picture, Short("floor")] public string[] floorScenery = [];
 
-    /// <summary>Things that hang from the ceiling. Only enclosed places have them; the sky above other places shows a lantern.</summary>
+    /// <summary>Things that hang from the ceiling. Only enclosed stages have them; other stages have a sky with a lantern.</summary>
     [Picture] public string[] roof = [];
 
     public AirType air;

@@ -15,7 +15,7 @@ public sealed class LangTemplate
 
     public IReadOnlyDictionary<string, GlobalWord> GlobalWords => globalWords;
 
-    /// <summary>Mistakes in the files. They only cost translations, so the game starts anyway. A test reports them.</summary>
+    /// <summary>Mistakes in the files. They only lead to missing translations, so the game starts anyway. A test reports them.</summary>
     public IReadOnlyList<string> Mistakes => problems.Messages;
 
     public static LangTemplate Load(string folder)

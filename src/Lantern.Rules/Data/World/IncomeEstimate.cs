@@ -3,13 +3,13 @@ namespace Lantern.Rules.Data.World;
 /// <summary>Estimated hourly income of a role that fights automatically in a place. Shown to the player, and credited for the time spent offline.</summary>
 public readonly record struct IncomeEstimate(float SpriteStones, float Souls, float Exp, float Kills)
 {
-    /// <summary>Share of the soul stones that players without the offline service receive.</summary>
+    /// <summary>Share of the soul stones that players without the offline service receive, from 0 to 1.</summary>
     public const float PlainShare = 0.25f;
 
-    /// <summary>Estimated health of a monster for each level of the place, by the highest rarity there.</summary>
+    /// <summary>Estimated health of a monster for each level of the place. The index is the highest rarity among its monsters.</summary>
     static readonly int[] hpFactors = [200, 400, 800, 1200, 1600, 2000];
 
-    /// <summary>Estimates the income in a place. Places with treasure count like the place before them on the road.</summary>
+    /// <summary>Estimates the income in a place. A place with treasure gets the income of the nearest place without treasure on its road.</summary>
     public static IncomeEstimate Of(MapNodeTemplate mapNodeTemplate, int roleLevel, int attackPower)
     {
         var node = mapNodeTemplate;

@@ -9,13 +9,13 @@ public sealed class MapNodeTemplate : IndexTemplate
     /// <summary>Index of 希初村, the village where new heroes start.</summary>
     public const int StartVillage = 56;
 
-    /// <summary>Item number of 挑战令, the challenge token. It also pays for arena fights.</summary>
+    /// <summary>Index of the item 挑战令, the challenge token. It also pays for arena fights.</summary>
     public const int ChallengeToken = 1316;
 
-    /// <summary>Item numbers of the bags of soul stones, the smallest first.</summary>
+    /// <summary>Indexes of the items that contain soul stones, the smallest first.</summary>
     const int Bag = 442, Pouch = 574, Casket = 855;
 
-    /// <summary>Minimum number of soul stones per monster for the larger bags to drop.</summary>
+    /// <summary>Minimum number of soul stones per monster for a pouch or a casket to drop.</summary>
     const int ForPouch = 75, ForCasket = 150;
 
     public IntValue unlockLevel;
@@ -97,7 +97,7 @@ public sealed class MapNodeTemplate : IndexTemplate
     static IEnumerable<ItemTemplate> ItemsOf(IEnumerable<DropInfoValue> groups) =>
         groups.SelectMany(static group => group.dropInfoWeightValues).Select(static candidate => candidate.itemTemplate);
 
-    /// <summary>Returns the numbers of the items that only drop where challenge points are earned: bags of soul stones and the challenge token.</summary>
+    /// <summary>Returns the indexes of the items that only drop where challenge points are earned: bags of soul stones and the challenge token.</summary>
     public List<int> GetChallengeItems()
     {
         if (challengeValueModify.Value <= 0)
@@ -158,7 +158,7 @@ public enum MapPVPType
     Guild,
 }
 
-/// <summary>The position of a place in the tree of roads. The data files contain only the parent. The rest is computed.</summary>
+/// <summary>The neighbours of a place in the tree of roads. The data files contain only the parent. The rest is computed.</summary>
 public sealed class RodeNode
 {
     [Short("road")] public MapNodeTemplate? parent;
