@@ -41,7 +41,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     /// <summary>Adds a handler for a message without a payload.</summary>
     public void On(IServerMessage message, Action handler, int order = 0) => listeners.AddListener(message, handler, order);
 
-    /// <summary>Has a message handled on the main thread. Can be called on any thread.</summary>
+    /// <summary>Hands over a message, which is then handled on the main thread. Can be called on any thread.</summary>
     public void OnServerMsg(CommonData? commonData)
     {
         if (commonData is not null)
@@ -51,7 +51,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     /// <summary>Runs the callback on the main thread, after everything that was handed over before it.</summary>
     public void RunInMainThread(Action callback) => received.Enqueue(new QueueEntry(null, callback));
 
-    /// <summary>Has a message handled next, because it was contained in the current one.</summary>
+    /// <summary>Puts a message that was contained in the current one in front of all others.</summary>
     internal void HandleNext(CommonData part) => unpacked.Enqueue(part);
 
     /// <summary>
@@ -144,10 +144,10 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
         /// <summary>Whether other messages were handled since the request, so that the answer may be outdated.</summary>
         public bool IsOutdated => messages.handledCount != handledBefore;
 
-        /// <summary>Has the answer handled on the next fixed step, before all messages that wait for it.</summary>
+        /// <summary>Hands over the answer. It is handled on the next fixed step, before all messages that wait for it.</summary>
         public void Complete(Action handle) => messages.arrivedAnswers.Enqueue((this, handle));
 
-        /// <summary>Has the reply handled like a server message, after the current callback.</summary>
+        /// <summary>Hands over the reply. It is handled like a server message, after the current callback.</summary>
         public void Dispatch(CommonData reply) => Complete(() => messages.Dispatch(reply));
     }
 

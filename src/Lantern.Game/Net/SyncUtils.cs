@@ -24,7 +24,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
 
     // ---- Account and role
 
-    /// <summary>Returns the id of the current role. Before a role enters the game, it is the one of the last run.</summary>
+    /// <summary>Returns the id of the current role. Before a role enters the game, this is the role of the previous session.</summary>
     public long GetRoleId() => currentRoleId != 0 ? currentRoleId : currentRoleId = Remembered(RoleKey);
 
     public void SetRoleId(long id) => Remember(RoleKey, currentRoleId = id);

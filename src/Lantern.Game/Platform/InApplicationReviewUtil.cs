@@ -19,7 +19,7 @@ public enum ReviewErrorCode
     PlayStoreNotFound,
 }
 
-/// <summary>Has the store ask the player for a review. A failure is only logged.</summary>
+/// <summary>Lets the store ask the player for a review. A failure is only logged.</summary>
 public sealed class InApplicationReviewUtil : Singleton<InApplicationReviewUtil>
 {
     /// <summary>The store, set by the program of the device; null if there is none.</summary>
