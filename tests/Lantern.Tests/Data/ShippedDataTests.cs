@@ -80,7 +80,7 @@ public class ShippedDataTests
             .Select(turn => (turn.Owner, "turn")));
     }
 
-    /// <summary>Lists the entries that the code or the server refers to by number.</summary>
+    /// <summary>Lists the entries that the code or the server refers to by index.</summary>
     [Theory]
     [InlineData(nameof(DataTemplate.itemTemplates), 5, 6, 7, 8, 9, 10, 11, 423, 442, 574, 577, 783, 792, 855, 879, 906,
         1132, 1141, 1277, 1316, 1594, 1865, 1881)]
@@ -98,7 +98,7 @@ public class ShippedDataTests
         Assert.Subset(existing, numbers.ToHashSet());
     }
 
-    /// <summary>For these kinds, the number 0 stands for "none".</summary>
+    /// <summary>For these kinds, index 0 stands for "none".</summary>
     [Fact]
     public void No_map_node_dungeon_or_equipment_has_the_number_0() =>
         Assert.All(new DataAsset?[] { data.mapNodeTemplates[0], data.dungeonTemplates[0], data.equipmentTemplates[0] }, Assert.Null);
@@ -254,7 +254,7 @@ public class ShippedDataTests
 
     [Theory]
     [InlineData("火墙", true)]
-    [InlineData("淬毒", true)] // By a buff.
+    [InlineData("淬毒", true)] // Its buff deals the damage.
     [InlineData("清露", false)]
     [InlineData("收魂", false)]
     public void Advance_steps_raise_only_the_attack_of_skills_that_deal_damage(string name, bool dealsDamage)

@@ -4,7 +4,8 @@ using System.Net.Sockets;
 namespace Lantern.Tests.Net;
 
 /// <summary>
-/// A TCP proxy that simulates a bad connection between client and server. A slow one delivers data late and in fragments. Cutting it loses data in transit.
+/// A TCP proxy that simulates a bad connection between client and server. A slow connection delivers data late and in fragments. Cutting it loses
+/// the data in transit.
 /// </summary>
 sealed class BadLine : IDisposable
 {
@@ -93,7 +94,7 @@ sealed class BadLine : IDisposable
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // The line was cut.
+            // The connection was cut.
         }
     }
 

@@ -117,7 +117,7 @@ public class HttpTests : NetTest
         Assert.Equal(3, web.Requests.Count);
     }
 
-    /// <summary>By then, another hero is playing or the hero is in a fight.</summary>
+    /// <summary>When the answer arrives, another hero is playing or the hero is in a fight.</summary>
     [Theory]
     [InlineData(6, false, true)]
     [InlineData(5, true, false)]

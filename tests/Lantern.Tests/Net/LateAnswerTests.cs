@@ -12,7 +12,7 @@ using Proto;
 
 namespace Lantern.Tests.Net;
 
-/// <summary>Tests answers that arrive late, when the player may have moved on.</summary>
+/// <summary>Tests answers that arrive late, when the player may already be doing something else.</summary>
 public sealed class LateAnswerTests : HeadlessApp
 {
     static readonly ItemTemplate[] stones = [.. DataTemplate.Shipped.itemTemplates.Where(static item => item.name is "重铸石" or "附魔石")];

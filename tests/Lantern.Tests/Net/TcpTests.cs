@@ -62,7 +62,7 @@ public class TcpTests : NetTest
         server.Dispose();
         WaitFor(() => !Tcp.isConnected);
 
-        // No server is running. The next one uses another port, because the old one may be taken by then.
+        // No server is running. The next one uses another port, because another program may be using the old one.
         GameManager.GetInstance().tcp_port = 0;
         Sync.BaseRequest(Messages.Gems);
         WaitFor(() => !Tcp.isConnected);
